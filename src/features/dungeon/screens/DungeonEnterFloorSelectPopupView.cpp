@@ -18,7 +18,10 @@ COMPONENT_TYPE(DungeonEnterFloorSelectPopupView, Core::BaseBehaviour, FIELD("win
 void DungeonEnterFloorSelectPopupView::OnCreated() {
     Listen(
         m_returnButton, [this] { ClosePopup(); }, Core::SeType::Cancel);
-    Listen(m_confirmButton, [this] { ClosePopup([this] { m_actionCallback(m_selectFloor->Count()); }); });
+    Listen(m_confirmButton, [this] {
+        ClosePopup();
+        m_actionCallback(m_selectFloor->Count());
+    });
 }
 
 void DungeonEnterFloorSelectPopupView::OpenPopup(int32_t deepestFloor,
@@ -32,11 +35,8 @@ void DungeonEnterFloorSelectPopupView::OpenPopup(int32_t deepestFloor,
     OpenPopupWindow(*m_window);
 }
 
-void DungeonEnterFloorSelectPopupView::ClosePopup(Callback closed) {
-    ClosePopupWindow(*m_window, [this, closed = std::move(closed)] {
-        Host().SetActive(false);
-        if (closed) closed();
-    });
+void DungeonEnterFloorSelectPopupView::ClosePopup() {
+    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
 }
 
 } // namespace Gui::Dungeon

@@ -21,7 +21,7 @@ public:
     void OpenPopup(int32_t deepestFloor, std::function<void(int32_t floor)> chosen);
 
 private:
-    void ClosePopup(Callback closed = {});
+    void ClosePopup();
 
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Label> m_titleText;

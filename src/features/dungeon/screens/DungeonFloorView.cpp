@@ -30,25 +30,28 @@ void DungeonFloorView::OnCreated() {
 }
 
 void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
-    const auto& run = dungeon.UserDungeon;
-    ResetActiveView();
-    Host().SetActive(true);
-    if (run) {
-        SetFloorPoint(*run);
-        DrawPointLines();
-        SetFloorParentPosition();
-        SetHeaderName(run->Floor);
-        floorText->SetText(Format(Texts::DungeonFloor, run->Floor));
-        ShowProgress(*run);
-    }
-    m_stageParentCanvasGroup->SetAlpha(0);
+    const auto run = dungeon.UserDungeon;
     std::vector<int32_t> pointTypes;
-    for (const Point& point : m_stagePointHandlers) pointTypes.push_back(point->GetSquare()->PointType);
+    if (run)
+        for (const auto& squares : {run->Squares, run->SelectableSquares})
+            for (const Square& square : squares) pointTypes.push_back(square->PointType);
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
-        pointTypes, WhileHere([this, ready = std::move(ready)] {
-            m_stageParentCanvasGroup->FadeTo(1, 0.3f);
+        pointTypes, WhileHere([this, run, ready = std::move(ready)] {
+            ResetActiveView();
+            Host().SetActive(true);
+            if (run) Open(*run);
             ready();
         }));
+}
+
+void DungeonFloorView::Open(const CoreManager::BattleContents::UserDungeonModel& run) {
+    SetFloorPoint(run);
+    DrawPointLines();
+    SetFloorParentPosition();
+    SetHeaderName(run.Floor);
+    floorText->SetText(Format(Texts::DungeonFloor, run.Floor));
+    ShowProgress(run);
+    SetAllStageButtonsEnable(true); // a refused battle may have left them off
 }
 
 void DungeonFloorView::ShowProgress(const CoreManager::BattleContents::UserDungeonModel& run) {

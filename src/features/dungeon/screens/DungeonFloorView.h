@@ -21,14 +21,15 @@ public:
     using Square = DungeonStagePointHandler::Square;
 
     void OnCreated() override;
-    void Initialize(const Data& dungeon, Callback ready);
-    void SetTargetPoint();          // the leader comes to where the player stands
-    void ResumeFromOpenCharacter(); // no battle after all
-    void ResetActiveView();         // away with the floor
+    void Initialize(const Data& dungeon, Callback ready); // shows it when its pictures are there
+    void SetTargetPoint();                                // the leader comes to where the player stands
+    void ResumeFromOpenCharacter();                       // no battle after all
+    void ResetActiveView();                               // away with the floor
 
 private:
     using Point = Engine::Ref<DungeonStagePointHandler>;
 
+    void Open(const CoreManager::BattleContents::UserDungeonModel& run);
     void SetHeaderName(int32_t floor);
     void ShowProgress(const CoreManager::BattleContents::UserDungeonModel& run);
     void SetFloorPoint(const CoreManager::BattleContents::UserDungeonModel& run);

@@ -31,7 +31,7 @@ void DungeonStagePointHandler::InitStagePoint(const Square& square,
     Host().SetActive(true);
     m_tapEvent->SetEnabled(!IsStartPoint());
     Listen(m_tapEvent, [this] { OnClickStagePoint(); });
-    const float light = square->IsClear() && !IsStartPoint() ? 0.6f : 1.0f;
+    const float light = square->IsClear() ? 0.6f : 1.0f;
     m_pointSprite->SetColour({light, light, light, 1});
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, square->PointType),
                    DungeonContext::AddUnloadList, [this](const auto& picture) {

@@ -120,9 +120,10 @@ void DungeonView::CallRetireDungeon() {
 // A floor
 
 void DungeonView::CallOpenDungeonFloor() {
-    dungeonTopView->Host().SetActive(false);
     dungeonFloorView->Initialize(*DungeonData(), [this] {
-        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { OpenFloorFinished(); }));
+        dungeonTopView->Host().SetActive(false);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        OpenFloorFinished();
     });
 }
 
