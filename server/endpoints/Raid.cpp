@@ -23,6 +23,7 @@ namespace {
 
 constexpr const char* Kind = "raid";
 constexpr DeckName MainDeck{1, 1};
+constexpr const char* Note = "raidDeck"; // as it was when the player last set out with it
 
 RaidStage StageOf(Call& call) {
     return {call.Number("stage"), call.Number("bossLevel"), call.Number("loop")};
@@ -241,6 +242,13 @@ void GetRaidRankingBy(Call& call) {
     }
 }
 
+// The deck that somebody fights with here; before the first fight the main one.
+Json::Value DeckOf(Call& call, const std::string& userCd) {
+    Json::Value strength = StrengthOf(call, userCd, MainDeck); // refuses whoever has gone
+    const Json::Value registered = Player(call.Database, std::stoll(userCd)).Read(Note);
+    return registered.isObject() ? registered : strength;
+}
+
 void GetTotalRaidRanking(Call& call) {
     constexpr int most = 50;
     RaidBosses bosses(call, RaidTeamOf(call));
@@ -250,7 +258,7 @@ void GetTotalRaidRanking(Call& call) {
         Json::Value& row = call.Reply["totalRankingList"].append(Json::objectValue);
         DescribeFighter(call, fighter.UserId, row);
         row["raidDamagePoint"] = Json::Int64(fighter.Points);
-        const Json::Value strength = StrengthOf(call, std::to_string(fighter.UserId), MainDeck);
+        const Json::Value strength = DeckOf(call, std::to_string(fighter.UserId));
         row["decks"] = strength["decks"];
         row["characters"] = strength["characters"];
     }
@@ -258,7 +266,7 @@ void GetTotalRaidRanking(Call& call) {
 
 void GetUserProfile(Call& call) {
     try {
-        call.Reply["userProfile"] = StrengthOf(call, call.Text("userCd"), MainDeck);
+        call.Reply["userProfile"] = DeckOf(call, call.Text("userCd"));
     } catch (const Refusal&) { // gone since the ranking was shown
         for (const char* list :
              {"characters", "equipments", "proficiencies", "equipSkills", "facilities", "decks"})
@@ -293,6 +301,7 @@ void UpdateConfig(Call& call) {
 void UpdateDeck(Call& call) {
     for (const std::string& code : call.Codes("characterCds"))
         if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
+    call.Player.ChangeUnsent(Note) = StrengthOf(call.Player, {MainDeck.Type, call.Number("deckId")});
 }
 
 const Category raid{"raid",

@@ -96,7 +96,7 @@ void EntryRaidTeam(Call& call) {
 void GetRaidTeamLastRank(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     Json::Value membership = RaidMembershipOf(call, period);
-    if (call.Number("raidId") != period.Id) throw Refusal(Status::ExpireRaidTeamEntry); // it was sent
+    if (call.Number("raidId") != period.Id) throw Refusal(Status::Expired); // it was sent
     if (membership.isNull()) throw Refusal(Status::InvalidRaidTeamSetting);
     RaidBosses bosses(call, membership["teamId"].asInt());
     if (call.Clock.Now() <= period.To || bosses.IsCounting())

@@ -99,7 +99,7 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     EXPECT_EQ(Presents(), before + 3 + 2) << "for the place, and for the team";
     Context();
     EXPECT_EQ(Presents(), before + 3 + 2);
-    EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 11009);
+    EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 10003);
 }
 
 TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
@@ -142,6 +142,21 @@ TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
     Context();
     EXPECT_EQ(Call("getRaidTeamData")["isForcedSetTeamId"], 1);
     EXPECT_GT(team(), 0);
+}
+
+TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
+    const std::string me = player.UserId;
+    const auto members = [&] {
+        return Call("getUserProfile", {{"userCd", me}})["userProfile"]["decks"].size();
+    };
+    const size_t main = members();
+    const std::string one =
+        caller.PostSigned(player, "user/login").Json()["characters"][0]["objectCd"].asString();
+    const Caller::Fields deck{{"deckType", "1"}, {"deckId", "2"}, {"characterCds", one}};
+    EXPECT_EQ(caller.PostSigned(player, "deck/update", deck).Json()["status"], 1000);
+    EXPECT_EQ(members(), main);
+    EXPECT_EQ(Call("updateRaidUserDeck", deck)["status"], 1000);
+    EXPECT_EQ(members(), 1u);
 }
 
 // One note of the world's held the whole raid.
