@@ -122,11 +122,7 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     icon.SetMaskClear(false);
     icon.SetCommonBoostIcon();
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
-    const DeckPickerActions::Mask mask = MaskInList(character);
-    if (!mask) return;
-    icon.SetMaskClear(false); // boosts, too
-    icon.SetCommonBoostIcon();
-    (icon.*mask)(true);
+    if (const DeckPickerActions::Mask mask = MaskInList(character)) (icon.*mask)(true);
 }
 
 } // namespace Gui
