@@ -24,7 +24,7 @@ void SpriteLoader::LoadSprite(const std::string& assetName, const std::string& b
         if (!self) return;
         self->m_isLoading = false;
         if (completion) completion();
-        if (self && picture) self->Show(picture, assetName, addUnloadList);
+        if (self) self->Show(picture, assetName, addUnloadList);
     };
     AssetbundleHelper::Instance()->GetAssetFromLocal<Engine::Picture>(bundleName, assetName, answer,
                                                                       [answer] { answer(nullptr); });
@@ -38,14 +38,12 @@ Engine::Routine SpriteLoader::LoadSpriteAsync(std::string assetName, std::string
     co_await AssetbundleHelper::Instance()->GetAssetFromLocalAsync(bundleName, assetName, picture);
     if (!self) co_return;
     m_isLoading = false;
-    if (picture)
-        Show(picture, assetName, addUnloadList);
-    else
-        Engine::Log::Warning("load sprite failed: " + assetName);
+    Show(picture, assetName, addUnloadList);
 }
 
 void SpriteLoader::Show(const Engine::Ptr<Engine::Picture>& picture, const std::string& assetName,
                         const UnloadListAction& addUnloadList) {
+    if (!picture) return Engine::Log::Warning("load sprite failed: " + assetName); // the old one stays
     addUnloadList(assetName);
     _image->SetSprite(picture);
     _image->SetEnabled(true);

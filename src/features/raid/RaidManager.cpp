@@ -74,6 +74,15 @@ void RaidManager::Ask(const char* function, Core::Network::RequestParameters par
     GameBaseManager::Ask(Service, function, std::move(parameters), std::move(read));
 }
 
+void RaidManager::AskForTeams(const char* function, Core::Network::RequestParameters parameters,
+                              ReplyCallback read) {
+    try {
+        Service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(read)));
+    } catch (const std::exception& error) {
+        ShowError(Status::SystemError, error);
+    }
+}
+
 void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
     const bool hasTables = static_cast<bool>(raidMasterModel);
     Ask("getRaidContext", {{"fetchRaidMasterData", hasTables ? 0 : 1}}, [=, this](const Json& reply) {
@@ -293,7 +302,7 @@ Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile)
 }
 
 void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> callback) {
-    Ask("getRaidTeamData", {}, [=, this](const Json& reply) {
+    AskForTeams("getRaidTeamData", {}, [=, this](const Json& reply) {
         const auto raid = MakePtr<RaidTeamDataResponseModel>();
         const bool isRead = TryReading([&] {
             ObjectUtils::Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
@@ -318,13 +327,13 @@ void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> cal
 
 void RaidManager::RequestGetRaidTeamProfile(int32_t raidId, int32_t ofTeam,
                                             Receiver<RaidTeamProfileResponse> callback) {
-    Ask("getRaidTeamProfile", {{"raidId", raidId}, {"teamId", ofTeam}},
-        [=, this](const Json& reply) { OnTeamProfileResponse(reply, callback); });
+    AskForTeams("getRaidTeamProfile", {{"raidId", raidId}, {"teamId", ofTeam}},
+                [=, this](const Json& reply) { OnTeamProfileResponse(reply, callback); });
 }
 
 void RaidManager::RequestEntryToRaidTeam(int32_t raidId, int32_t intoTeam,
                                          Receiver<RaidTeamProfileResponse> callback) {
-    Ask("entryRaidTeam", {{"raidId", raidId}, {"teamId", intoTeam}}, [=, this](const Json& reply) {
+    AskForTeams("entryRaidTeam", {{"raidId", raidId}, {"teamId", intoTeam}}, [=, this](const Json& reply) {
         teamId = intoTeam;
         OnTeamProfileResponse(reply, callback);
     });
@@ -345,13 +354,14 @@ void RaidManager::OnTeamProfileResponse(const Json& reply,
 
 void RaidManager::RequestGetRaidTeamLastRank(int32_t raidId,
                                              Receiver<const RaidTeamRankRewardGroupMasterModel> callback) {
-    Ask("getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}}, [=, this](const Json& reply) {
-        Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
-        const auto rewards = GetTeamRankRewards(raidId);
-        const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
-                                           [](const auto& row) { return row->RewardRankType; });
-        callback(won == rewards.end() ? nullptr : *won);
-    });
+    AskForTeams("getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}},
+                [=, this](const Json& reply) {
+                    Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
+                    const auto rewards = GetTeamRankRewards(raidId);
+                    const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
+                                                       [](const auto& row) { return row->RewardRankType; });
+                    callback(won == rewards.end() ? nullptr : *won);
+                });
 }
 
 void RaidManager::RecoveryRaidPointByGem(int32_t spendGem, std::function<void(PlayerModel&)> callback) {

@@ -96,6 +96,7 @@ public:
 private:
     // Asks, applies what the reply tells of the player, and reads the rest of it.
     void Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
+    void AskForTeams(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
     void AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
                        Receiver<RaidRankingModel> callback);
     void CreateBattleSessionData(const RaidBossStage& boss, const Engine::Ptr<Deck::DeckModel>& deck,

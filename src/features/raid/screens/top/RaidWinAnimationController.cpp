@@ -30,10 +30,7 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
     });
     eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
     m_awaited = std::min(userCharacters.size(), characters.size());
-    for (size_t i = 0; i < characters.size(); ++i) {
-        characters[i]->Host().Parent()->SetActive(i < m_awaited); // with the shadow
-        characters[i]->SetCharacter(nullptr);
-    }
+    for (const auto& character : characters) character->Host().Parent()->SetActive(false); // with the shadow
     const size_t count = m_awaited;
     if (count == 0) return director->Play("Play");
     for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);
@@ -48,8 +45,10 @@ void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName
         name, name, Engine::FigureAsset::Kind,
         [self = Engine::Ref(this), index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
             if (!self) return;
-            self->characters[index]->SetCharacter(
-                std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
+            Engine::Figure& figure = *self->characters[index];
+            figure.SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
+            figure.Host().Parent()->SetActive(static_cast<bool>(figure.Character()));
+            if (figure.Character()) figure.Play("idle_battle", true); // until all have come
             goOn();
         },
         goOn);
