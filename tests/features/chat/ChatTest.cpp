@@ -1,4 +1,5 @@
 #include "engine/draw/Label.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeView.h"
 #include "features/town/widgets/map/TownMap.h"
@@ -98,6 +99,30 @@ TEST_F(ChatTest, TheLatestMessageIsInSight) {
     Player.WaitFor("Messages/Field");
     EXPECT_TRUE(seesLast());
     Player.SavePicture("ChatLong");
+}
+
+TEST_F(ChatTest, WhoReadsWhatWasSaidBeforeKeepsTheirPlace) {
+    const auto say = [this](int number) {
+        Player.Tap("Messages/Field");
+        Player.Type("message " + std::to_string(number));
+        Player.Tap("送信");
+        Player.Wait(0.4f);
+    };
+    for (int number = 1; number <= 32; ++number) say(number); // more than there is room for
+    auto& list = *Player.Find("Messages/List")->GetComponent<Engine::ScrollView>();
+    list.SetVerticalPosition(0.5f);
+    Player.Wait(0.2f);
+    std::string seen;
+    for (int number = 32; seen.empty() && number > 0; --number)
+        if (Player.Find("message " + std::to_string(number))) seen = "message " + std::to_string(number);
+    const float place = Player.Find(seen)->WorldPosition().Y;
+    say(33);
+    EXPECT_NEAR(Player.Find(seen)->WorldPosition().Y, place, 1);
+
+    list.SetVerticalPosition(0.1f); // nearly there
+    say(34);
+    Player.Wait(0.5f);
+    EXPECT_EQ(list.VerticalPosition(), 0);
 }
 
 TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {

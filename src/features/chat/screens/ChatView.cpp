@@ -170,19 +170,24 @@ ChatView::Chats ChatView::Visible() const {
 void ChatView::UpdateList() {
     const Chats chats = Visible();
     const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
-    const bool isAtEnd = !isSameRoom || IsAtEnd();
+    bool hasNews = !isSameRoom;
+    const bool isNearEnd = !isSameRoom || IsNearEnd();
+    if (!isNearEnd) KeepPlace(chats);
     m_empty->Host().SetActive(chats.empty());
     m_empty->SetText(IsConnected() ? WordsForNothing[static_cast<size_t>(m_listType)]
                                    : MessageConstants::ChatDisconnected);
     std::erase_if(m_shown, [&](const auto& entry) {
         const bool isGone =
             std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
-        if (isGone) entry.second->Host().Destroy();
-        return isGone;
+        if (!isGone) return false;
+        entry.second->Host().SetActive(false); // the others move up at once
+        entry.second->Host().Destroy();
+        return true;
     });
     for (const auto& chat : chats) {
         Engine::Ref<ChatItemHandler>& item = m_shown[chat->ObjectCd];
         if (!item) {
+            hasNews = true;
             item = m_item->Host().Copy(m_item->Host().Parent()).GetComponent<ChatItemHandler>();
             item->Host().SetActive(true);
             const bool isOwn = chat->SendUserCd == OwnCode();
@@ -192,12 +197,24 @@ void ChatView::UpdateList() {
         }
         item->Host().SetAsLastSibling();
     }
-    if (isAtEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
+    if (hasNews && isNearEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
 }
 
-// What fits is seen to its end.
-bool ChatView::IsAtEnd() const {
-    return m_scroll->VerticalPosition() < 0.05f || m_scroll->Content().Size().Y <= m_scroll->View().Size().Y;
+// Less than a page away.
+bool ChatView::IsNearEnd() const {
+    const float page = m_scroll->View().Size().Y;
+    return m_scroll->VerticalPosition() * (m_scroll->Content().Size().Y - page) < page;
+}
+
+// The oldest messages go, and the rest moves up by their height.
+void ChatView::KeepPlace(const Chats& chats) {
+    const auto first =
+        std::ranges::find_if(chats, [this](const auto& chat) { return m_shown.contains(chat->ObjectCd); });
+    if (first == chats.end()) return;
+    const Engine::SceneObject& item = m_shown[(*first)->ObjectCd]->Host();
+    const float above = -item.AnchoredPosition().Y - item.Size().Y * (1 - item.Pivot().Y);
+    Engine::SceneObject& content = m_scroll->Content();
+    content.SetAnchoredPosition(content.AnchoredPosition() - Engine::Vector2{0, above});
 }
 
 // Its place is known when the frame is over.

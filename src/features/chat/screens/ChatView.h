@@ -58,7 +58,8 @@ private:
     void StartObsrevable(); // asks now, and goes on asking
     CoreManager::Chat::ChatManager::ChatsCallback TakeReply();
     Chats Visible() const; // the latest, without those of hidden people
-    bool IsAtEnd() const;
+    bool IsNearEnd() const;
+    void KeepPlace(const Chats& chats);
     Engine::Routine ShowLatest();
     void Send(std::string text);
 
