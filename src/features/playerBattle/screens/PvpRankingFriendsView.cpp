@@ -28,13 +28,13 @@ void PvpRankingFriendsView::OnCreated() {
 
 void PvpRankingFriendsView::Open() {
     m_friendSortController->OpenParent();
+    m_selectFriendData = nullptr;
+    m_info->Host().SetActive(false);
+    m_emptyMessage->SetActive(true);
     UpdateFriendList();
 }
 
 void PvpRankingFriendsView::UpdateFriendList() {
-    m_selectFriendData = nullptr;
-    m_info->Host().SetActive(false);
-    m_emptyMessage->SetActive(true);
     m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
                                      m_friendSortController->GetSortTypeModel(), false);
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
@@ -57,7 +57,7 @@ void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
     PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
                                [self = Engine::Ref(this), friendModel](const User& user) {
                                    if (!self) return;
-                                   self->m_cacheFriendModel[friendModel->UserCd] = user;
+                                   if (user) self->m_cacheFriendModel[friendModel->UserCd] = user;
                                    if (self->m_selectFriendData == friendModel)
                                        self->SetData(friendModel, user);
                                });

@@ -22,8 +22,8 @@ public:
     Engine::Ref<FriendCardView> Card;
 };
 
-// How the player's friends do in the contest: the selected one's place, points and deck. Each is asked for
-// once.
+// How the player's friends do in the contest: the selected one's place, points and deck. Who takes part is
+// asked for once.
 class PvpRankingFriendsView : public Core::BaseBehaviour {
     COMPONENT(PvpRankingFriendsView)
 public:

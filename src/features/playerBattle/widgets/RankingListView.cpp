@@ -65,7 +65,7 @@ void RankingListItem::SetParty(const RankingRow& row, const RankingActions& acti
         else
             m_iconList[i]->SetBlankFrame();
     }
-    m_openInfoButton->Host().SetActive(static_cast<bool>(actions.OpenDeck));
+    m_openInfoButton->SetInteractable(static_cast<bool>(actions.OpenDeck));
     Listen(m_openInfoButton, [open = actions.OpenDeck, row] { open(row); });
 }
 
@@ -77,7 +77,8 @@ void RankingListView::Show(std::vector<RankingRow> rows, bool goesToPlayer) {
         m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
     if (!goesToPlayer) return;
     const auto player = std::ranges::find_if(m_rows, IsPlayer);
-    if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()));
+    // Whoever stands just ahead is in sight, too.
+    if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()) - 1);
 }
 
 } // namespace Gui

@@ -33,7 +33,7 @@ struct RankingRow {
 
 struct RankingActions {
     AssetPlaceBase::UnloadListAction AddUnloadList;
-    std::function<void(const RankingRow& row)> OpenDeck; // of somebody else
+    std::function<void(const RankingRow& row)> OpenDeck; // of somebody else; missing: there is none
 };
 
 // A player's row (the part ranking/Row). Of others, one also sees whom they took along, and their whole deck.

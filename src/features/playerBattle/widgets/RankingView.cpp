@@ -50,7 +50,10 @@ void RankingView::Show(size_t tab) {
     m_list->Host().SetActive(list.has_value());
     m_refreshTime->Host().SetActive(list.has_value());
     if (!list) return;
-    m_list->Show(list->Rows, m_tabs[tab].GoesToPlayer);
+    std::vector<RankingRow> rows = list->Rows;
+    if (m_isFinal)
+        for (RankingRow& row : rows) row.NextPoints.clear();
+    m_list->Show(std::move(rows), m_tabs[tab].GoesToPlayer);
     m_refreshTime->SetText(m_isFinal ? MessageConstants::PvpRefreshTimeFinished
                                      : list->Date.ToString(MessageConstants::PvpRefreshTime));
 }
