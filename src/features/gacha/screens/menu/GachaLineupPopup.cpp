@@ -60,14 +60,17 @@ void GachaLineupPopup::OnCreated() {
         m_tab2Button, [this] { OpenTab(false); }, Core::SeType::MenuSelect);
 }
 
-void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds) {
+void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds,
+                            Callback shown) {
     m_isDisplayOdds = isDisplayOdds;
     Host().SetActive(true);
+    OpenTab(true);
     ResetParameter();
     SetTitle(gachaName, lineup);
     emptyAlertMessage->SetActive(lineup->lineupItems.empty());
-    OpenPopupWindow(*window, [this, lineup] {
-        if (!lineup->lineupItems.empty()) StartRoutine(Init(lineup));
+    OpenPopupWindow(*window, [this, lineup, shown = std::move(shown)] {
+        if (lineup->lineupItems.empty()) return shown();
+        StartRoutine(Init(lineup, shown));
     });
 }
 
@@ -80,7 +83,7 @@ void GachaLineupPopup::SetTitle(const std::string& gachaName, const Lineup& line
                                          : Texts::Gacha_LineupContentCharacterTitle);
 }
 
-Engine::Routine GachaLineupPopup::Init(Lineup lineup) {
+Engine::Routine GachaLineupPopup::Init(Lineup lineup, Callback shown) {
     if (m_isDisplayOdds) SetLineup(*lineup);
     m_explain->SetText(lineup->Explain);
     m_caution->SetText(lineup->Caution);
@@ -88,6 +91,7 @@ Engine::Routine GachaLineupPopup::Init(Lineup lineup) {
     OpenTab(true);
     co_await Engine::NextFrame(); // until all have found their places
     scrollPanelCG->SetAlpha(1);
+    shown();
 }
 
 std::vector<GachaLineupPopup::LineupItem> GachaLineupPopup::InOrder(std::vector<LineupItem> items) {

@@ -68,7 +68,7 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     const bool isBuyAvailable = IsBuyAvailable(item);
     m_ItemData = ContentsOf(item);
     m_confirm->SetText(item->PurchaseMaster->ShopListItemName);
-    m_price->SetText(item->PriceString);
+    m_price->SetText(isBuyAvailable ? item->PriceString : "");
     m_limitAttention->SetActive(!isBuyAvailable);
     m_yesButton->SetInteractable(isBuyAvailable);
     Host().SetActive(true);
