@@ -33,11 +33,13 @@ public:
     static std::string OpenedFrom() { return Screens::OpenedFrom(T::SceneName); }
 
     // What to let go of.
-    static void AddUnloadList(const std::string& bundleName) { Screens::AddUnloadList(T::Point, bundleName); }
+    static void AddUnloadList(const std::string& bundleName) {
+        Screens::AddUnloadList(T::SceneName, bundleName);
+    }
     static void UnloadScene() { Screens::Close(T::SceneName); }
 
     void StartCommand() override {
-        Screens::Begin(T::Point);
+        Screens::Begin(T::SceneName);
         Screens::LeaveWithTheMenu(T::SceneName);
     }
     void ActiveScene(bool isActive) override {

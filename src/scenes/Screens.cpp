@@ -106,15 +106,15 @@ void Screens::Show(const ScreenName& screen, bool isShown) {
 
 void Screens::Close(const ScreenName& screen) {
     Loader().UnloadScene(std::vector<std::string>{screen.Scene});
-    UnloadAssetUtils::UnloadBundlesOf(screen.Scene);
+    UnloadAssetUtils::UnloadBundles(screen);
 }
 
-void Screens::Begin(MoveScenePoint point) {
-    UnloadAssetUtils::Init(point);
+void Screens::Begin(const ScreenName& screen) {
+    UnloadAssetUtils::Init(screen);
 }
 
-void Screens::AddUnloadList(MoveScenePoint point, const std::string& bundleName) {
-    UnloadAssetUtils::AddUnloadList(point, bundleName);
+void Screens::AddUnloadList(const ScreenName& screen, const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(screen, bundleName);
 }
 
 void Screens::LeaveWithTheMenu(const ScreenName& screen) {

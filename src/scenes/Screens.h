@@ -45,8 +45,8 @@ struct Screens {
     static void Close(const ScreenName& screen);              // ends it, and lets go of what it has loaded
 
     // For ScreenContext
-    static void Begin(MoveScenePoint point); // lets go of what it had loaded the last time
-    static void AddUnloadList(MoveScenePoint point, const std::string& bundleName);
+    static void Begin(const ScreenName& screen); // lets go of what it had loaded the last time
+    static void AddUnloadList(const ScreenName& screen, const std::string& bundleName);
     static void LeaveWithTheMenu(const ScreenName& screen); // whoever takes the menu bar closes that screen
     static void CloseMenu();
 };

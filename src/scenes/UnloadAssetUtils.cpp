@@ -14,8 +14,8 @@ struct BundlesOfScreen {
     std::vector<std::string> Unload, Ignore;
 };
 
-std::map<MoveScenePoint, BundlesOfScreen>& All() {
-    static Engine::ProgramWide<std::map<MoveScenePoint, BundlesOfScreen>> s_all;
+std::map<std::string, BundlesOfScreen>& All() {
+    static Engine::ProgramWide<std::map<std::string, BundlesOfScreen>> s_all;
     return s_all.Get();
 }
 
@@ -25,45 +25,40 @@ void Add(std::vector<std::string>& names, const std::string& bundleName) {
 
 } // namespace
 
-void UnloadAssetUtils::Init(MoveScenePoint moveScenePoint) {
-    if (!All()[moveScenePoint].Unload.empty()) UnloadBundles(moveScenePoint);
-    All()[moveScenePoint] = {};
+void UnloadAssetUtils::Init(const ScreenName& screen) {
+    if (!All()[screen.Scene].Unload.empty()) UnloadBundles(screen);
+    All()[screen.Scene] = {};
 }
 
-void UnloadAssetUtils::AddUnloadList(MoveScenePoint moveScenePoint, const std::string& bundleName) {
-    Add(All()[moveScenePoint].Unload, bundleName);
+void UnloadAssetUtils::AddUnloadList(const ScreenName& screen, const std::string& bundleName) {
+    Add(All()[screen.Scene].Unload, bundleName);
 }
 
-void UnloadAssetUtils::AddRangeUnloadList(MoveScenePoint moveScenePoint,
+void UnloadAssetUtils::AddRangeUnloadList(const ScreenName& screen,
                                           const std::vector<std::string>& bundleNames) {
-    for (const std::string& name : bundleNames) AddUnloadList(moveScenePoint, name);
+    for (const std::string& name : bundleNames) AddUnloadList(screen, name);
 }
 
-void UnloadAssetUtils::AddIgnoreList(MoveScenePoint moveScenePoint, const std::string& bundleName) {
-    Add(All()[moveScenePoint].Ignore, bundleName);
+void UnloadAssetUtils::AddIgnoreList(const ScreenName& screen, const std::string& bundleName) {
+    Add(All()[screen.Scene].Ignore, bundleName);
 }
 
-void UnloadAssetUtils::AddRangeIgnoreList(MoveScenePoint moveScenePoint,
+void UnloadAssetUtils::AddRangeIgnoreList(const ScreenName& screen,
                                           const std::vector<std::string>& bundleNames) {
-    for (const std::string& name : bundleNames) AddIgnoreList(moveScenePoint, name);
+    for (const std::string& name : bundleNames) AddIgnoreList(screen, name);
 }
 
-void UnloadAssetUtils::UnloadBundles(MoveScenePoint moveScenePoint) {
-    const BundlesOfScreen bundles = std::exchange(All()[moveScenePoint], {});
+void UnloadAssetUtils::UnloadBundles(const ScreenName& screen) {
+    const BundlesOfScreen bundles = std::exchange(All()[screen.Scene], {});
     for (const std::string& name : bundles.Unload)
         if (std::ranges::find(bundles.Ignore, name) == bundles.Ignore.end())
             AssetbundleHelper::Instance()->UnloadAsset(name);
     AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 
-void UnloadAssetUtils::UnloadBundlesOf(const std::string& sceneName) {
-    for (const auto& entry : All())
-        if (LoadSceneConst::SceneOf(entry.first) == sceneName) UnloadBundles(entry.first);
-}
-
 void UnloadAssetUtils::UnloadBundlesOtherHome() {
     for (const auto& entry : All())
-        if (entry.first != MoveScenePoint::Home) UnloadBundles(entry.first);
+        if (entry.first != LoadSceneConst::HOME) UnloadBundles(entry.first);
 }
 
 void UnloadAssetUtils::IncAssetReleaseCounter() {

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "scenes/MoveScenePoint.h"
-
-#include <string>
-#include <vector>
+#include "scenes/Screens.h"
 
 namespace Gui {
 
@@ -13,17 +10,14 @@ namespace Gui {
 //     UnloadAssetUtils::AddUnloadList(MoveScenePoint::Mission, "character_card_101");
 //     UnloadAssetUtils::UnloadBundles(MoveScenePoint::Mission);
 struct UnloadAssetUtils {
-    static void Init(MoveScenePoint moveScenePoint);
-    static void AddUnloadList(MoveScenePoint moveScenePoint, const std::string& bundleName);
-    static void AddRangeUnloadList(MoveScenePoint moveScenePoint,
-                                   const std::vector<std::string>& bundleNames);
+    static void Init(const ScreenName& screen);
+    static void AddUnloadList(const ScreenName& screen, const std::string& bundleName);
+    static void AddRangeUnloadList(const ScreenName& screen, const std::vector<std::string>& bundleNames);
     // They stay when the others go.
-    static void AddIgnoreList(MoveScenePoint moveScenePoint, const std::string& bundleName);
-    static void AddRangeIgnoreList(MoveScenePoint moveScenePoint,
-                                   const std::vector<std::string>& bundleNames);
+    static void AddIgnoreList(const ScreenName& screen, const std::string& bundleName);
+    static void AddRangeIgnoreList(const ScreenName& screen, const std::vector<std::string>& bundleNames);
 
-    static void UnloadBundles(MoveScenePoint moveScenePoint);
-    static void UnloadBundlesOf(const std::string& sceneName); // of all its points
+    static void UnloadBundles(const ScreenName& screen);
     static void UnloadBundlesOtherHome();
 
     // A view has put another character in a figure's place. Every eighth time, what is unused is freed.

@@ -108,6 +108,7 @@ void BattleResultRoot::Leave(const std::string& sceneName) {
             if (isComplete) SoundManager::Instance()->UnloadAllSound();
             LoadSceneHelper::Instance()->LoadScene(isComplete ? sceneName : LoadSceneConst::TUTORIAL,
                                                    SceneLoadType::LoadAsync, SceneLoadModel::Single);
+            AssetbundleHelper::Instance()->UnloadUnusedAssets();
         });
 }
 

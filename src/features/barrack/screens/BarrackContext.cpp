@@ -27,6 +27,7 @@ void BarrackContext::Say(KeeperWords words) {
 
 void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
+    for (const char* voices : {"voice_5", "voice_1"}) AddUnloadList(voices);
     const auto hasPage =
         DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
     m_view->InitializeFromService(hasPage.value_or(false));

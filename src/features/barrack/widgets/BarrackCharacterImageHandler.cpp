@@ -82,14 +82,16 @@ void BarrackCharacterImageHandler::SetCharacterCardImage() {
     m_switchLeft->Host().SetActive(GetNextCardIndex(-1) != m_currentCardIndex);
     m_switchRight->Host().SetActive(GetNextCardIndex(1) != m_currentCardIndex);
     const auto before = m_characterImage->Sprite();
-    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
-                       m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex)),
-                m_addUnloadList, Onto(m_characterImage), [this, before] {
-                    // A new level leaves the card as it is.
-                    if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
-                    m_characterInfoCG->SetAlpha(0);
-                    m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
-                });
+    const std::string card = Format(AssetBundleNameConst::AssetName_CharacterCard,
+                                    m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex));
+    m_card.Show(card, m_addUnloadList, Onto(m_characterImage), [this, before, card] {
+        const std::string last = std::exchange(m_shownCard, card);
+        if (!last.empty() && last != card) Core::IAssetBundles::Current().UnloadAsset(last);
+        // A new level leaves the card as it is.
+        if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
+        m_characterInfoCG->SetAlpha(0);
+        m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+    });
 }
 
 } // namespace Gui::Barrack

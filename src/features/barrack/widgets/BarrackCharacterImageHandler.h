@@ -48,6 +48,7 @@ private:
     UserCharacter m_userCharacterModel;
     UnloadListAction m_addUnloadList;
     int32_t m_currentCardIndex = 0;
+    std::string m_shownCard; // whose bundle goes when another card has come
     AssetPlace<Engine::Picture> m_card{*this};
 };
 

@@ -13,6 +13,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui {
 
@@ -49,9 +50,12 @@ void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t num
 
 void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel,
                                              const UnloadListAction& addUnloadList) {
-    m_characterData = characterModel;
     const CoreManager::Character::UserCharacterModel& character = *characterModel;
     const CoreManager::Character::CharacterMainMasterModel& row = *character.MainMaster;
+    if (m_miniCharacter && m_characterData &&
+        m_characterData->MainMaster->CharacterAssetname != row.CharacterAssetname)
+        UnloadAssetUtils::IncAssetReleaseCounter();
+    m_characterData = characterModel;
     ComponentUtils::SafeSetActive(m_notSelectMessage, false);
     ComponentUtils::SafeSetActive(m_miniCharaParent, true);
     if (m_miniCharacter) m_miniCharacter->Show(row.CharacterAssetname, addUnloadList);

@@ -12,6 +12,7 @@ BlacksmithView& BlacksmithContext::View() {
 
 void BlacksmithContext::StartCommand() {
     ScreenContext::StartCommand();
+    AddUnloadList("voice_2");
     m_view->InitiallizeFromService();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/home/screens/HomeContext.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
@@ -78,7 +79,8 @@ void LoginbonusGuideWindowView::SelectItem(const Master& selected) {
     const UILoginBonusModel sheet =
         isRunning ? UILoginBonusModel::SetData(*own, true) : UILoginBonusModel::SetData(*selected, 0, false);
     contentListController->SetParameter(
-        sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); });
+        sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
+        HomeContext::AddUnloadList);
     SetButton(selected,
               static_cast<int32_t>(std::ranges::count(sheet.Days, true, &UILoginBonusModel::Day::IsReceived)),
               static_cast<int32_t>(sheet.Days.size()));

@@ -65,7 +65,7 @@ class LoginBonusListViewController : public Core::BaseBehaviour {
 public:
     void SetParameter(const UILoginBonusModel& model,
                       const LoginBonusItemMotionHandler::IconAction& onClickIcon,
-                      const AssetPlaceBase::UnloadListAction& addUnloadList = {});
+                      const AssetPlaceBase::UnloadListAction& addUnloadList);
     void ResetParameter(); // nothing is shown
 
     // The stamp flies onto today's cell. A sheet without today is done at once.

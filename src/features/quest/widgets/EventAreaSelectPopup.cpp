@@ -7,6 +7,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -49,7 +50,7 @@ std::vector<EventAreaInfoHandler::Group> OpenGroups() {
 
 void EventAreaInfoHandler::SetItemData(const Group& model, std::function<void(const Group&)> selectCallback) {
     m_model = model;
-    m_banner.Show(model->BannerImage, {}, Onto(m_itemIcon));
+    m_banner.Show(model->BannerImage, QuestContext::AddUnloadList, Onto(m_itemIcon));
     const std::vector<int32_t> areas = model->Areas();
     const auto area =
         areas.empty() ? nullptr : Core::Library<QuestManager>()->GetQuestAreaMasterData(areas.front());
@@ -118,8 +119,9 @@ void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
     m_naviCharacter->Host().SetAnchoredPosition(
         {static_cast<float>(group->PositionX), static_cast<float>(group->PositionY)});
     m_navigator.Show(
-        Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, group->RecommendCharacterId), {},
-        Onto(m_naviCharacter), [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+        Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, group->RecommendCharacterId),
+        QuestContext::AddUnloadList, Onto(m_naviCharacter),
+        [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
 
 void EventAreaSelectPopup::OnClickMove() {

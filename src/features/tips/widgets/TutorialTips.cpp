@@ -89,6 +89,7 @@ void TutorialTips::Close() {
         button->Clicked.RemoveAll();
     ClosePopupWindow(*m_window, [this] {
         Host().SetActive(false);
+        for (const std::string& name : m_names) Core::IAssetBundles::Current().UnloadAsset(name);
         if (const Callback closed = std::exchange(m_callback, {})) closed();
     });
 }
