@@ -6,6 +6,7 @@ find_package(SQLite3 REQUIRED)
 find_package(ZLIB REQUIRED)
 find_package(simdjson REQUIRED)
 find_package(yaml-cpp REQUIRED)
+find_library(UTF8PROC utf8proc REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_ttf SDL2_image vorbisfile)
@@ -17,4 +18,4 @@ pkg_check_modules(JSONCPP REQUIRED IMPORTED_TARGET jsoncpp)
 
 add_library(velmora-libraries INTERFACE)
 target_link_libraries(velmora-libraries INTERFACE
-  PkgConfig::SDL CURL::libcurl OpenSSL::Crypto SQLite::SQLite3 PkgConfig::ZSTD ZLIB::ZLIB simdjson::simdjson Threads::Threads)
+  PkgConfig::SDL CURL::libcurl OpenSSL::Crypto SQLite::SQLite3 PkgConfig::ZSTD ZLIB::ZLIB simdjson::simdjson ${UTF8PROC} Threads::Threads)

@@ -1,6 +1,9 @@
 #include "engine/text/Utf.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <memory>
+#include <utf8proc.h>
 
 namespace Engine {
 namespace {
@@ -77,6 +80,16 @@ bool IsUtf8(std::string_view text) {
         if (TakeCharacter(text) == Unreadable && before - text.size() == 1) return false;
     }
     return true;
+}
+
+std::string Composed(std::string_view text) {
+    utf8proc_uint8_t* composed = nullptr;
+    const auto size = utf8proc_map(reinterpret_cast<const utf8proc_uint8_t*>(text.data()),
+                                   static_cast<utf8proc_ssize_t>(text.size()), &composed,
+                                   static_cast<utf8proc_option_t>(UTF8PROC_STABLE | UTF8PROC_COMPOSE));
+    const std::unique_ptr<void, void (*)(void*)> owner(composed, std::free);
+    if (size < 0) return std::string(text); // broken bytes have no other spelling
+    return std::string(reinterpret_cast<const char*>(composed), static_cast<size_t>(size));
 }
 
 std::u32string ToCharacters(std::string_view text) {

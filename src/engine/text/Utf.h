@@ -14,6 +14,9 @@ void AppendCharacter(std::string& text, char32_t character);
 
 bool IsUtf8(std::string_view text);
 
+// One spelling for what can be written in several ways: は with a voicing mark of its own becomes ば.
+std::string Composed(std::string_view text);
+
 std::u32string ToCharacters(std::string_view text);
 std::string FromCharacters(std::u32string_view characters);
 

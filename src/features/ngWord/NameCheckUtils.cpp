@@ -62,9 +62,10 @@ bool NameCheckUtils::IsValidPasswordString(std::string_view text) {
 bool NameCheckUtils::IsPermittedWord(std::string_view text) {
     const auto manager = Core::Library<NgWordManager>();
     const auto& words = manager->NgWordMaster->NgWordMainMasters;
-    return std::none_of(words.begin(), words.end(), [text](const NgWordMainMasterModel& word) {
-        return text.find(word.NgWordText) != text.npos;
-    });
+    return std::none_of(words.begin(), words.end(),
+                        [typed = Engine::Composed(text)](const NgWordMainMasterModel& word) {
+                            return typed.find(Engine::Composed(word.NgWordText)) != typed.npos;
+                        });
 }
 
 char32_t NameCheckUtils::ValidateInput(const std::string&, size_t, char32_t character) {

@@ -1,5 +1,9 @@
 #include "features/ngWord/NameCheckUtils.h"
 
+#include "engine/ProgramWide.h"
+#include "features/ngWord/NgWordManager.h"
+#include "framework/LibraryManager.h"
+
 #include <gtest/gtest.h>
 
 namespace CoreManager::NgWord {
@@ -28,6 +32,18 @@ TEST(NameCheckUtilsTest, AllowsWhatNamesAreMadeOf) {
         EXPECT_EQ(NameCheckUtils::IsValidPasswordString(text.Text), text.IsPassword) << text.Text;
     }
     EXPECT_EQ(NameCheckUtils::ReplaceSpaceAndCRLF(" ミ　ナ\r\nト "), "ミナト");
+}
+
+TEST(NameCheckUtilsTest, FindsForbiddenWordsHoweverTheyAreTyped) {
+    const auto manager = Engine::MakePtr<NgWordManager>();
+    manager->NgWordMaster =
+        Engine::MakePtr<NgWordMasterModel>(NgWordMasterModel{{{1, "ばか"}, {2, "殺す"}, {3, "かき"}}});
+    Core::LibraryManager::Instance().Regist(manager);
+    for (const char* text : {"このばか", "このは\u3099か", "\uF970す"})
+        EXPECT_FALSE(NameCheckUtils::IsPermittedWord(text)) << text;
+    for (const char* text : {"はか", "かき\u3099", "バカ"})
+        EXPECT_TRUE(NameCheckUtils::IsPermittedWord(text)) << text;
+    Engine::EndProgram();
 }
 
 } // namespace CoreManager::NgWord
