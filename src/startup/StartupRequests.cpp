@@ -24,18 +24,22 @@ constexpr const char* UserData[] = {ApiCategory::Character, ApiCategory::Equipme
                                     ApiCategory::Town,      ApiCategory::Adventure, ApiCategory::Quest,
                                     ApiCategory::Present,   ApiCategory::Mission};
 
+// As their managers ask.
+Core::Network::RequestParameters AskedWith(std::string_view category) {
+    if (category == ApiCategory::Friend || category == ApiCategory::NgWord) return {};
+    if (category == ApiCategory::Quest) return {{"version", ""}, {"hash", ""}};
+    return {{"version", "1.0.0"}, {"hash", "0"}};
+}
+
 } // namespace
 
 void StartupRequests::AskForMasterData() {
     if (const auto connection = ConnectRoutine::Instance())
-        for (const char* category : MasterData) {
-            const bool isQuest = std::string_view(category) == ApiCategory::Quest;
-            connection->AskAhead(
-                {.ApiCategory = category,
-                 .ApiFunction = ApiFunction::GetMasterData,
-                 .IsAuth = false,
-                 .Param = {{"version", isQuest ? "" : "1.0.0"}, {"hash", isQuest ? "" : "0"}}});
-        }
+        for (const char* category : MasterData)
+            connection->AskAhead({.ApiCategory = category,
+                                  .ApiFunction = ApiFunction::GetMasterData,
+                                  .IsAuth = false,
+                                  .Param = AskedWith(category)});
 }
 
 void StartupRequests::AskForUserData() {

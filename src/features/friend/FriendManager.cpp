@@ -40,7 +40,7 @@ const FriendModel* Find(const FriendManager::FriendList& friends, const std::str
 } // namespace
 
 void FriendManager::Initialize() {
-    LoadMasterData(Service, FriendMaster, Status::SystemError);
+    LoadMasterData(Service, FriendMaster, Status::SystemError, {});
 }
 
 void FriendManager::LoadUserData() {

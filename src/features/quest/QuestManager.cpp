@@ -60,7 +60,7 @@ std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQu
 } // namespace
 
 void QuestManager::Initialize() {
-    LoadMasterData(Service, QuestMaster, Status::ServerError, "", "");
+    LoadMasterData(Service, QuestMaster, Status::ServerError, {{"version", ""}, {"hash", ""}});
 }
 void QuestManager::LoadUserData() {
     LoadUserDataFrom(Service);

@@ -115,8 +115,8 @@ protected:
     // The steps of the start-up. Each ends with the manager's Finish… call.
     template <class Master>
     void LoadMasterData(const Core::Network::BaseDataService& service, Engine::Ptr<const Master>& master,
-                        int32_t whenUnreadable = Status::ServerError, const std::string& version = "1.0.0",
-                        const std::string& hash = "0");
+                        int32_t whenUnreadable = Status::ServerError,
+                        const Parameters& asked = {{"version", "1.0.0"}, {"hash", "0"}});
     void LoadUserDataFrom(const Core::Network::BaseDataService& service);
     void FinishWithoutMasterData();
     void FinishWithoutUserData();
@@ -139,13 +139,13 @@ template <class Read, class Then> void GameBaseManager::AskFor(const Core::Netwo
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
 
-template <class Master>
-void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
-                                     Engine::Ptr<const Master>& master, int32_t whenUnreadable,
-                                     const std::string& version, const std::string& hash) {
+template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
+                                                             Engine::Ptr<const Master>& master,
+                                                             int32_t whenUnreadable,
+                                                             const Parameters& asked) {
     if (IsInitialized()) return;
     StartMasterDataLoading();
-    service.GetMasterData(version, hash, [=, this, &master](int32_t status, std::string_view bytes) {
+    service.GetMasterData(asked, [=, this, &master](int32_t status, std::string_view bytes) {
         if (status != Status::Success) return ShowError(status, Engine::Json());
         try {
             master = Engine::ReadMessagePack<Master>(bytes);
