@@ -117,8 +117,10 @@ Program::Program(const ProgramOptions& options) {
     if (options.HasWindow) {
         m_window = std::make_unique<Window>(options.Title, options.Format);
         m_window->FitDesktop();
-        if (const Ptr<Picture> icon = Resources::Load<Picture>(options.Icon))
+        if (const Ptr<Picture> icon = Resources::Load<Picture>(options.Icon)) {
             m_window->SetIcon(icon->GetPixels());
+            Platform::Current().SetIcon(icon->GetPixels());
+        }
         AudioMixer::Current().OpenDevice();
     }
     OpenScenes();

@@ -3,10 +3,14 @@
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "engine/data/Digest.h"
+#include "engine/draw/Picture.h"
 #include "engine/net/Uri.h"
+#include "engine/storage/DataFolder.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 
+#include <csignal>
 #include <fstream>
 #include <ifaddrs.h>
 #include <net/if.h>
@@ -124,33 +128,51 @@ std::string Platform::Identifier() const {
     return DigestOf("velmora " + FirstLine("/etc/machine-id")).substr(0, 32);
 }
 
-void Platform::PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds) {
-    m_notices[number] = {text, atMilliseconds};
+void Platform::PlanNotice(const std::string& text, int64_t atMilliseconds) {
+    m_notices.push_back({text, atMilliseconds});
 }
 
-void Platform::CancelNotice(int32_t number) {
-    m_notices.erase(number);
+void Platform::CancelNotices() {
+    m_notices.clear();
+    HideNotices();
 }
 
 void Platform::ShowDueNotices(int64_t nowMilliseconds) {
-    std::erase_if(m_notices, [&](const auto& planned) {
-        const bool isDue = planned.second.Time <= nowMilliseconds;
-        if (isDue) ShowNotice(planned.second.Text);
+    std::erase_if(m_notices, [&](const Notice& planned) {
+        const bool isDue = planned.Time <= nowMilliseconds;
+        if (isDue) ShowNotice(planned.Text);
         return isDue;
     });
 }
 
+void Platform::SetIcon(const Pixels& picture) {
+    if (DataFolder::Path().empty()) return;
+    m_icon = DataFolder::Path() / "icon.png";
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.Data.data()), picture.Width,
+                                           picture.Height, 32, picture.Width * 4, SDL_PIXELFORMAT_ARGB8888);
+    if (!surface || IMG_SavePNG(surface, m_icon.c_str()) != 0) m_icon.clear();
+    SDL_FreeSurface(surface);
+}
+
 void Platform::ShowNotice(const std::string& text) {
     if (!HasDesktop()) return Log::Debug("the desktop would show: " + text);
-    // Each word is an argument of its own, without a shell. Nobody waits for the service: the first child
-    // ends at once, and the system looks after the second.
-    const char* const words[] = {"notify-send", "--app-name=Velmora", "--", text.c_str(), nullptr};
-    const pid_t first = fork();
-    if (first == 0) {
-        if (fork() == 0) execvp(words[0], const_cast<char* const*>(words));
+    // Each word is an argument of its own, without a shell. The program stays until its notice is gone, and
+    // takes it back when it is interrupted.
+    const std::string icon = "--icon=" + m_icon;
+    const char* const words[] = {"notify-send", "--app-name=Velmora", icon.c_str(), "--wait",
+                                 "--",          text.c_str(),         nullptr};
+    const pid_t program = fork();
+    if (program == 0) {
+        execvp(words[0], const_cast<char* const*>(words));
         _exit(0);
     }
-    if (first > 0) waitpid(first, nullptr, 0);
+    if (program > 0) m_shown.push_back(program);
+}
+
+void Platform::HideNotices() {
+    std::erase_if(m_shown, [](pid_t program) { return waitpid(program, nullptr, WNOHANG) != 0; });
+    for (const pid_t program : m_shown) kill(program, SIGINT);
 }
 
 } // namespace Engine

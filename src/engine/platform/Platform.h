@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace Engine {
+
+struct Pixels;
 
 // What the device around the game knows and does. Tests put a Platform of their own in its place.
 class Platform {
@@ -35,10 +37,11 @@ public:
     // Tells this device from others, without naming it or its parts.
     virtual std::string Identifier() const;
 
-    // A notice that the device shows at a time of its own clock. One of the same number takes its place.
-    void PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds);
-    void CancelNotice(int32_t number);
+    // A notice that the device shows, with the game's icon, at a time of its own clock.
+    void PlanNotice(const std::string& text, int64_t atMilliseconds);
+    void CancelNotices();                         // those that are shown go away, too
     void ShowDueNotices(int64_t nowMilliseconds); // while the game runs, or stands still
+    void SetIcon(const Pixels& picture);
 
     static bool IsInsideEditor() { return false; }
 
@@ -47,13 +50,16 @@ protected:
     virtual bool Launch(const std::string& address);
     // Hands it to the desktop's own service, where there is one.
     virtual void ShowNotice(const std::string& text);
+    virtual void HideNotices();
 
 private:
     struct Notice {
         std::string Text;
         int64_t Time;
     };
-    std::map<int32_t, Notice> m_notices;
+    std::vector<Notice> m_notices; // still to come
+    std::string m_icon;            // the file from which the desktop takes it
+    std::vector<int> m_shown;      // a program for each notice, for as long as it can be seen
 };
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "features/notification/LocalNotificationHelper.h"
 
+#include "engine/Log.h"
 #include "engine/Program.h"
 #include "engine/ProgramWide.h"
 #include "engine/platform/Platform.h"
@@ -37,29 +38,25 @@ namespace {
 
 constexpr int32_t DaysUntilComeback = 15;
 
-// What is known of the device, for the whole program.
-struct Registered {
-    bool IsInitialized = false;
-    int32_t Count = 0; // notices that it holds
-};
-Registered& Device() {
-    static Engine::ProgramWide<Registered> s_device;
-    return s_device.Get();
+bool& IsInitialized() {
+    static Engine::ProgramWide<bool> s_isInitialized;
+    return s_isInitialized.Get();
 }
 
 class Reservations {
 public:
     std::vector<LocalNotificationModel> Take() { return std::move(m_notices); }
 
-    void AddIn(double seconds, Type type, std::string message) {
+    void AddIn(double seconds, Type type, std::string message, std::string id = {}) {
         if (seconds > 0)
-            m_notices.push_back({type, std::move(message),
+            m_notices.push_back({type, id.empty() ? NameOf(type) : std::move(id), std::move(message),
                                  Engine::Clock::DeviceMilliseconds() + static_cast<int64_t>(seconds * 1000)});
     }
     // A date of the server's clock.
-    void AddAt(const std::string& date, Type type, std::string message) {
+    void AddAt(const std::string& date, Type type, std::string message, int32_t id) {
         if (!date.empty())
-            AddIn(ServerTimer::Instance()->GetRestTime("", date).TotalSeconds(), type, std::move(message));
+            AddIn(ServerTimer::Instance()->GetRestTime("", date).TotalSeconds(), type, std::move(message),
+                  std::to_string(id));
     }
 
 private:
@@ -106,11 +103,13 @@ void AddWorkUnderWay(Reservations& notices) {
                 Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
                     piece->MasterId))
             notices.AddAt(piece->CreateCompleteDate, Type::EquipmentCreate,
-                          Engine::Format(Texts::NotificationEquipmentDevelop, equipment->EquipmentName));
+                          Engine::Format(Texts::NotificationEquipmentDevelop, equipment->EquipmentName),
+                          equipment->EquipmentId);
     for (const auto& expedition : Player().UserExpeditions)
         if (expedition->MainMaster)
             notices.AddAt(expedition->EndDate, Type::ExpeditionFinish,
-                          Engine::Format(Texts::NotificationExpedition, expedition->MainMaster->Title));
+                          Engine::Format(Texts::NotificationExpedition, expedition->MainMaster->Title),
+                          expedition->MainMaster->ExpeditionId);
 
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     const std::string& collected = Player().UserInfo->LastTownCollectGoldDate;
@@ -129,19 +128,27 @@ void AddLimitedQuests(Reservations& notices) {
     for (const auto& area : areas) {
         const auto start = Engine::DateTime::TryParse(area->StartTimeAt, "HHmmss");
         if (!start || !starts.insert(area->StartTimeAt).second) continue;
-        const double seconds = (now.Date() + start->TimeOfDay() - now).TotalSeconds();
-        for (const double day : {0.0, 86400.0})
-            notices.AddIn(seconds + day, Type::LimitedQuestStart, Texts::NotificationLimitQuest);
+        const Engine::DateTime today = now.Date() + start->TimeOfDay();
+        for (const Engine::DateTime opening : {today, today.AddSeconds(86400)})
+            notices.AddIn((opening - now).TotalSeconds(), Type::LimitedQuestStart,
+                          Texts::NotificationLimitQuest, Engine::Format("{0}", opening));
     }
 }
 
 } // namespace
 
+std::string LocalNotificationModel::ToString() const {
+    return Engine::Format("{0}, Id:{1}, Msg:{2}, {3}", NameOf(Type), Id, Message,
+                          Engine::DateTime::DeviceTimeOfUnix(FireTime / 1000));
+}
+
 void LocalNotificationHelper::Initialize() {
-    if (std::exchange(Device().IsInitialized, true)) return;
+    if (std::exchange(IsInitialized(), true)) return;
     Engine::Program::GetNotices().Paused.Add(
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
-    NotificationSettingsModel settings = GetSettings(); // ranked battles go with the others
+    NotificationSettingsModel settings = GetSettings();
+    Engine::Log::Debug("what notifications tell: " + settings.ToJson());
+    // Ranked battles go with the others.
     for (const auto time : {LocalNotificationTime::Morning, LocalNotificationTime::Afternoon,
                             LocalNotificationTime::Evening, LocalNotificationTime::Midnight})
         settings.Set(Type::RPMax, time, settings.IsOn(Type::BPMax, time));
@@ -155,20 +162,27 @@ std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     AddRaidPoints(notices);
     AddWorkUnderWay(notices);
     AddLimitedQuests(notices);
-    notices.AddIn(DaysUntilComeback * 86400.0, Type::Comeback, Texts::NotificationComeback);
+    // Counted from the login, as the server does.
+    const int64_t login = Core::Library<CoreManager::User::UserManager>()->LastLogin();
+    const double sinceLogin = static_cast<double>(Engine::Clock::DeviceMilliseconds() - login) / 1000;
+    notices.AddIn(DaysUntilComeback * 86400.0 - sinceLogin, Type::Comeback, Texts::NotificationComeback);
     return notices.Take();
 }
 
 void LocalNotificationHelper::RegisterAll() {
-    if (!Device().IsInitialized || !Player().UserInfo) return;
+    if (!IsInitialized() || !Player().UserInfo) return;
     UnregisterAll();
-    for (const LocalNotificationModel& notice : GetReservations())
-        if (IsWanted(notice))
-            Engine::Platform::Current().PlanNotice(Device().Count++, notice.Message, notice.FireTime);
+    for (const LocalNotificationModel& notice : GetReservations()) {
+        Engine::Log::Debug("add notification " + notice.ToString());
+        if (!IsWanted(notice)) continue;
+        Engine::Platform::Current().PlanNotice(notice.Message, notice.FireTime);
+        Engine::Log::Debug("register to device: " + notice.ToString());
+    }
 }
 
 void LocalNotificationHelper::UnregisterAll() {
-    while (Device().Count > 0) Engine::Platform::Current().CancelNotice(--Device().Count);
+    Engine::Log::Debug("cancel all notifications");
+    Engine::Platform::Current().CancelNotices();
 }
 
 bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {
@@ -190,8 +204,9 @@ NotificationSettingsModel LocalNotificationHelper::GetSettings() {
 }
 
 void LocalNotificationHelper::SaveSettings(const NotificationSettingsModel& settings) {
-    if (settings != GetSettings())
-        Core::EasySaveUtils::SaveData(settings.ToJson(), EasySaveKeyConst::ES_LocalNotification);
+    if (settings == GetSettings()) return;
+    Engine::Log::Debug("save: " + settings.ToJson());
+    Core::EasySaveUtils::SaveData(settings.ToJson(), EasySaveKeyConst::ES_LocalNotification);
 }
 
 void LocalNotificationHelper::SaveSettings(LocalNotificationType type, bool isOn) {

@@ -10,8 +10,11 @@ namespace LocalNotification {
 // A notice that is due at some time of the device's clock.
 struct LocalNotificationModel {
     LocalNotificationType Type{};
+    std::string Id; // what it tells of: a piece of equipment, an expedition, or all that is of its kind
     std::string Message;
     int64_t FireTime = 0; // milliseconds of Unix time
+
+    std::string ToString() const; // for the log
 };
 
 // What the device tells the player while the game is put away. It is worked out from the player's data in

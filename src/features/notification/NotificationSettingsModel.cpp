@@ -62,6 +62,10 @@ int32_t Read(std::string_view text, std::span<const Name> names) {
 
 } // namespace
 
+std::string NameOf(LocalNotificationType type) {
+    return Write(static_cast<int32_t>(type), c_types);
+}
+
 NotificationSettingsModel::NotificationSettingsModel()
     : notificationFlags(static_cast<int32_t>(Type::Default)) {
     for (const Name& type : c_types) timeMap[static_cast<Type>(type.Value)] = static_cast<int32_t>(Time::All);

@@ -35,6 +35,8 @@ enum class LocalNotificationTime : int32_t {
     All = 15,
 };
 
+std::string NameOf(LocalNotificationType type);
+
 // Of what the player wants to hear, and when.
 class NotificationSettingsModel {
 public:

@@ -1,6 +1,7 @@
 #include "network/player/UserManager.h"
 
 #include "engine/Log.h"
+#include "engine/time/Clock.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ErrorManager.h"
@@ -88,6 +89,7 @@ void UserManager::Login() {
         if (status != Status::Success) return ShowError(status, reply);
         if (!reply["user"]) return ShowError(Status::IllegalResponse, reply);
         if (!TryReading([&] { UpdateUserData(status, reply); })) return;
+        m_lastLogin = Engine::Clock::DeviceMilliseconds();
         FinishUserDataLoading();
         Engine::Log::Warning("<color=cyan>User login finished!</color>");
     });

@@ -23,7 +23,8 @@ public:
 
     // The answers of the start-up: who is here, and what must be asked before the game begins.
     UserType GetUserType() const;
-    bool IsRequireAgreement() const; // the terms have changed since the player agreed
+    int64_t LastLogin() const { return m_lastLogin; } // by the device's clock, in milliseconds
+    bool IsRequireAgreement() const;                  // the terms have changed since the player agreed
     Engine::Ptr<const UserTutorialMasterModel> GetTutorialMaster() const; // of the player's present step
 
     bool IsOverLimitCharacter() const;
@@ -48,6 +49,7 @@ private:
     Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
 
     PlayerModel m_player;
+    int64_t m_lastLogin = 0;
     // On its way to the server, whose other answers still hold what was before.
     struct Setting {
         std::string UserInfoModel::*Changed;

@@ -18,6 +18,7 @@ protected:
         return true;
     }
     void ShowNotice(const std::string& text) override { Shown.push_back(text); }
+    void HideNotices() override { Shown.clear(); }
 };
 
 TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
@@ -37,15 +38,16 @@ TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
 
 TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
     Recorder device;
-    device.PlanNotice(1, "cancelled", 1000);
-    device.PlanNotice(2, "replaced", 1000);
-    device.PlanNotice(2, "first", 2000);
-    device.PlanNotice(3, "second", 3000);
-    device.CancelNotice(1);
+    device.PlanNotice("cancelled", 1000);
+    device.CancelNotices();
+    device.PlanNotice("first", 2000);
+    device.PlanNotice("second", 3000);
     device.ShowDueNotices(1999);
     EXPECT_TRUE(device.Shown.empty());
     for (const int64_t now : {2000, 2001, 9000}) device.ShowDueNotices(now);
     EXPECT_EQ(device.Shown, (std::vector<std::string>{"first", "second"}));
+    device.CancelNotices(); // the player is back: they have been read
+    EXPECT_TRUE(device.Shown.empty());
 }
 
 } // namespace PlatformTests
