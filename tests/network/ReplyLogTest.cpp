@@ -12,7 +12,7 @@ TEST(ReplyLog, TellsWhatWasAnsweredButNoCredentials) {
                                 void* text) { static_cast<std::string*>(text)->append(message); },
                              &log);
     const Engine::Json reply = Engine::Json::Parse(
-        R"({"status": 1000, "userName": "ミナ", "accessToken": "hidden", "password": "hidden"})");
+        R"({"status": 1000, "userName": "ミナ", "accessToken": "hidden", "deep": [{"password": "hidden"}]})");
     Core::Network::LogReply("user/login", reply);
     EXPECT_NE(log.find("user/login"), log.npos);
     EXPECT_NE(log.find("ミナ"), log.npos);

@@ -5,32 +5,31 @@
 namespace Core::Network {
 namespace {
 
-constexpr size_t LongestLine = 2000;
-
 constexpr std::string_view Secrets[] = {
     "token",         "secret",    "accessToken",  "accessSecret", "requestToken",
     "requestSecret", "userToken", "onetimeToken", "password",
 };
 
-std::string Shorten(std::string text) {
-    if (text.size() <= LongestLine) return text;
-    size_t end = LongestLine;
-    while (end > 0 && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;
-    return text.substr(0, end) + "... (" + std::to_string(text.size()) + " bytes)";
+std::string TextWithoutSecrets(const Engine::Json& value) {
+    using Kind = Engine::Json::Kind;
+    const Kind kind = value.GetKind();
+    if (kind != Kind::Dictionary && kind != Kind::List) return value.ToText();
+    std::string text;
+    const auto add = [&text](const std::string& part) { text += (text.empty() ? "" : ",") + part; };
+    for (const Engine::Json& element : value.Elements()) add(TextWithoutSecrets(element));
+    for (const auto& [key, member] : value.Members()) {
+        const bool isSecret = std::ranges::find(Secrets, key) != std::end(Secrets);
+        add('"' + key + "\":" + (isSecret ? "..." : TextWithoutSecrets(member)));
+    }
+    return kind == Kind::List ? "[" + text + "]" : "{" + text + "}";
 }
 
 } // namespace
 
 void LogReply(const std::string& name, const Engine::Json& reply) {
     if (!Engine::Log::IsHeard()) return;
-    std::string text;
-    if (!name.starts_with("account"))
-        for (const auto& [key, value] : reply.Members()) {
-            const bool isSecret = std::find(std::begin(Secrets), std::end(Secrets), key) != std::end(Secrets);
-            if (text.size() > LongestLine) break;
-            text += "\n  " + key + ": " + (isSecret ? "..." : Shorten(value.ToText()));
-        }
-    Engine::Log::Warning("<color=yellow>Server Response\n" + name + "</color>" + Shorten(text));
+    const std::string text = name.starts_with("account") ? "..." : TextWithoutSecrets(reply);
+    Engine::Log::Warning("<color=yellow>Server Response\n" + name + "</color>\n" + text);
 }
 
 } // namespace Core::Network
