@@ -27,8 +27,8 @@ struct Call {
     const ServerClock& Clock;
     const RaidCalendar& Raids = RaidCalendar::Usual();
 
-    // Keys of the endpoint's own. The status, and what the endpoint has changed of the player's progress, are
-    // added to it.
+    // Keys of the endpoint's own. The status, unless it stands there, and what the endpoint has changed of
+    // the player's progress are added to it.
     Json::Value Reply{Json::objectValue};
 
     // Parameters by name; one that is missing, no text, longer than it may be or no number refuses the call.

@@ -153,7 +153,7 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     player.Save();
 
     Json::Value& reply = call.Reply;
-    reply["status"] = static_cast<int>(Status::Success);
+    if (!reply.isMember("status")) reply["status"] = static_cast<int>(Status::Success);
     for (const std::string& name : function.Sends) reply[name] = player.Read(name);
     for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
     TellTime(reply, m_clock);

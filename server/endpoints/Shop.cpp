@@ -59,12 +59,20 @@ void PreCheckPurchase(Call& call) {
         throw Refusal(Status::OverLimitCount);
 }
 
+// Its answer never came, or came too late: what the purchase has brought is told once more.
+void TellOfPurchase(Call& call, const Offer& offer) {
+    call.Reply["status"] = static_cast<int>(Status::AlreadyReceived);
+    for (const Json::Value& present : call.Player.Read("presents"))
+        if (present["messageCd"] == FromPurchase) call.Reply["addPresents"].append(present);
+    if (offer.Row["shop_item_kind"] == AddLoginBonus) GiveLoginBonuses(call);
+}
+
 // What the store has taken money for is credited, once, whatever has become of the offer since.
 void Purchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     const Receipt receipt = ReadReceipt(call, call.Text("receipt"));
     if (receipt.Product != call.Number("shopListId")) throw Refusal(Status::InvalidReceipt);
-    if (!MarkCredited(call, receipt)) throw Refusal(Status::AlreadyReceived);
+    if (!MarkCredited(call, receipt)) return TellOfPurchase(call, offer);
     AddToHistory(call, "purchaseHistories", offer, 1);
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
             offer.Row["shop_item_amount"].asInt(), FromPurchase);

@@ -67,6 +67,8 @@ bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBac
     }
 }
 
+} // namespace
+
 void GiveLoginBonuses(Call& call) {
     call.Reply["loginBonus"] = Json::arrayValue;
     if (call.Player.Read("user")["isFinishedTutorial"] == 0) return; // after the first steps
@@ -92,8 +94,6 @@ void GiveLoginBonuses(Call& call) {
         told["isReceived"] = note.IsUntold ? 1 : 0;
     }
 }
-
-} // namespace
 
 void TellLoginBonuses(Call& call) {
     GiveLoginBonuses(call);

@@ -50,6 +50,7 @@ public:
                   std::function<void(const UserPurchaseProduct&)> retry,
                   std::function<void(IAPManager::FailureReason)> failure);
     void SendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure);
+    void RetrySendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure);
 
     // What was paid and never credited, one after the other; what is still to be paid waits on. The screen
     // tells of each, credited or not, and calls back for the next.

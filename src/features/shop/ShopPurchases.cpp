@@ -1,9 +1,10 @@
 #include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopService.h"
-#include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "network/account/AccountMoveManager.h"
+#include "network/player/AdjustTrackingUtils.h"
 #include "network/player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
@@ -60,9 +61,12 @@ void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callbac
 void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
     Note("ShopManager SendReciept");
     if (!Account::AccountMoveManager::IsNetworkReachability()) return failure();
+    Note("ShopService.Purchase");
     const auto confirm = [purchase, success] {
         IAPManager::Instance()->ConfirmPendingPurchase(purchase.Product);
-        Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::PURCHASE);
+        Core::AdjustTrackingUtils::TrackPurchase(
+            Core::ADJUST_TRACKING_LTV_ID::PURCHASE, purchase.Product.LocalizedPrice,
+            purchase.Product.TransactionID, purchase.Product.IsoCurrencyCode);
         success();
     };
     Ask(Service, "purchase",
@@ -70,13 +74,18 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
          {"shopListId", purchase.ShopListId},
          {"count", purchase.Count},
          {"receipt", purchase.Product.Receipt},
-         {"amount", std::to_string(static_cast<float>(purchase.Product.LocalizedPrice))}},
-        Any, [=, this](int32_t status, const Engine::Json&) {
+         {"amount", Engine::Format("{0}", static_cast<float>(purchase.Product.LocalizedPrice))}},
+        Any, [=, this](int32_t status, const Engine::Json& reply) {
             if (status == Status::Success) return confirm();
-            // Credited before, by an answer that never came: it told of the crystals.
-            if (status == Status::AlreadyReceived) return GetUserData(confirm);
-            failure();
+            if (status != Status::AlreadyReceived) return failure();
+            // Credited before, by an answer that never came: it told of the crystals as well.
+            if (TryReading([&] { TakeGifts(reply); })) GetUserData(confirm);
         });
+}
+
+void ShopManager::RetrySendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
+    Note("ShopManager RetrySendReciept");
+    SendReciept(purchase, std::move(success), std::move(failure));
 }
 
 void ShopManager::CheckPendingProduct(Told tell, Callback finished) {
@@ -98,14 +107,20 @@ void ShopManager::CreditNext(std::vector<StoreProduct> pending, Told tell, Callb
                row.ShopListGroup == purchase.PurchaseMaster->ShopListGroupId;
     });
     const auto goOn = [=, this](bool isCredited) {
-        if (!isCredited) Engine::Log::Warning("a purchase stays with the store: " + purchase.ToString());
         tell(purchase, isCredited, [=, this] { CreditNext(pending, tell, finished); });
     };
-    if (!shop) return goOn(false);
+    if (!shop) {
+        Engine::Log::Error("processed invalid definition product: " + purchase.Product.Id);
+        return goOn(false);
+    }
     purchase.ShopId = shop->ShopId;
     purchase.ShopListId = purchase.PurchaseMaster->ShopListId;
     SendReciept(
-        purchase, [goOn] { goOn(true); }, [goOn] { goOn(false); });
+        purchase, [goOn] { goOn(true); },
+        [goOn, purchase] {
+            Engine::Log::Error("CheckPendingProduct Error: " + purchase.ToString());
+            goOn(false);
+        });
 }
 
 // The monthly cap

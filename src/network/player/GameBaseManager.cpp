@@ -69,8 +69,12 @@ void GameBaseManager::UpdateUserData(int32_t status, const Engine::Json& data) {
     if (data.Has("addCharacters")) Core::Library<Character::CharacterManager>()->AddUserCharacters(data);
     if (data.Has("addEquipSkills")) Core::Library<Character::CharacterManager>()->AddUserEquipSkills(data);
     if (data.Has("addEquipments")) Core::Library<Equipment::EquipmentManager>()->AddUserEquipments(data);
-    if (data.Has("addPresents")) Core::Library<Present::PresentManager>()->AddUserPresents(data);
     if (data.Has("addQuests")) Core::Library<Quest::QuestManager>()->AddUserQuests(data);
+    TakeGifts(data);
+}
+
+void GameBaseManager::TakeGifts(const Engine::Json& data) {
+    if (data.Has("addPresents")) Core::Library<Present::PresentManager>()->AddUserPresents(data);
     if (data["loginBonus"])
         Core::Library<LoginBonus::LoginBonusManager>()->SetLoginBonusData(data["loginBonus"]);
 }

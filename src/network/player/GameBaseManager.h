@@ -34,6 +34,8 @@ protected:
     // Applies what a successful reply tells of the player and what it grants. Any other status changes
     // nothing.
     void UpdateUserData(int32_t status, const Engine::Json& data);
+    // What a reply puts into the present box, and the sheets of login bonuses.
+    static void TakeGifts(const Engine::Json& data);
 
     // Asks the server for something. The reply is applied, then the caller hears of it. Failures are shown,
     // and then nobody is called, but for those that the caller wants to hear of himself:

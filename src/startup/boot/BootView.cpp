@@ -2,8 +2,8 @@
 
 #include "engine/Guard.h"
 #include "engine/Program.h"
-#include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
+#include "network/player/AdjustTrackingUtils.h"
 #include "network/settings/ExternalSettingsStore.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"

@@ -79,4 +79,37 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
     Engine::DataFolder::Set({});
 }
 
+// An answer got lost for good, and the next one says that all was credited before.
+TEST(PurchaseRoadTest, AReceiptThatIsKnownStillTellsWhatItBrought) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    IAPManager::Instance()->Reset(
+        std::make_shared<PracticeStore>([](const StoreProduct&, const PracticeStore::Answer& answer) {
+            answer(PracticeStore::Payment::Done);
+        }));
+    ShopManager& shops = *Core::Library<ShopManager>();
+    bool isOpen = false;
+    shops.UpdateAgeLimitForm("1990", "1", [&](int32_t) { shops.UpdateUserData([&] { isOpen = true; }); });
+    player.WaitUntil("the shop is open", [&] { return isOpen; });
+    const auto packs = shops.GetOpeningPaymentData(9001, ShopType::Shop, ShopListType::GemPurchase);
+    const auto meals = std::ranges::find(packs, 9203, [](const auto& pack) { return pack->ShopListId(); });
+
+    std::optional<UserPurchaseProduct> paid;
+    server.Faults().Next("shop/purchase", Server::Fault::Status(10002));
+    shops.Purchase(
+        *meals, 1, [] {}, [&](const UserPurchaseProduct& purchase) { paid = purchase; },
+        [](IAPManager::FailureReason) {});
+    player.WaitUntil("it is paid", [&] { return paid.has_value(); });
+    auto& presents = CoreManager::User::Player().UserPresents;
+    for (int time = 0; time < 2; ++time) {
+        presents.clear();
+        bool isCredited = false;
+        shops.SendReciept(
+            *paid, [&] { isCredited = true; }, [] {});
+        player.WaitUntil("it is credited", [&] { return isCredited; });
+        EXPECT_EQ(presents.size(), 1);
+    }
+}
+
 } // namespace Play

@@ -14,12 +14,12 @@
 #include "features/town/widgets/map/MapItemCollectView.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "features/tutorial/TutorialManager.h"
-#include "framework/AdjustTrackingUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "network/player/AdjustTrackingUtils.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 

@@ -40,6 +40,7 @@ void IAPManager::OnInitialized(std::vector<StoreProduct> products) {
 void IAPManager::OnInitializeFailed(Store::InitializationFailureReason reason) {
     const bool isUnavailable = reason == Store::InitializationFailureReason::PurchasingUnavailable;
     const char* name = isUnavailable ? "PurchasingUnavailable" : "NoProductsAvailable";
+    Engine::Log::Error(std::string("IAPManager OnInitializeFailed: ") + name);
     m_initializeSuccessAction = {};
     if (const auto failure = std::exchange(m_initializeFailureAction, {}))
         failure(isUnavailable ? FailureReason::PurchasingUnavailable : FailureReason::Error, name);
@@ -56,23 +57,31 @@ void IAPManager::BuyConsumable(const std::string& productId, Processing processi
 }
 
 void IAPManager::ProcessPurchase(const StoreProduct& purchase) {
+    Engine::Log::Debug("IAPManager ProcessPurchase");
     m_pendingProducts[purchase.TransactionID] = purchase;
     const auto processing = std::exchange(m_purchaseProcessingAction, {});
     const auto failure = std::exchange(m_purchaseFailureAction, {});
     if (!processing) return;
     const auto reason = IsDeferred(purchase) ? FailureReason::DeferredPurchase : FailureReason::None;
+    if (reason == FailureReason::DeferredPurchase) {
+        Engine::Log::Debug("OnDeferredPurchase. product " + purchase.Id);
+        Engine::Log::Debug("IAPManager ProcessPurchase IsPurchasedProductDeferred: " + purchase.Id);
+    }
     if (!Engine::Guard(this, [&] { processing(purchase, reason); }))
         failure(FailureReason::Unknown, "Unknown Error");
 }
 
 void IAPManager::OnPurchaseFailed(const StoreProduct& product, Store::PurchaseFailureReason reason) {
     const bool isCancelled = reason == Store::PurchaseFailureReason::UserCancelled;
-    FailPurchase(isCancelled ? FailureReason::UserCanceled : FailureReason::Error,
-                 product.StoreSpecificId + (isCancelled ? " was cancelled" : " was not paid"));
+    const std::string name = isCancelled ? "UserCancelled" : "PaymentDeclined";
+    Engine::Log::Debug("Purchase failed: " + product.Id);
+    Engine::Log::Debug("Store specific error code: " + name);
+    const std::string message = product.StoreSpecificId + ": " + name;
+    Engine::Log::Error(message);
+    FailPurchase(isCancelled ? FailureReason::UserCanceled : FailureReason::Error, message);
 }
 
 void IAPManager::FailPurchase(FailureReason reason, const std::string& message) {
-    Engine::Log::Debug("Purchase failed: " + message);
     m_purchaseProcessingAction = {};
     if (const auto failure = std::exchange(m_purchaseFailureAction, {})) failure(reason, message);
 }

@@ -1,5 +1,6 @@
 #include "features/shop/screens/shop/ShopAgeLimitFormView.h"
 
+#include "engine/Log.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
@@ -54,8 +55,9 @@ void ShopAgeLimitFormView::Open(BirthCallback confirmed) {
 }
 
 void ShopAgeLimitFormView::Refresh() {
-    m_confirmButton->SetInteractable(
-        PurchaseAgeLimit::IsBirthMonth(m_inputYear->Text(), m_inputMonth->Text()));
+    const bool isMonth = PurchaseAgeLimit::IsBirthMonth(m_inputYear->Text(), m_inputMonth->Text());
+    Engine::Log::Debug(Format("IsDateTime: {0}", isMonth)); // when somebody was born is his own affair
+    m_confirmButton->SetInteractable(isMonth);
 }
 
 void ShopAgeLimitFormView::OpenConfirm() {

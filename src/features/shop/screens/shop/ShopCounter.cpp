@@ -4,6 +4,7 @@
 #include "engine/text/Format.h"
 #include "features/shop/screens/shop/ShopAgeLimitConfirmView.h"
 #include "features/shop/screens/shop/ShopAgeLimitFormView.h"
+#include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountMoveManager.h"
 #include "network/errors/ServiceResultStatus.h"
@@ -32,8 +33,9 @@ void WhileAsking(std::function<void()> ask) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, std::move(ask));
 }
 
-void Refuse(const char* message, const char* button) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", button);
+void Refuse(const char* message, const char* button, bool cancelable) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", button, {}, {}, {},
+                                                  {}, {}, cancelable);
 }
 
 void Tell(const std::string& message, std::function<void()> then = {}) {
@@ -63,15 +65,15 @@ void ShopCounter::CheckIAPService(Callback finished) {
 
 bool ShopCounter::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
     if (!AccountMoveManager::IsNetworkReachability())
-        Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm);
+        Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm, false);
     else if (!IAPManager::CanMakePayments())
-        Refuse(Texts::IAPPurchasingUnavailable, Texts::Button_Confirm);
+        Refuse(Texts::IAPPurchasingUnavailable, Texts::Button_Confirm, false);
     else if (!Shops().IsDoneSetAgeLimitType())
         m_ageForm->Open([this](const std::string& year, const std::string& month) {
             RequestUpdateAgeLimitForm(year, month);
         });
     else if (!Shops().IsPurchaseAvailable(*item, count))
-        Refuse(Texts::ShopLimitOverPurchaseAmount, Texts::Button_Back);
+        Refuse(Texts::ShopLimitOverPurchaseAmount, Texts::Button_Back, true);
     else
         return true;
     return false;
@@ -101,8 +103,9 @@ void ShopCounter::Finish(FailureReason reason) {
 }
 
 void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
+    Core::FirebaseUtils::Instance().CrashlyticsLog("PurchaseRetry");
     WhileAsking([self = Engine::Ref(this), purchase] {
-        Shops().SendReciept(
+        Shops().RetrySendReciept(
             purchase,
             [self] {
                 if (self) self->Finish(FailureReason::None);
@@ -116,7 +119,7 @@ void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
 // The money is paid: at first there is only the way on. Where that does not help, the player may go; the
 // store keeps the purchase, and the next visit credits it.
 void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFirstTime) {
-    Engine::Log::Warning("PurchaseRetry Error: " + purchase.ToString());
+    Engine::Log::Error("PurchaseRetry Error: " + purchase.ToString());
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Instance()->OpenAlertPopup(
         isFirstTime ? PopupType::OneButton : PopupType::TwoButton,
