@@ -36,6 +36,7 @@ void ChatIgnoreListView::UpdateIgnoreList() {
     m_empty->SetActive(m_ignored.empty());
     m_count->SetText(Engine::Format(MessageConstants::IgnoreListNum, m_ignored.size(),
                                     Core::CommonConstants::MAX_CHAT_IGNORE));
+    m_list->GoTo(0);
     m_list->Show<ChatIgnoreItemHandler>(m_ignored.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -50,6 +50,7 @@ void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, in
     m_myRank = index;
     const auto count = static_cast<int32_t>(ranking.size());
     const int32_t shown = maxLength < 1 ? count : std::min(count, maxLength);
+    m_list->GoTo(0);
     m_list->Show<RaidRankingListItem>(static_cast<size_t>(shown),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
     constexpr int64_t firstOutOfSight = 6;
@@ -82,10 +83,10 @@ void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
     m_toggles.at(Previous)->Host().SetActive(prevBoss.has_value());
     m_toggles.at(Self)->Host().SetActive(myRank >= 0);
     PopupWindowBase::Open();
-    if (m_toggles.at(Top)->IsOn())
-        Choose(Top);
-    else
+    if (!m_toggles.at(Top)->IsOn())
         m_toggles.at(Top)->SetOn(true);
+    else if (!m_rankings.at(Top)) // otherwise it stands there as it was left
+        Choose(Top);
 }
 
 void RaidRankingView::Choose(Tab tab) {
