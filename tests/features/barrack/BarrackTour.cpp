@@ -17,6 +17,12 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.WaitFor("Top/Window/List");
     tourist.Wait(1);
     tourist.Look("Barrack");
+    tourist.Tap("Window/Help");
+    tourist.WaitFor("Guide/Window/Close");
+    tourist.Wait(0.5f);
+    tourist.Look("BarrackGuide");
+    tourist.Tap("Guide/Window/Close");
+    tourist.WaitUntilGone("Guide/Window");
     look("Top/Window/List", "Characters");
     look("Content/0/2", "CharactersChosen");
     look("Panel/Detail", "Character");
