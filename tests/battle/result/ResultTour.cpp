@@ -80,9 +80,10 @@ const TourStop playerBattle([](Tourist& tourist) {
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
     tourist.WaitForScene(LoadSceneConst::PVP);
-    tourist.WaitFor("Header/Return");
-    tourist.Wait(3);
-    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close"); // the first visit's hints
+    tourist.WaitFor("Viewer/Window/Close", 60); // the first visit's hints
+    tourist.Wait(1);
+    tourist.Tap("Viewer/Window/Close");
+    tourist.WaitUntilGone("Viewer/Window");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
 });
