@@ -29,6 +29,14 @@ void GoHome(Tourist& tourist) {
     tourist.ArriveHome();
 }
 
+// Those of the first visit, if this is it. They open when the loading picture with its own hint has gone.
+void CloseHints(Tourist& tourist) {
+    for (int i = 0; i < 8 && !tourist.Sees("Viewer/Window/Close"); ++i) tourist.Wait(1);
+    if (!tourist.Sees("Viewer/Window/Close")) return;
+    tourist.Tap("Viewer/Window/Close");
+    tourist.WaitUntilGone("Viewer/Window");
+}
+
 void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& picture) {
     tourist.WaitFor(popup + "/Frame/Confirm");
     tourist.Wait(2);
@@ -80,10 +88,7 @@ const TourStop playerBattle([](Tourist& tourist) {
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
     tourist.WaitForScene(LoadSceneConst::PVP);
-    tourist.WaitFor("Viewer/Window/Close", 60); // the first visit's hints
-    tourist.Wait(1);
-    tourist.Tap("Viewer/Window/Close");
-    tourist.WaitUntilGone("Viewer/Window");
+    CloseHints(tourist);
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
 });
@@ -128,8 +133,7 @@ const TourStop labyrinth([](Tourist& tourist) {
     LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
     tourist.WaitForScene(LoadSceneConst::DUNGEON);
-    tourist.Wait(2);
-    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close");
+    CloseHints(tourist);
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
 });
