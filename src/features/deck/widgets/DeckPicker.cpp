@@ -122,7 +122,10 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     icon.SetMaskClear(false);
     icon.SetCommonBoostIcon();
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
-    if (const DeckPickerActions::Mask mask = MaskInList(character)) (icon.*mask)(true);
+    const DeckPickerActions::Mask mask = MaskInList(character);
+    if (!mask) return;
+    icon.SetMaskClear(false); // of the marks only the common boost's stays
+    (icon.*mask)(true);
 }
 
 } // namespace Gui
