@@ -11,6 +11,7 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
 #include "network/settings/ExternalSettingsStore.h"
 #include "server/GameServer.h"
 #include "tests/play/LocalServer.h"
@@ -207,6 +208,23 @@ std::vector<std::string> Player::TextsThatLeaveTheirBoxes() const {
         const Ref<Label> label = object.GetComponent<Label>();
         if (label && label->IsEnabled() && !IsTransparent(object) && label->Overflows())
             found.push_back(object.Path() + ": " + label->Text());
+    });
+    return found;
+}
+
+std::vector<std::string> Player::ButtonsThatSwallowTouches() const {
+    const auto buttonAt = [](Ref<SceneObject> at) {
+        while (at && !at->GetComponent<Button>()) at = at->Parent();
+        return at;
+    };
+    std::vector<std::string> found;
+    ForEachVisible([&](const SceneObject& object) {
+        const Ref<Button> button = object.GetComponent<Button>();
+        if (!button || button->Reacts()) return;
+        const Ref<SceneObject> below = buttonAt(object.Parent());
+        if (!below || !below->GetComponent<Button>()->Reacts()) return;
+        const Ref<Graphic> touched = Renderer::Instance().TopmostAt(CentreOnScreen(object));
+        if (touched && buttonAt(touched->Host()) == button->Host()) found.push_back(object.Path());
     });
     return found;
 }

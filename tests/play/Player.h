@@ -49,6 +49,8 @@ public:
 
     void SavePicture(const std::string& name) const; // to build/pictures/NAME.png
     std::vector<std::string> TextsThatLeaveTheirBoxes() const;
+    // Buttons that are off and take the touch from the one on which they lie.
+    std::vector<std::string> ButtonsThatSwallowTouches() const;
 
     // From then on answers and files come some frames after they were asked for, as they do to players.
     void GoFarFromTheServer(bool isFar) { m_isFar = isFar; }

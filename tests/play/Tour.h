@@ -14,8 +14,8 @@ public:
         : Player({.Format = format, .Scenes = scenes, .Data = server.GameData, .Server = &server}),
           Server(server), m_format(format) {}
 
-    // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, and nothing may have
-    // been logged as an error.
+    // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, nothing that is off
+    // may take a touch from the button on which it lies, and nothing may have been logged as an error.
     void Look(const std::string& name);
 
     // From the title into the game, agreeing to whatever is asked.

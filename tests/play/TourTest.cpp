@@ -24,6 +24,7 @@ void Tourist::Look(const std::string& name) {
     for (const std::string& scene : Engine::Stage::Current().GetScenes().LoadedNames()) Seen.insert(scene);
     SavePicture(name + "-" + std::to_string(m_format.Width));
     EXPECT_EQ(TextsThatLeaveTheirBoxes(), std::vector<std::string>{}) << name;
+    EXPECT_EQ(ButtonsThatSwallowTouches(), std::vector<std::string>{}) << name;
     EXPECT_EQ(TakeErrors(), std::vector<std::string>{}) << name;
 }
 
