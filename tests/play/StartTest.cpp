@@ -48,6 +48,9 @@ TEST(StartTest, EachSeasonHasItsTitle) {
         player.Wait(2);
         player.WaitFor(sight);
         player.Look("Title" + std::string(day).substr(4, 4));
+        if (player.Sees("Floating/Wisp")) player.Tap("Floating/Wisp"); // which only shakes
+        player.Wait(0.5f);
+        EXPECT_FALSE(player.Sees("Consent/Box"));
         player.ComeHome();
     }
 }

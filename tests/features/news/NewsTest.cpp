@@ -29,7 +29,6 @@ TEST(NewsTest, CanBeAskedForAgain) {
     player.Tap("もう一度");
     player.WaitFor("ヴェルモラへようこそ");
     player.Tap("Header/Home");
-    player.Tap("ToHome");
     player.WaitFor("Home/Player");
 }
 

@@ -15,6 +15,7 @@ COMPONENT_TYPE(InformationView, Core::GameBaseView, FIELD("header", m_commonHead
 void InformationView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::INFORMATION, MessageConstants::InformationTitleLabel,
                                    [] { InformationContext::Return(); });
+    m_commonHeaderView->AddListenerToBackHome([this] { m_commonHeaderView->UnloadCurrentScene(); });
     m_page->InitiallizeWebView(Core::Network::UserBuildSettingConst::Instance().InformationUrl());
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }

@@ -29,7 +29,7 @@ Engine::Routine WebViewController::Load() {
         {.Url = Core::OpenUrlUtils::AddTimeStamp(m_url), .Timeout = 20, .LargestBody = 512 * 1024});
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (exchange->Error().empty()) co_return Show(PageReader::Read(exchange->Text()));
-    Engine::Log::Warning("a page can't be read: " + exchange->Error());
+    Engine::Log::Warning("WebView CallOnError[" + exchange->Error() + "]");
     m_failure->SetActive(true);
 }
 
@@ -52,6 +52,9 @@ void WebViewController::Show(const std::vector<PageReader::Block>& blocks) {
 }
 
 void WebViewController::OpenLink(const std::string& address) const {
+    const std::string keyword = "href?", message = keyword + address;
+    Engine::Log::Debug("WebView CallFromJS[" + message + "]");
+    Engine::Log::Debug("msg: " + message + ", keyword: " + keyword + ", url: " + address);
     if (address.starts_with("https://") || address.starts_with("http://"))
         Core::OpenUrlUtils::OpenAddress(address);
     else if (address.find_first_of(":/\\") == address.npos && !address.empty())

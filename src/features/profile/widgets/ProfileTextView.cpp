@@ -19,8 +19,9 @@ using Core::SeType;
 using CoreManager::NgWord::NameCheckUtils;
 
 COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FIELD("input", m_input),
-               FIELD("canvas", m_popupCanvas), FIELD("beside", m_disableButton), FIELD("count", m_textCount),
-               FIELD("back", m_backButton), FIELD("ok", m_okButton), FIELD("okText", m_okButtonText));
+               FIELD("canvas", m_popupCanvas), OPTIONAL_FIELD("beside", m_disableButton),
+               FIELD("count", m_textCount), FIELD("back", m_backButton), FIELD("ok", m_okButton),
+               FIELD("okText", m_okButtonText));
 COMPONENT_TYPE(ChangeNameView, ProfileTextView);
 COMPONENT_TYPE(EditMessageView, ProfileTextView);
 
@@ -35,10 +36,20 @@ void ProfileTextView::OnCreated() {
 void ProfileTextView::OpenWindow(const std::string& text) {
     m_popupCanvas->SetActive(true);
     OpenPopupWindow(Host(), [this] { m_input->Select(); });
-    Listen(
-        m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
+    if (m_disableButton) ListenBeside();
     m_input->SetText(text);
     OnValueChanged(text);
+}
+
+void ProfileTextView::ListenBeside() {
+    m_disableButton->Host().SetActive(true);
+    Listen(
+        m_disableButton,
+        [this] {
+            m_disableButton->Host().SetActive(false);
+            CloseWindow();
+        },
+        SeType::Cancel);
 }
 
 void ProfileTextView::OnValueChanged(const std::string& text) {

@@ -28,12 +28,14 @@ protected:
     Engine::Ref<Engine::InputField> m_input;
 
 private:
+    void ListenBeside();
     void OnValueChanged(const std::string& text);
     void OnClickOKButton();
     void CloseWindow();
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas;
-    Engine::Ref<Engine::Button> m_disableButton; // all that lies beside the window
+    Engine::Ref<Engine::Button>
+        m_disableButton; // all that lies beside the window; without it, only its buttons close it
     Engine::Ref<Engine::Label> m_textCount, m_okButtonText;
     Engine::Ref<Engine::Button> m_backButton, m_okButton;
 };
