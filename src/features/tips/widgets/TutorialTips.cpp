@@ -4,14 +4,16 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "framework/IAssetBundles.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/AssetPlace.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
 
 namespace Gui::Tutorial {
 
 COMPONENT_TYPE(TutorialTips, Core::BaseBehaviour, FIELD("window", m_window), FIELD("page", m_pageBannerPanel),
-               FIELD("picture", m_pageBanner), FIELD("left", m_leftArrowButton),
+               FIELD("picture", m_pageBannerTemplete), FIELD("left", m_leftArrowButton),
                FIELD("right", m_rightArrowButton), FIELD("close", m_closeButton),
                FIELD("dot", m_pageViewPointTemplete));
 
@@ -31,11 +33,13 @@ std::vector<std::string> TutorialTips::GetSpriteArray(std::string_view spriteNam
 
 void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck,
                         Callback callback) {
+    ResetBanners();
     m_names = tipsImageNames;
     m_isNeedAllCheck = isNeedAllCheck;
     m_callback = std::move(callback);
     m_isReadArray.assign(m_names.size(), false);
     m_index = 0;
+    SetBanners();
     SetPoints();
     const size_t pages = m_names.size();
     Listen(
@@ -50,8 +54,33 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
     OpenPopupWindow(*m_window, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
 }
 
-void TutorialTips::SetPoints() {
+void TutorialTips::SetBanners() {
+    auto& bundles = Core::IAssetBundles::Current();
+    Engine::SceneObject& model = m_pageBannerTemplete->Host();
+    model.SetActive(false);
+    for (const std::string& name : m_names) {
+        const Engine::Ref<Engine::Image> page = model.Copy(model.Parent()).GetComponent<Engine::Image>();
+        m_pageBanners.push_back(page);
+        const auto arrived = [page, name](const Engine::Ptr<Engine::Object>& picture) {
+            if (!page) return Core::IAssetBundles::Current().UnloadAsset(name);
+            Onto(page)(std::dynamic_pointer_cast<Engine::Picture>(picture.Shared()));
+        };
+        bundles.GetAsset(name, name, Engine::Picture::Kind, arrived, {});
+    }
+}
+
+void TutorialTips::ResetBanners() {
+    for (const auto& page : std::exchange(m_pageBanners, {})) page->Host().Destroy();
+    for (const std::string& name : std::exchange(m_names, {}))
+        Core::IAssetBundles::Current().UnloadAsset(name);
+}
+
+void TutorialTips::ResetPoints() {
     for (const auto& point : std::exchange(m_pageViewPoints, {})) point->Host().Destroy();
+}
+
+void TutorialTips::SetPoints() {
+    ResetPoints();
     Engine::SceneObject& dot = m_pageViewPointTemplete->Host();
     dot.SetActive(false);
     for (size_t page = 0; page < m_names.size(); ++page) {
@@ -73,9 +102,10 @@ void TutorialTips::Display() {
     };
     fade(0);
     m_fade.OnComplete(this, [this, fade] {
-        m_picture.Show(m_names[m_index], {}, Onto(m_pageBanner));
-        for (size_t page = 0; page < m_pageViewPoints.size(); ++page)
+        for (size_t page = 0; page < m_pageBanners.size(); ++page) {
+            m_pageBanners[page]->Host().SetActive(page == m_index);
             m_pageViewPoints[page]->ActiveToggle(page == m_index);
+        }
         fade(1);
     });
     m_isReadArray[m_index] = true;
@@ -85,11 +115,12 @@ void TutorialTips::Display() {
 
 void TutorialTips::Close() {
     m_fade.Kill();
+    ResetBanners();
+    ResetPoints();
     for (const auto& button : {m_leftArrowButton, m_rightArrowButton, m_closeButton})
         button->Clicked.RemoveAll();
     ClosePopupWindow(*m_window, [this] {
         Host().SetActive(false);
-        for (const std::string& name : m_names) Core::IAssetBundles::Current().UnloadAsset(name);
         if (const Callback closed = std::exchange(m_callback, {})) closed();
     });
 }
@@ -97,6 +128,7 @@ void TutorialTips::Close() {
 void TutorialTips::CloseForce() {
     m_callback = {};
     m_fade.Kill();
+    ResetBanners();
     Host().SetActive(false); // without a movement that could end in the next opening
 }
 

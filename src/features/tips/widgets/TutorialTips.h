@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
 
 #include <string>
 #include <string_view>
@@ -11,7 +10,6 @@ namespace Engine {
 class Button;
 class Image;
 class OpacityGroup;
-class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -35,18 +33,21 @@ public:
 private:
     static constexpr float FADE_DURATION = 0.1f;
 
+    void SetBanners();
+    void ResetBanners(); // their pictures go as well
     void SetPoints();
+    void ResetPoints();
     void Turn(size_t index);
     void Display();
 
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::OpacityGroup> m_pageBannerPanel;
-    Engine::Ref<Engine::Image> m_pageBanner;
+    Engine::Ref<Engine::Image> m_pageBannerTemplete;
     Engine::Ref<Engine::Button> m_leftArrowButton, m_rightArrowButton, m_closeButton;
     Engine::Ref<ImageToggleViewHandler> m_pageViewPointTemplete;
+    std::vector<Engine::Ref<Engine::Image>> m_pageBanners;
     std::vector<Engine::Ref<ImageToggleViewHandler>> m_pageViewPoints;
 
-    AssetPlace<Engine::Picture> m_picture{*this};
     std::vector<std::string> m_names;
     std::vector<bool> m_isReadArray;
     size_t m_index = 0;
