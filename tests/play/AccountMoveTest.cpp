@@ -44,6 +44,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
     for (int i = 0; i < 3; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     now.Tap("引き継ぐ");
     now.WaitFor("引き継ぎコードまたは\n引き継ぎパスワードが\n正しくありません\n再度入力し直してください");
+    EXPECT_EQ(now.TakeErrors(), std::vector<std::string>{"TransferPreview status: 12001"});
     now.Tap("Alert/Canvas/Window/Buttons/No");
     now.Wait(0.3f);
     now.Tap("TakeOver/Password");

@@ -1,6 +1,7 @@
 #include "battle/result/PvpResultPopups.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -47,6 +48,9 @@ std::string StepOf(const PlayerBattleEndModel& result) {
 
 void PVPTitlePopupView::OnViewShow(const PlayerBattleEndModel& result) {
     const bool isWon = result.BattleStatus == Core::BattleResultStatus::WIN;
+    if (isWon)
+        Engine::Log::Debug(Engine::Format("After {0} Befor {1} Max Stage: {2}", result.Stage,
+                                          result.BeforeStage, result.MaxStage));
     const std::string step = isWon ? StepOf(result) : std::string();
     m_winTop->SetActive(isWon);
     m_winStep->SetActive(!step.empty());

@@ -28,12 +28,12 @@ void AccountMoveManager::NetWorkNotReachablePopup() {
     Core::Network::FailureWindows::Current().ShowAlert(Gui::MessageConstants::NetWorkNotReachable);
 }
 
-void AccountMoveManager::LogStep(const char* step, int32_t status) {
+void AccountMoveManager::LogStep(const char* step, int32_t status, const Engine::Json& reply) {
     const std::string line = std::string(step) + " status: " + std::to_string(status);
     if (status == Status::Success)
-        Engine::Log::Debug(line);
+        Engine::Log::Debug(line + ", reply: " + reply["status"].ToText());
     else
-        Engine::Log::Warning(line);
+        Engine::Log::Error(line);
 }
 
 void AccountMoveManager::FinishExecute(const Engine::Json& reply, const Callback& callback) {
@@ -45,7 +45,7 @@ void AccountMoveManager::FinishExecute(const Engine::Json& reply, const Callback
 void AccountMoveManager::Finalize(const AccountMoveService& service, Callback callback) {
     if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     service.Finalize([this, callback](int32_t status, const Engine::Json& reply) {
-        LogStep("Finalize", status);
+        LogStep("Finalize", status, reply);
         ApiClient::Instance().ClearCustomAuth();
         if (status != Status::Success) return ShowError(status, reply);
         if (!ApiClient::Instance().RenewFinalizeUpdateToken(reply))

@@ -23,7 +23,7 @@ public:
 
 protected:
     static void NetWorkNotReachablePopup();
-    static void LogStep(const char* step, int32_t status);
+    static void LogStep(const char* step, int32_t status, const Engine::Json& reply);
 
     template <class Record> static Engine::Ptr<Record> Read(const Engine::Json& reply) {
         return reply ? Core::JsonUtils::ParseJsonObject<Record>(reply) : nullptr;

@@ -12,7 +12,7 @@ const AccountMoveService Service(Core::Network::ApiCategory::PhoneToPhoneAccount
 void AccountTransferManager::TransferPrepare(const std::string& password,
                                              RecordCallback<AccountTransferPrepareDataModel> callback) {
     Service.Prepare(password, [callback](int32_t status, const Engine::Json& reply) {
-        LogStep("TransferPrepare", status);
+        LogStep("TransferPrepare", status, reply);
         callback(status, status == Status::Success ? Read<AccountTransferPrepareDataModel>(reply) : nullptr);
     });
 }
@@ -20,7 +20,7 @@ void AccountTransferManager::TransferPrepare(const std::string& password,
 void AccountTransferManager::TransferPreview(const std::string& id, const std::string& password,
                                              RecordCallback<AccountTransferPreviewDataModel> callback) {
     Service.Preview(id, password, [callback](int32_t status, const Engine::Json& reply) {
-        LogStep("TransferPreview", status);
+        LogStep("TransferPreview", status, reply);
         callback(status, status == Status::Success ? Read<AccountTransferPreviewDataModel>(reply) : nullptr);
     });
 }
@@ -28,7 +28,7 @@ void AccountTransferManager::TransferPreview(const std::string& id, const std::s
 void AccountTransferManager::TransferExecute(const std::string& id, const std::string& password,
                                              Callback callback) {
     Service.Execute(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
-        LogStep("TransferExecute", status);
+        LogStep("TransferExecute", status, reply);
         if (status == Status::Success)
             FinishExecute(reply, callback);
         else

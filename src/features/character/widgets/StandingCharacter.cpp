@@ -16,7 +16,8 @@ COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", 
 
 void StandingCharacter::Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
     m_group->SetAlpha(0);
-    Show(characterAssetName, addUnloadList, [this] { m_group->FadeTo(1, 0.3f); });
+    Show(characterAssetName, addUnloadList,
+         [this] { m_group->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList,

@@ -13,6 +13,7 @@
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/ServerTimer.h"
@@ -53,7 +54,8 @@ void ItemListView::SelectTab(ItemTabType tab) {
     m_equipSkills = isSkills ? ItemView::EquipSkills() : std::vector<EquipSkillItem>();
     m_userItemList = isSkills ? std::vector<ItemView::UserItem>() : ItemView::Items(tab);
     m_emptyItemAlertMessage->SetActive(m_equipSkills.empty() && m_userItemList.empty());
-    m_itemTipsButton->Host().SetActive(isSkills);
+    m_itemTipsButton->Host().SetActive(
+        isSkills && TipsUtils::IsOpenAbleTips(CoreManager::Tips::TipsType::ITEM_EXCHANGE_EQUIP_SKILL));
     if (isSkills) OpenTips(false);
     m_selected = nullptr;
     m_exchange->Open(nullptr);

@@ -37,7 +37,7 @@ void ProfilePanelView::Show(const CoreManager::Friend::ProfileModel& profile,
 void ProfilePanelView::ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList) {
     const auto leader =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(characterId);
-    m_leader->Show(leader ? leader->CharacterAssetname : 0, addUnloadList);
+    m_leader->Appear(leader ? leader->CharacterAssetname : 0, addUnloadList);
     if (leader)
         m_leaderIcon->SetCharacterInfo(leader, addUnloadList);
     else

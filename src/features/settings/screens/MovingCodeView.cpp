@@ -20,8 +20,8 @@
 namespace Gui::OtherSetting {
 
 COMPONENT_TYPE(MovingCodeView, PopupWindowBase, FIELD("input", m_inputObj), FIELD("output", m_outputObj),
-               FIELD("password", m_passwordInput), FIELD("send", m_sendButton), FIELD("id", m_idText),
-               FIELD("chosen", m_passwordText), FIELD("expires", m_expireDate));
+               FIELD("password", m_passwordInput), FIELD("send", m_sendButton), FIELD("sendText", m_sendText),
+               FIELD("id", m_idText), FIELD("chosen", m_passwordText), FIELD("expires", m_expireDate));
 COMPONENT_TYPE(UserTakeOverOutputView, MovingCodeView);
 COMPONENT_TYPE(AccountIntegrationView, MovingCodeView, FIELD("description", m_descriptionText));
 
@@ -35,12 +35,12 @@ using Status = Core::Network::UserActionResultStatus;
 namespace {
 
 // Until the server has answered. Without a network nobody would.
-bool BeginWaiting() {
+bool BeginWaiting(LoadingWindowType window, const char* offline) {
     if (!AccountMoveManager::IsNetworkReachability()) {
-        AlertPopupManager::Tell(Texts::NetWorkNotReachable);
+        AlertPopupManager::Tell(offline);
         return false;
     }
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(window);
     return true;
 }
 
@@ -57,7 +57,7 @@ void MovingCodeView::OnCreated() {
 }
 
 void MovingCodeView::OpenSupportWindow() {
-    if (!BeginWaiting()) return;
+    if (!BeginWaiting(LoadingWindowType::ApiRequestLoading, Texts::NetWorkNotReachable)) return;
     Prepare("", [self = Engine::Ref(this)](int32_t status, const Code& code) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
@@ -73,7 +73,12 @@ void MovingCodeView::OpenSupportWindow() {
 }
 
 void MovingCodeView::OnPasswordChanged(const std::string& text) {
-    m_sendButton->SetInteractable(Engine::Utf16Length(text) >= MIN_PASS_LENGTH);
+    EnableSendButton(Engine::Utf16Length(text) >= MIN_PASS_LENGTH);
+}
+
+void MovingCodeView::EnableSendButton(bool isOn) {
+    m_sendButton->SetInteractable(isOn);
+    m_sendText->SetColour(isOn ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
 }
 
 void MovingCodeView::OnClickIssue() {
@@ -81,7 +86,7 @@ void MovingCodeView::OnClickIssue() {
     const size_t length = Engine::Utf16Length(password);
     if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
         return AlertPopupManager::Tell(Texts::ErrorInputTransferPassword);
-    if (!BeginWaiting()) return;
+    if (!BeginWaiting(LoadingWindowType::SceneLoading, GetWords().Offline)) return;
     Prepare(password, [self = Engine::Ref(this), password](int32_t status, const Code& code) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
@@ -107,7 +112,7 @@ void MovingCodeView::ResetInputObject() {
     for (const auto& label : {m_idText, m_passwordText, m_expireDate}) label->SetText("");
     m_passwordInput->SetText("");
     m_sendButton->Host().SetActive(true);
-    m_sendButton->SetInteractable(false);
+    EnableSendButton(false);
     m_inputObj->SetActive(true);
     m_outputObj->SetActive(false);
 }
@@ -119,7 +124,7 @@ void MovingCodeView::OnClose() {
 
 const MovingCodeView::Words& UserTakeOverOutputView::GetWords() const {
     static constexpr Words c_words{Texts::TransferPrepareConfirm, Texts::AccountTransferData,
-                                   Texts::Button_Back};
+                                   Texts::Button_Back, Texts::ErrMsg_ConnectError};
     return c_words;
 }
 
@@ -141,7 +146,7 @@ void AccountIntegrationView::OnCreated() {
 
 const MovingCodeView::Words& AccountIntegrationView::GetWords() const {
     static constexpr Words c_words{Texts::IntegratePrepareConfirm, Texts::AccountIntegrationExpire,
-                                   Texts::Button_Confirm};
+                                   Texts::Button_Confirm, Texts::NetWorkNotReachable};
     return c_words;
 }
 

@@ -30,6 +30,7 @@ protected:
     struct Words {
         const char *IssueAgain, *Expires;
         const char* AfterRefusal; // on the button
+        const char* Offline;      // when a code can't even be asked for
     };
     using Answer = std::function<void(int32_t status, const Code& code)>;
 
@@ -44,6 +45,7 @@ private:
     Core::SeType CloseSound() const override { return Core::SeType::None; }
     static constexpr size_t MIN_PASS_LENGTH = 8, MAX_PASS_LENGTH = 12;
 
+    void EnableSendButton(bool isOn);
     void OnPasswordChanged(const std::string& text);
     void OnClickIssue();
     void Show(const Code& code, const std::string& password);
@@ -52,7 +54,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_inputObj, m_outputObj;
     Engine::Ref<Engine::InputField> m_passwordInput;
     Engine::Ref<Engine::Button> m_sendButton;
-    Engine::Ref<Engine::Label> m_idText, m_passwordText, m_expireDate;
+    Engine::Ref<Engine::Label> m_sendText, m_idText, m_passwordText, m_expireDate;
 };
 
 // To another phone.
