@@ -29,7 +29,8 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(SkipResultUserPopupView, Battle::ResultPopup, FIELD("level", m_level));
+COMPONENT_TYPE(SkipResultUserPopupView, Battle::ResultPopup, FIELD("level", m_level),
+               FIELD("confirm", m_confirm));
 COMPONENT_TYPE(SkipResultItemListPopUpView, Battle::ItemListPopUpView, FIELD("scroll", m_scroll),
                FIELD("round", m_round), FIELD("items", m_items), FIELD("nothing", m_itemEmptyRC),
                FIELD("confirm", m_confirm));
@@ -43,6 +44,7 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
                                    const std::string& titleName) {
     m_level->Show(*Player().UserInfo, result);
     m_level->Gauge()->SetFill(before.Amount);
+    m_confirm->SetActive(false);
     ResultPopup::Open(titleName, [this, before] { m_filling = StartRoutine(UpExp(this, before)); });
 }
 
@@ -61,6 +63,7 @@ Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupVi
     }
     input.Release();
     co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, reached.Amount);
+    self->m_confirm->SetActive(true);
 }
 
 Engine::SceneObject& SkipResultItemListPopUpView::Add(const Engine::Ref<Engine::SceneObject>& rowTemplate) {

@@ -31,6 +31,7 @@ private:
     static Engine::Routine UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level);
 
     Engine::Ref<Battle::LevelPanel> m_level;
+    Engine::Ref<Engine::SceneObject> m_confirm;
     Engine::RoutineHandle m_filling;
 };
 
