@@ -19,8 +19,8 @@ public:
     void Close(Callback closed); // the same, heard and with a movement
 
 protected:
-    // What is to be seen must stand in it by now; what moves begins once it is open. Over a battle's own
-    // place it is just there, over other screens it pops up. Without a title it has that of the scene file.
+    // What is to be seen must stand in it by now; what moves begins once it is open. It is just there, unless
+    // the scene file has it pop up. Without a title it has that of the scene file.
     void Open(const std::string& title, Callback opened = {});
 
 private:
