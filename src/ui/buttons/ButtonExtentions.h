@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 
@@ -13,6 +14,13 @@ struct ButtonExtentions {
         const float shade = value ? 1.0f : 0.5f;
         if (const auto image = self.Host().GetComponentBelow<Engine::Image>())
             image->SetColour({shade, shade, shade, 1});
+    }
+
+    // With its text white or grey, which can still be read on a button that is off.
+    static void SetInteractable(Engine::Button& self, Engine::Label& text, bool value) {
+        self.SetInteractable(value);
+        const float shade = value ? 1.0f : 0.8f;
+        text.SetColour({shade, shade, shade, 1});
     }
 };
 

@@ -17,6 +17,7 @@
 #include "network/player/LevelProgress.h"
 #include "scenes/UnloadAssetUtils.h"
 #include "ui/SkeletonScaleUtils.h"
+#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 
@@ -70,10 +71,9 @@ void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
 }
 
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {
-    m_button->SetInteractable(!isNowLeader);
+    ButtonExtentions::SetInteractable(*m_button, *m_buttonLabel, !isNowLeader);
     m_buttonAnim->SetEnabled(!isNowLeader);
     m_button->Host().SetLocalScale(1); // it may have stopped half-way
-    m_buttonLabel->SetColour(isNowLeader ? Engine::Colour{0.5f, 0.5f, 0.5f, 1} : Engine::Colour{1, 1, 1, 1});
 }
 
 } // namespace Gui

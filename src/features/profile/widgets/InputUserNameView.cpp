@@ -10,6 +10,7 @@
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 
@@ -36,8 +37,7 @@ void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAct
 void InputUserNameView::UpdateView() {
     const size_t length = Engine::Utf16Length(m_inputName->Text());
     m_textCount->SetText(Engine::Format("{0}/{1}", length, m_inputName->LengthLimit()));
-    m_okButton->SetInteractable(length > 0);
-    m_okButtonText->SetColour(length > 0 ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+    ButtonExtentions::SetInteractable(*m_okButton, *m_okButtonText, length > 0);
 }
 
 void InputUserNameView::OnValueChanged(const std::string& text) {

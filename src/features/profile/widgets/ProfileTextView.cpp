@@ -12,6 +12,7 @@
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
+#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 
@@ -57,8 +58,7 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
     const size_t length = Engine::Utf16Length(m_input->Text());
     const bool isGood = length > 0 || MayBeEmpty();
     m_textCount->SetText(Engine::Format("{0}/{1}", length, m_input->LengthLimit()));
-    m_okButton->SetInteractable(isGood);
-    m_okButtonText->SetColour(isGood ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+    ButtonExtentions::SetInteractable(*m_okButton, *m_okButtonText, isGood);
 }
 
 void ProfileTextView::OnClickOKButton() {

@@ -16,6 +16,7 @@
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui::OtherSetting {
 
@@ -73,12 +74,8 @@ void MovingCodeView::OpenSupportWindow() {
 }
 
 void MovingCodeView::OnPasswordChanged(const std::string& text) {
-    EnableSendButton(Engine::Utf16Length(text) >= MIN_PASS_LENGTH);
-}
-
-void MovingCodeView::EnableSendButton(bool isOn) {
-    m_sendButton->SetInteractable(isOn);
-    m_sendText->SetColour(isOn ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+    ButtonExtentions::SetInteractable(*m_sendButton, *m_sendText,
+                                      Engine::Utf16Length(text) >= MIN_PASS_LENGTH);
 }
 
 void MovingCodeView::OnClickIssue() {
@@ -112,7 +109,7 @@ void MovingCodeView::ResetInputObject() {
     for (const auto& label : {m_idText, m_passwordText, m_expireDate}) label->SetText("");
     m_passwordInput->SetText("");
     m_sendButton->Host().SetActive(true);
-    EnableSendButton(false);
+    ButtonExtentions::SetInteractable(*m_sendButton, *m_sendText, false);
     m_inputObj->SetActive(true);
     m_outputObj->SetActive(false);
 }

@@ -43,9 +43,9 @@ protected:
 
 private:
     Core::SeType CloseSound() const override { return Core::SeType::None; }
+
     static constexpr size_t MIN_PASS_LENGTH = 8, MAX_PASS_LENGTH = 12;
 
-    void EnableSendButton(bool isOn);
     void OnPasswordChanged(const std::string& text);
     void OnClickIssue();
     void Show(const Code& code, const std::string& password);
