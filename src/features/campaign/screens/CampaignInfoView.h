@@ -21,6 +21,8 @@ public:
     void Open(const std::string& title, const CoreManager::Campaign::CampaignPrizeTipsMasterModel& prize);
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
+
     static constexpr float FADE_DURATION = 0.1f;
 
     void Turn(int32_t step);
