@@ -3,6 +3,7 @@
 #include "features/gacha/GachaManager.h"
 #include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
+#include "texts/ErrorMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -79,6 +80,14 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.WaitFor("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
     player.Wait(0.5f);
     player.Tap("閉じる");
+    player.WaitFor("Home/Player");
+    player.Wait(1);
+    server.Faults().Next("battlePass/getBattlePassData", Server::Fault::Status(10024));
+    player.Tap("Content/BattlePass");
+    player.WaitFor(Gui::MessageConstants::ErrMsg_NotEnoughGem); // any other refusal says what it is
+    player.Wait(0.5f);
+    player.TapAt({20, 20}); // beside it
+    player.Tap("Header/Return");
     player.WaitFor("Home/Player");
     player.Wait(1);
     player.Tap("Content/BattlePass");
