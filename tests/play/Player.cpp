@@ -220,7 +220,7 @@ std::vector<std::string> Player::ButtonsThatSwallowTouches() const {
     std::vector<std::string> found;
     ForEachVisible([&](const SceneObject& object) {
         const Ref<Button> button = object.GetComponent<Button>();
-        if (!button || button->Reacts()) return;
+        if (!button || (button->Reacts() && !button->Clicked.IsEmpty())) return;
         const Ref<SceneObject> below = buttonAt(object.Parent());
         if (!below || !below->GetComponent<Button>()->Reacts()) return;
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(CentreOnScreen(object));

@@ -49,7 +49,7 @@ public:
 
     void SavePicture(const std::string& name) const; // to build/pictures/NAME.png
     std::vector<std::string> TextsThatLeaveTheirBoxes() const;
-    // Buttons that are off and take the touch from the one on which they lie.
+    // Buttons that are off or do nothing, and take the touch from the one on which they lie.
     std::vector<std::string> ButtonsThatSwallowTouches() const;
 
     // From then on answers and files come some frames after they were asked for, as they do to players.
