@@ -1,6 +1,8 @@
 #include "scenes/Screens.h"
 
 #include "engine/Log.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/stage/Scenes.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/GameBaseContext.h"
@@ -115,6 +117,12 @@ void Screens::Begin(const ScreenName& screen) {
 
 void Screens::AddUnloadList(const ScreenName& screen, const std::string& bundleName) {
     UnloadAssetUtils::AddUnloadList(screen, bundleName);
+}
+
+std::function<void(const std::string& bundleName)> Screens::ListOf(const Engine::Component& there) {
+    return [screen = there.Host().GetScene().Name()](const std::string& bundleName) {
+        AddUnloadList(screen, bundleName);
+    };
 }
 
 void Screens::LeaveWithTheMenu(const ScreenName& screen) {

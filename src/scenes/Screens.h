@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/stage/Component.h"
 #include "scenes/MoveScenePoint.h"
 
 #include <functional>
@@ -49,6 +50,10 @@ struct Screens {
     static void AddUnloadList(const ScreenName& screen, const std::string& bundleName);
     static void LeaveWithTheMenu(const ScreenName& screen); // whoever takes the menu bar closes that screen
     static void CloseMenu();
+
+    // For widgets that stand on several screens: what they load goes with the one on which they stand.
+    //     m_picture.Show(name, Screens::ListOf(*this), Onto(m_icon));
+    static std::function<void(const std::string& bundleName)> ListOf(const Engine::Component& there);
 };
 
 } // namespace Gui

@@ -4,7 +4,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/stage/Scenes.h"
 #include "scenes/Screens.h"
 
 namespace Gui::Barrack {
@@ -30,10 +29,7 @@ void CharacterPreviewBanner::SetLock(bool isActive) {
 }
 
 void CharacterPreviewBanner::SetFacilityIcon(const std::string& assetName) {
-    m_picture.Show(
-        assetName,
-        [this](const std::string& name) { Screens::AddUnloadList(Host().GetScene().Name(), name); },
-        Onto(m_icon));
+    m_picture.Show(assetName, Screens::ListOf(*this), Onto(m_icon));
 }
 
 void CharacterPreviewBanner::SetEquipmentIcon(int32_t equipmentId) {

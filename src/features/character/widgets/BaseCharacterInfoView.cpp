@@ -1,5 +1,6 @@
 #include "features/character/widgets/BaseCharacterInfoView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -50,15 +51,14 @@ void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t num
 
 void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel,
                                              const UnloadListAction& addUnloadList) {
+    m_characterData = characterModel;
     const CoreManager::Character::UserCharacterModel& character = *characterModel;
     const CoreManager::Character::CharacterMainMasterModel& row = *character.MainMaster;
-    if (m_miniCharacter && m_characterData &&
-        m_characterData->MainMaster->CharacterAssetname != row.CharacterAssetname)
-        UnloadAssetUtils::IncAssetReleaseCounter();
-    m_characterData = characterModel;
     ComponentUtils::SafeSetActive(m_notSelectMessage, false);
     ComponentUtils::SafeSetActive(m_miniCharaParent, true);
-    if (m_miniCharacter) m_miniCharacter->Show(row.CharacterAssetname, addUnloadList);
+    if (m_miniCharacter)
+        m_miniCharacter->Show(row.CharacterAssetname, addUnloadList,
+                              [this, figure = row.CharacterAssetname] { LetGoOfLastFigure(figure); });
 
     Write(m_charaPosition, row.Nickname);
     Write(m_charaName, row.CharacterName);
@@ -81,6 +81,14 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
 
     m_dataPanelCG->Host().SetActive(true);
     AppearAnew(*m_dataPanelCG);
+}
+
+void BaseCharacterInfoView::LetGoOfLastFigure(int32_t shown) {
+    const int32_t last = std::exchange(m_shownFigure, shown);
+    if (last == 0 || last == shown) return;
+    Core::IAssetBundles::Current().UnloadAsset(
+        Format(AssetBundleNameConst::AssetName_CharacterSkeleton, last));
+    UnloadAssetUtils::IncAssetReleaseCounter();
 }
 
 void BaseCharacterInfoView::SetNoInformation() {

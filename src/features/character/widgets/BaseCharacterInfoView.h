@@ -34,6 +34,8 @@ protected:
     UserCharacter m_characterData;
 
 private:
+    void LetGoOfLastFigure(int32_t shown);
+
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
     Engine::Ref<Engine::SceneObject> m_miniCharaParent; // the figure on its shadow
     Engine::Ref<StandingCharacter> m_miniCharacter;
@@ -42,6 +44,7 @@ private:
     Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;
     std::vector<Engine::Ref<Engine::SceneObject>> m_rank; // one for each awakening
     Engine::Ref<Engine::SceneObject> m_notSelectMessage;
+    int32_t m_shownFigure = 0;
 };
 
 // The same with a lock, which keeps the character from being dismissed.

@@ -46,10 +46,8 @@ void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel, C
                            Format(Names::AssetName_QuestLandMarkIcon, quest.PointType), {},
                            Onto(m_questIcon));
     else
-        m_picture.Show(
-            Format(Names::AssetName_EventQuestIcon, quest.ResourcesName),
-            [this](const std::string& name) { Screens::AddUnloadList(Host().GetScene().Name(), name); },
-            Onto(m_questIcon));
+        m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName), Screens::ListOf(*this),
+                       Onto(m_questIcon));
     Listen(m_gotoQuest, std::move(tapped));
 }
 

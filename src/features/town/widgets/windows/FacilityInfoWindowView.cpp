@@ -9,6 +9,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/Screens.h"
 #include "texts/HomeMessages.h"
 
 namespace Gui::Town {
@@ -96,7 +97,7 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
 }
 
 void FacilityInfoWindowArenaView::InitState() {
-    m_logoPicture.Show("pvp_logo", {}, Onto(m_logo));
+    m_logoPicture.Show("pvp_logo", Screens::ListOf(*this), Onto(m_logo));
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {
