@@ -159,8 +159,6 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
     if (!IsLoadingActived()) return Tell(callback);
     m_isClosing = true;
     m_isTipsBreak = true;
-    m_backdropTween.Kill();
-    m_motionTween.Kill();
     m_onFadeEnd = std::move(callback);
     if (m_gaugeView->IsActive()) m_gaugeView->CloseGaugeView();
     if (m_dataLoading->IsActive())
@@ -170,7 +168,9 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
 }
 
 Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
-    while (self->m_tipsRoutine.IsRunning()) co_await Engine::NextFrame();
+    while (self->m_tipsRoutine.IsRunning()) co_await Engine::NextFrame(); // a hint has its ground before it
+    self->m_backdropTween.Kill();
+    self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
     // Once the ground has come in full, the screen before must not shine through it.
