@@ -104,7 +104,7 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Look("ResultOpponent");
     player.Tap("MemberDetail/Right/Window/Close");
     player.Wait(0.5f);
-    player.TapAt({667, 560}); // below the members: only the button ends the result
+    player.TapAt({667, 200}); // below the members: only the button ends the result
     player.Wait(1);
     player.Tap("DeckPopup/Frame/Confirm");
     player.WaitForScene(Gui::LoadSceneConst::PVP);
