@@ -98,8 +98,8 @@ void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
         gachaId, ticketButtonId, WhileHere([this, gachaId](int32_t status, const auto& lineup) {
             const auto gacha = GetGachaData(gachaId);
             if (status != Status::Success || !gacha) return TellRefusal(status, {});
-            gachaLineupPopup->Open(gacha->GachaName, lineup, IsGemCostGacha(*gacha),
-                                   [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+            gachaLineupPopup->Open(gacha->GachaName, lineup, IsGemCostGacha(*gacha));
+            LoadingViewManager::Instance()->CloseLoadingWindow();
         }));
 }
 

@@ -60,17 +60,21 @@ void GachaLineupPopup::OnCreated() {
         m_tab2Button, [this] { OpenTab(false); }, Core::SeType::MenuSelect);
 }
 
-void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds,
-                            Callback shown) {
+void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds) {
     m_isDisplayOdds = isDisplayOdds;
     Host().SetActive(true);
     OpenTab(true);
     ResetParameter();
     SetTitle(gachaName, lineup);
     emptyAlertMessage->SetActive(lineup->lineupItems.empty());
-    OpenPopupWindow(*window, [this, lineup, shown = std::move(shown)] {
-        if (lineup->lineupItems.empty()) return shown();
-        StartRoutine(Init(lineup, shown));
+    if (lineup->lineupItems.empty()) return void(OpenPopupWindow(*window));
+    if (m_isDisplayOdds) SetLineup(*lineup);
+    m_explain->SetText(lineup->Explain);
+    m_caution->SetText(lineup->Caution);
+    SetLineupList(InOrder(lineup->lineupItems));
+    OpenPopupWindow(*window, [this] { // all have found their places meanwhile
+        OpenTab(true);
+        scrollPanelCG->SetAlpha(1);
     });
 }
 
@@ -81,17 +85,6 @@ void GachaLineupPopup::SetTitle(const std::string& gachaName, const Lineup& line
     m_titleText->SetText(Format(Texts::Gacha_LineupTitle, gachaName));
     m_lineupTitleText->SetText(hasOthers ? Texts::Gacha_LineupContentCharacterAndOtherItemTitle
                                          : Texts::Gacha_LineupContentCharacterTitle);
-}
-
-Engine::Routine GachaLineupPopup::Init(Lineup lineup, Callback shown) {
-    if (m_isDisplayOdds) SetLineup(*lineup);
-    m_explain->SetText(lineup->Explain);
-    m_caution->SetText(lineup->Caution);
-    SetLineupList(InOrder(lineup->lineupItems));
-    OpenTab(true);
-    co_await Engine::NextFrame(); // until all have found their places
-    scrollPanelCG->SetAlpha(1);
-    shown();
 }
 
 std::vector<GachaLineupPopup::LineupItem> GachaLineupPopup::InOrder(std::vector<LineupItem> items) {

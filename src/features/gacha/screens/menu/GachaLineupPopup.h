@@ -27,13 +27,12 @@ public:
     using LineupItem = Engine::Ptr<CoreManager::Gacha::GachaLineupItemModel>;
 
     void OnCreated() override;
-    void Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds, Callback shown);
+    void Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds);
 
     // First characters, then equipment, then items; within each kind the rarest first.
     static std::vector<LineupItem> InOrder(std::vector<LineupItem> items);
 
 private:
-    Engine::Routine Init(Lineup lineup, Callback shown);
     void SetTitle(const std::string& gachaName, const Lineup& lineup);
     void SetLineup(const CoreManager::Gacha::GachaLineupModel& lineup);
     void SetLineupList(const std::vector<LineupItem>& items);
