@@ -51,19 +51,19 @@ void PvpRankingFriendsView::ShowRow(PvpFriendItemHandler& cell, size_t row) {
 
 void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
     m_friendSortController->OpenParent();
-    m_selectFriendData = friendModel;
+    if (m_selectFriendData && m_selectFriendData->UserCd == friendModel->UserCd) return;
     const auto known = m_cacheFriendModel.find(friendModel->UserCd);
     if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
     PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
                                [self = Engine::Ref(this), friendModel](const User& user) {
                                    if (!self) return;
                                    if (user) self->m_cacheFriendModel[friendModel->UserCd] = user;
-                                   if (self->m_selectFriendData == friendModel)
-                                       self->SetData(friendModel, user);
+                                   self->SetData(friendModel, user);
                                });
 }
 
 void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user) {
+    m_selectFriendData = friendModel;
     RankingRow row;
     if (user) {
         row = PvpRankingView::RowOf(*user);
