@@ -120,9 +120,9 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     const float pause = m_fadeInAnimator ? 0.2f : 0;
     // Nobody taps the screen below while the next moment is still on its way.
     InputLock input = InputLock::Take();
-    const auto untilItOpens = [&input]() -> Callback {
+    const auto untilItOpens = [&input] {
         input = InputLock::Take();
-        return [&input] { input.Release(); };
+        return [input]() mutable { input.Release(); };
     };
     co_await Engine::Seconds(pause);
     for (const Result& newcomer : gained.Newcomers)
