@@ -13,7 +13,8 @@ namespace Gui::Blacksmith {
 
 COMPONENT_TYPE(RecipeFace, Core::BaseBehaviour, OPTIONAL_FIELD("picture", m_equipmentImage),
                OPTIONAL_FIELD("name", m_equipmentName), OPTIONAL_FIELD("nameLimited", m_equipmentNameLimited),
-               OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("stars", m_starImages));
+               OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("stars", m_starImages),
+               OPTIONAL_FIELD("fades", m_isFading));
 
 void RecipeFace::ShowEquipment(const Entry& entry) {
     const auto& equipment = *entry->EquipmentMainMaster;
@@ -21,7 +22,7 @@ void RecipeFace::ShowEquipment(const Entry& entry) {
         const auto [bundle, asset] =
             AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment.EquipmentId);
         m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList,
-                           FadingOnto(m_equipmentImage, m_fade));
+                           m_isFading ? FadingOnto(m_equipmentImage, m_fade) : Onto(m_equipmentImage));
     }
     const bool isLimited = m_equipmentNameLimited && !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
     for (const auto& [label, isShown] :

@@ -34,6 +34,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
+    bool m_isFading = false; // in, when the picture comes
 };
 
 } // namespace Gui::Blacksmith

@@ -10,7 +10,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD("button", button),
-               OPTIONAL_FIELD("count", numText));
+               OPTIONAL_FIELD("count", numText), OPTIONAL_FIELD("fades", m_isFading));
 
 void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
     m_picture.Forget();
@@ -23,7 +23,7 @@ void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t 
 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
-    m_picture.ShowFrom(bundle, asset, {}, FadingOnto(itemImage, m_fade));
+    m_picture.ShowFrom(bundle, asset, {}, m_isFading ? FadingOnto(itemImage, m_fade) : Onto(itemImage));
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }

@@ -35,6 +35,7 @@ private:
     Engine::Ref<Engine::Label> numText;
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
+    bool m_isFading = false; // in, when the picture comes
 };
 
 } // namespace Gui
