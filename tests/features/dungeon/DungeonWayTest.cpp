@@ -1,8 +1,14 @@
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -60,6 +66,25 @@ TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
     player.Tap("探検を続ける");
     player.Tap("はい");
     player.WaitFor("帰還する");
+}
+
+// After a battle the loading window stays for its hint, and a floor's celebration would be over behind it.
+TEST(DungeonWayTest, AClearedFloorIsCelebratedWhenItCanBeSeen) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    Battles(player).StepIntoLabyrinth();
+    auto& blackboard = Core::DataManager::Instance();
+    blackboard.SetData(Core::DataTransferKeys::RegistDungeonSortieKey, true);
+    blackboard.SetData(Core::DataTransferKeys::RegistDungeonFloorClearKey, true);
+    auto& loading = *Gui::LoadingViewManager::Instance();
+    loading.ActiveLoadingWindowWithParams(
+        Gui::LoadingWindowType::SceneLoading, Gui::LoadingViewManager::TipsParam::Win, [] {
+            Gui::LoadSceneHelper::Instance()->LoadScene(
+                Gui::LoadSceneConst::DUNGEON, Gui::SceneLoadType::LoadAsync, Gui::SceneLoadModel::Single);
+        });
+    player.WaitFor("Dungeon/March");
+    EXPECT_FALSE(loading.IsLoadingActived());
 }
 
 } // namespace Play

@@ -122,8 +122,8 @@ void DungeonView::CallRetireDungeon() {
 void DungeonView::CallOpenDungeonFloor() {
     dungeonFloorView->Initialize(*DungeonData(), [this] {
         dungeonTopView->Host().SetActive(false);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        OpenFloorFinished();
+        // After a battle it stays for its hint: nobody would see the party behind it.
+        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { OpenFloorFinished(); }));
     });
 }
 
