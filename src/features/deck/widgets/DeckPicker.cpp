@@ -124,7 +124,8 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
-    icon.SetMaskClear(false); // of the marks only the common boost's stays
+    icon.SetMaskClear(false);                              // of the marks only the common boost's stays,
+    if (HindranceOf(character)) icon.SetCommonBoostIcon(); // and not on who can't come
     (icon.*mask)(true);
 }
 
