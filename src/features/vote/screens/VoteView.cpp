@@ -192,6 +192,7 @@ void VoteView::SelectItem(size_t index) {
     if (m_selected == candidate.ListMaster->CharacterId) return;
     m_selected = candidate.ListMaster->CharacterId;
     m_list->Refill();
+    m_hint->SetText(""); // its place is taken
     m_selectInfoView->Open(candidate, Tickets(),
                            [this](const Candidate& chosen, int32_t count) { PerformVote(chosen, count); });
 }
