@@ -72,7 +72,8 @@ void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, 
     m_explain->SetText(lineup->Explain);
     m_caution->SetText(lineup->Caution);
     SetLineupList(InOrder(lineup->lineupItems));
-    OpenPopupWindow(*window, [this] { // all have found their places meanwhile
+    OpenPopupWindow(*window);
+    CallLater(0, [this] { // all have found their places
         OpenTab(true);
         scrollPanelCG->SetAlpha(1);
     });
