@@ -12,6 +12,7 @@
 #include "features/skill/SkillUtils.h"
 #include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
+#include "scenes/Screens.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Gui {
@@ -71,8 +72,8 @@ void GachaPlayExceedCharacterItemHandler::Show(const CoreManager::Gacha::GachaRe
     m_itemName->SetText(Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(main.Rarity),
                                SkillUtils::GetCharacterSpecialSkillName(main.SpecialSkillId)));
     m_itemDescription->SetText(SkillUtils::GetCharacterSpecialSkillDescription(main.SpecialSkillId));
-    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, main.CharacterResources[0]), {},
-                Onto(m_characterIcon));
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, main.CharacterResources[0]),
+                Screens::ListOf(*this), Onto(m_characterIcon));
     const auto [bundle, asset] =
         AssetBundleUtils::NamesOf(Core::ItemType::InstructionSkillItems,
                                   SkillUtils::GetCharacterSpecialSkillIconId(main.SpecialSkillId));

@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "framework/sound/SeType.h"
+#include "scenes/Screens.h"
 
 namespace Gui {
 
@@ -23,7 +24,7 @@ void RaidEffectHelper::OpenRaidEffect(int32_t bossMasterId, std::function<void(C
 
 void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, bossMasterId);
-    m_picture.Await(name, name, {}, Onto(m_raidbossImage), [this] { Show(); });
+    m_picture.Await(name, name, Screens::ListOf(*this), Onto(m_raidbossImage), [this] { Show(); });
 }
 
 // From here on a touch ends it.

@@ -41,7 +41,7 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
 
     const auto& master = *facility->MainMaster;
     m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
-                {}, Onto(m_facilityIcon));
+                Screens::ListOf(*this), Onto(m_facilityIcon));
     m_facilityName->SetText(master.Name);
     m_facilityLevel->SetText(
         Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));

@@ -11,6 +11,7 @@
 #include "features/town/records/FacilityRows.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "network/player/UserManager.h"
+#include "scenes/Screens.h"
 #include "texts/CommonMessages.h"
 
 namespace Gui::Town {
@@ -25,8 +26,8 @@ COMPONENT_TYPE(SuggestCharacterWindowView, TownWindow, FIELD("title", m_facility
 void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
     Host().SetActive(true);
     m_characterInfoCG->SetAlpha(0);
-    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
-                Onto(m_characterIcon),
+    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname),
+                Screens::ListOf(*this), Onto(m_characterIcon),
                 [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
     m_characterName->SetText(character.MainMaster->CharacterName);
     m_characterLevel->SetText(Engine::Format(MessageConstants::Level_Label, character.Level));
