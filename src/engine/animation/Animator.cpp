@@ -41,14 +41,6 @@ void SetSprite(SceneObject& node, const Ptr<Picture>& picture) {
         sprite->SetSprite(picture);
 }
 
-void Speak(const Clip::Call& call, const SceneObject& object) {
-    bool isHeard = false;
-    const std::vector<Component*> components = object.Components();
-    for (Component* component : components) isHeard |= component->Perform(call.Operation, call.With);
-    if (!isHeard)
-        Log::Warning("animator " + object.Path() + " calls " + call.Operation + ", which nobody has");
-}
-
 } // namespace
 
 COMPONENT_TYPE(Animator, Component, OPTIONAL_FIELD("controller", m_controller),
@@ -169,7 +161,8 @@ void Animator::CallBetween(float from, float to) {
         for (const Clip::Call& call : motion.Calls) {
             const float time = round * length + call.Time;
             if (time <= from || time > to) continue;
-            Speak(call, Host());
+            if (!Host().Send(call.Operation, call.With))
+                Log::Warning("animator " + Host().Path() + " calls " + call.Operation + ", which nobody has");
             if (m_entries != entry || IsGone()) return;
         }
         if (!motion.IsCycle || to < 0 || from < 0) return;

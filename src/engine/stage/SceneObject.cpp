@@ -139,9 +139,11 @@ Component& SceneObject::AddComponent(const ComponentType& type) {
     return *component;
 }
 
-void SceneObject::Send(std::string_view operation, const Argument& argument) {
+bool SceneObject::Send(std::string_view operation, const Argument& argument) {
+    bool isHeard = false;
     const std::vector<Component*> components = m_components;
-    for (Component* component : components) component->Perform(operation, argument);
+    for (Component* component : components) isHeard |= component->Perform(operation, argument);
+    return isHeard;
 }
 
 void SceneObject::SendUpwards(std::string_view operation, const Argument& argument) {

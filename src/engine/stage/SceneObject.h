@@ -58,8 +58,8 @@ public:
     Ref<T> GetComponentBelow(bool withHidden = false) const; // of this object or the first below
     template <class T> std::vector<Ref<T>> GetComponentsBelow(bool withHidden = false) const; // in tree order
 
-    // Calls the operation on every component that has one of that name.
-    void Send(std::string_view operation, const Argument& argument = {});
+    // Calls the operation on every component that has one of that name. False when none has.
+    bool Send(std::string_view operation, const Argument& argument = {});
     void SendUpwards(std::string_view operation, const Argument& argument = {});
 
     // Place relative to the parent. z orders nothing and is only kept.

@@ -24,7 +24,9 @@ Wait NextFrame();
 Wait EndOfFrame();
 Wait Seconds(float gameSeconds); // 0 is one frame
 Wait RealSeconds(float seconds);
-Wait Until(std::function<bool()> condition); // asked from the next frame on
+// Asked from the next frame on. GCC 12 destroys the captures of a lambda in a co_await twice: there it may
+// hold only references and numbers. Core::Finished waits for a call.
+Wait Until(std::function<bool()> condition);
 
 // A resumable function of a component:
 //

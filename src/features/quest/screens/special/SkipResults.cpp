@@ -19,6 +19,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/EventSystemUtils.h"
+#include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -56,10 +57,8 @@ Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupVi
     InputLock input = level.Number < reached.Number ? InputLock::Take() : InputLock();
     for (; level.Number < reached.Number; level = {level.Number + 1, 0}) {
         co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, 1);
-        const auto isCelebrated = std::make_shared<bool>(false);
-        CommonMotionPlayer::OpenPlayerLevelUpMotion([isCelebrated] { *isCelebrated = true; },
-                                                    level.Number + 1);
-        co_await Engine::Until([isCelebrated] { return *isCelebrated; });
+        co_await Core::Finished(
+            [&](auto done) { CommonMotionPlayer::OpenPlayerLevelUpMotion(done, level.Number + 1); });
     }
     input.Release();
     co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, reached.Amount);
