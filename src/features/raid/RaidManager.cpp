@@ -76,11 +76,8 @@ void RaidManager::Ask(const char* function, Core::Network::RequestParameters par
 
 void RaidManager::AskForTeams(const char* function, Core::Network::RequestParameters parameters,
                               ReplyCallback read) {
-    try {
-        Service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(read)));
-    } catch (const std::exception& error) {
-        ShowError(Status::SystemError, error);
-    }
+    TrySending([&] { Service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(read))); },
+               Status::SystemError);
 }
 
 void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {

@@ -71,11 +71,11 @@ protected:
     static Heard LostOrOneOf(std::vector<int32_t> statuses);
 
     // Runs what sends a request. One that cannot go out is reported like a failure of the server.
-    template <class Send> void TrySending(Send&& send) {
+    template <class Send> void TrySending(Send&& send, int32_t whenUnsent = Status::ServerError) {
         try {
             send();
         } catch (const std::exception& error) {
-            ShowError(Status::ServerError, error);
+            ShowError(whenUnsent, error);
         }
     }
 

@@ -53,6 +53,10 @@ std::string CommonItemModel::Name() const {
     return ItemMaster ? ItemMaster->ItemName : "";
 }
 
+std::string CommonItemModel::ShortName() const {
+    return CharacterMaster ? CharacterMaster->CharacterName : Name();
+}
+
 std::string CommonItemModel::Description() const {
     if (CharacterMaster) return CharacterMaster->CharacterText;
     if (EquipmentMaster) return EquipmentMaster->EquipmentText;

@@ -44,7 +44,8 @@ struct CommonItemModel {
     // As rewards, prices and presents name it. The row is missing when the master data has none.
     CommonItemModel(::Core::ItemType itemType, int32_t masterId, int32_t count);
 
-    std::string Name() const; // empty without a row
+    std::string Name() const;      // empty without a row
+    std::string ShortName() const; // a character's without the title
     std::string Description() const;
 };
 

@@ -34,8 +34,7 @@ private:
     void CloseWindow();
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas;
-    Engine::Ref<Engine::Button>
-        m_disableButton; // all that lies beside the window; without it, only its buttons close it
+    Engine::Ref<Engine::Button> m_disableButton; // all that lies beside the window; may be missing
     Engine::Ref<Engine::Label> m_textCount, m_okButtonText;
     Engine::Ref<Engine::Button> m_backButton, m_okButton;
 };

@@ -4,7 +4,6 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "framework/sound/SeType.h"
@@ -21,8 +20,7 @@ using Engine::Format;
 Engine::Routine GachaPlayRewardView::Open(int32_t step, Reward reward) {
     const CommonItemModel item(reward->ItemKind, reward->ItemId, reward->Count);
     titleText->SetText((step > 0 ? Format(MessageConstants::Gacha_Step, step) : "") + "おまけ");
-    rewardText->SetText(Format(
-        "{0}×{1}", item.CharacterMaster ? item.CharacterMaster->CharacterName : item.Name(), reward->Count));
+    rewardText->SetText(Format("{0}×{1}", item.ShortName(), reward->Count));
     ShowOnTile(*icon, item, GachaResultContext::AddUnloadList);
     _isConfirm = false;
     Host().SetActive(true);
