@@ -231,7 +231,7 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Tap("確認");
     Player.Wait(0.5f);
     Player.Tap("Content/0/3");
-    Player.WaitFor("★4木限界の紋章 x1");
+    Player.WaitFor("★4木の限界紋章 x1");
     Player.Tap("Window/Count/Plus"); // 160 of the 90 that are left
     Player.WaitFor("交換に必要なアイテムが不足しています");
     Player.Tap("戻る");
