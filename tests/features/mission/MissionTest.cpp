@@ -128,12 +128,12 @@ TEST_F(MissionTest, AfterARewardTheMissionsOfAllEventsAreShown) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Tap("Tabs/Event");
-    Player.WaitFor("地下迷宮のミッションを2個達成");
+    Player.WaitFor("地下迷宮のミッションを2回達成");
     Player.Tap("Side/Events");
     Player.Tap("Events/1");
-    Player.WaitUntilGone("地下迷宮のミッションを2個達成");
+    Player.WaitUntilGone("地下迷宮のミッションを2回達成");
     Player.Tap("まとめて受取");
-    Player.WaitFor("地下迷宮のミッションを2個達成");
+    Player.WaitFor("地下迷宮のミッションを2回達成");
 }
 
 TEST_F(MissionTest, AMissionLeadsToItsPlaceAndBackHome) {
