@@ -1,6 +1,7 @@
 #include "features/raid/screens/top/RaidTotalRankingView.h"
 
 #include "engine/draw/Image.h"
+#include "engine/text/Format.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/RaidMessages.h"
@@ -21,8 +22,7 @@ void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanki
         row.Level = player->Level;
         row.LevelFormat = "Lv{0}"; // as beside the boss
         row.LeaderCharacterId = player->LeaderCharacterId;
-        row.Points = player->TotalDamagePt;
-        row.Detail = MessageConstants::RaidDamagePt;
+        row.Points = Engine::Format(MessageConstants::RaidTotalDamagePt, player->TotalDamagePt);
         for (const auto& character : player->Characters) row.Party.push_back(character->MainMaster);
     }
     m_hasData = !rows.empty();
