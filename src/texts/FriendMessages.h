@@ -3,11 +3,12 @@
 // Friends and the chat.
 namespace Gui::MessageConstants {
 
-inline constexpr char ChatNothingSaid[] = "まだ誰も話していません";
-inline constexpr char ChatDisconnected[] = "チャットの接続がOFFになっています";
-inline constexpr char ChatOwnNotes[] = "あなただけの書きとめ帳です\n"
+inline constexpr char ChatNothingSaid[] = "まだだれも話していません";
+inline constexpr char ChatDisconnected[] = "チャットの接続がOFFになっています\n"
+                                           "歯車からONにできます";
+inline constexpr char ChatOwnNotes[] = "あなた専用のメモです\n"
                                        "ほかの人には見えません";
-inline constexpr char ChatOwnNotesLog[] = "書きとめたことが、ここに残ります";
+inline constexpr char ChatOwnNotesLog[] = "メモはここに残ります";
 inline constexpr char EmptyChatString[] = "メッセージを入力してください";
 inline constexpr char AddIgnoreList[] = "{0}の\n"
                                         "メッセージを非表示にします。\n"

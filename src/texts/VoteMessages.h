@@ -7,7 +7,7 @@ inline constexpr char VoteScene_Header[] = "投票所";
 inline constexpr char VoteChoose[] = "応援したい仲間を\n"
                                      "選んでください";
 inline constexpr char VoteNoTickets[] = "投票券は月はじめに\n"
-                                        "プレゼントへ届きます";
+                                        "プレゼントで届きます";
 inline constexpr char VoteIsOver[] = "投票の受付は\n"
                                      "終了しました";
 inline constexpr char PerformVoteConfirm[] = "投票券を{0}枚を投票します\n"

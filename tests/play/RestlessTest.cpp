@@ -53,7 +53,7 @@ TEST(RestlessPlayer, DISABLED_Lives) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
-                         testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
+                         testing::Values("Side/Present", "アイテム", "盟友", "Home/Player", "Content/Quest",
                                          "Home/Gold", "Blacksmith", "Barrack", "Gacha", "ScenarioList",
                                          "Chat/Panel/Toggle", "Pvp", "RaidTop", "Shop", "交換所"));
 

@@ -84,7 +84,7 @@ void PVPPointPopupView::SetRankUpdate(int32_t before, int32_t after) {
                          const Engine::Ref<Engine::Image>& image) {
         place.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), {}, Onto(image));
     };
-    m_rankUpdate->SetText(before < after ? "ランクアップ！" : before > after ? "ランクダウン" : "ランク維持");
+    m_rankUpdate->SetText(before < after ? "RANKアップ！" : before > after ? "RANKダウン" : "RANK維持");
     m_rankArrow->SetActive(before != after);
     m_rankBefore->Host().SetActive(before != after);
     if (before != after) show(m_before, before, m_rankBefore);

@@ -29,7 +29,7 @@ void OpenUrlUtils::OpenURL(const std::string& url, bool isAddTimeStamp) {
 
 void OpenUrlUtils::OpenAddress(const std::string& address) {
     if (!Engine::Platform::Current().OpenAddress(address))
-        Network::FailureWindows::Current().ShowAlert("この端末では開けませんでした");
+        Network::FailureWindows::Current().ShowAlert("ブラウザやメールを\n開けませんでした");
 }
 
 } // namespace Core

@@ -95,7 +95,7 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Tap("TitlePopup/Frame/Confirm");
     player.WaitFor("PointPopup/Frame/Confirm");
     player.Wait(1);
-    EXPECT_TRUE(player.Sees("ランクアップ！"));
+    EXPECT_TRUE(player.Sees("RANKアップ！"));
     player.Look("ResultNewRank");
     player.Tap("PointPopup/Frame/Confirm");
     player.Tap("Deck/Members/1");

@@ -128,13 +128,13 @@ TEST_F(ChatTest, WhoReadsWhatWasSaidBeforeKeepsTheirPlace) {
 TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
     Player.WaitFor("Item/Other");
     Player.Tap("個人");
-    Player.WaitFor("あなただけの書きとめ帳です\nほかの人には見えません");
+    Player.WaitFor("あなた専用のメモです\nほかの人には見えません");
     Say(Player, "将軍には木");
     Player.Tap("全体");
     Player.Tap("Messages/Settings");
     Player.Tap("Connect/Off");
     Player.Tap("閉じる");
-    Player.WaitFor("チャットの接続がOFFになっています");
+    Player.WaitFor("チャットの接続がOFFになっています\n歯車からONにできます");
     EXPECT_FALSE(Player.Sees("Item/Other"));
     Player.Tap("Messages/Settings");
     Player.Tap("Connect/On");

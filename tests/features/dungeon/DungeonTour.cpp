@@ -32,7 +32,7 @@ const TourStop labyrinth([](Tourist& tourist) {
         tourist.Tap("探検を続ける");
     } else {
         tourist.Tap("入場する");
-        tourist.WaitFor("階層をえらぶ");
+        tourist.WaitFor("階層を選ぶ");
         tourist.Wait(0.5f);
         tourist.Look("DungeonFloorSelect");
         tourist.Tap("決定");

@@ -421,7 +421,7 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     Confirm("選択された中に\n<color=red>鍛錬済みの装備</color>が含まれていますが\nよろしいですか？");
     Visitor.Tap("Buttons/No");
     Visitor.Wait(0.5f);
-    Visitor.Tap("選択をはずす");
+    Visitor.Tap("選択を外す");
     EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+0</color>");
     EXPECT_FALSE(CanTap("Base/Sell"));
 }

@@ -58,7 +58,7 @@ TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
     Player.Tap("All/Reject");
     Player.Tap("はい");
     ExpectWords("全ての未承認を申請を拒否しました", "確認");
-    Player.WaitFor("まだ誰もいません");
+    Player.WaitFor("まだだれもいません");
     EXPECT_FALSE(Player.Sees("Unapproved/Badge"));
 }
 

@@ -287,7 +287,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Look("EvolutionConfirmAwakening");
     Player.Tap("EvolutionConfirm/Window/Ok");
     SeeMotion();
-    Player.WaitFor("装備数アップ！", 10);
+    Player.WaitFor("装備欄が解放！", 10);
     Player.Wait(1.5f);
     Player.Look("EvolutionFrameMotion");
     Player.TapAt({100, 100});
@@ -311,7 +311,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Tap("EvolutionConfirm/Window/Ok");
     SeeMotion();
     Player.Wait(1);
-    EXPECT_FALSE(Player.Sees("装備数アップ！")) << "that was two awakenings ago";
+    EXPECT_FALSE(Player.Sees("装備欄が解放！")) << "that was two awakenings ago";
     EXPECT_EQ(Owned(105)->AwakeningCount, 6);
     Player.Look("EvolutionPastTheLastCard");
     Leave();

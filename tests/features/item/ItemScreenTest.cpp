@@ -20,7 +20,7 @@ namespace {
 
 // A spare special skill becomes something else; the other tabs.
 const TourStop items([](Tourist& tourist) {
-    tourist.TapInSideMenu("持ちもの");
+    tourist.TapInSideMenu("アイテム");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
     tourist.Wait(1);
     tourist.Look("ItemTips");
@@ -99,7 +99,7 @@ TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
 TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     const auto first = ItemView::EquipSkills().front();
     const int32_t had = first->Count, skill = first->MasterId;
-    Visitor.TapInSideMenu("持ちもの");
+    Visitor.TapInSideMenu("アイテム");
     Visitor.Tap("Tips/Canvas/Viewer/Window/Close");
     Visitor.Tap("Content/0/Card");
     Visitor.Wait(0.5f);

@@ -88,7 +88,7 @@ const TourStop raid([](Tourist& tourist) {
     tourist.WaitFor("全回復");
     tourist.Wait(0.5f);
     tourist.Look("RaidRecovery");
-    tourist.Tap("1回復");
+    tourist.Tap("CPを1回復");
     tourist.WaitFor("決定");
     tourist.Wait(0.5f);
     tourist.Look("RaidRecoveryPrice");

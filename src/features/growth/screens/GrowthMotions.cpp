@@ -103,7 +103,7 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
         owner, Names::AssetName_barrack_character_levelup_motion,
         [figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
             ShowCharacter(motion, figure);
-            motion.SetText("Result/Words", "装備数アップ！");
+            motion.SetText("Result/Words", "装備欄が解放！");
             motion.Show("Result/Stats", false);
             motion.Show("Result/More", true);
         },
