@@ -17,7 +17,7 @@ inline constexpr char BeginAnewTitle[] = "はじめから遊ぶ";
 inline constexpr char BeginAnewMessage[] = "この端末に保存されている\n"
                                            "ログイン情報を削除します\n"
                                            "今までのデータに戻るには\n"
-                                           "引き継ぎコードが必要です\n"
+                                           "引き継ぎコードとパスワードが必要です\n"
                                            "\n"
                                            "よろしいですか？";
 inline constexpr char CacheClearMessage[] = "キャッシュを削除しますか？\n"

@@ -52,7 +52,7 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
     EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
     World.Find("Blacksmith")->GetComponent<Gui::LockedHint>()->OnClick({});
-    World.WaitFor("町に鍛冶屋が建つと入れます"); // what is locked says what opens it
+    World.WaitFor("町の住民が増えると\n鍛冶屋が建ちます"); // what is locked says what opens it
     Build(FacilityType::Arena);
     Build(FacilityType::Blacksmith);
     EXPECT_EQ(Open(), "Quest Blacksmith | Arena"); // in the tutorial

@@ -334,7 +334,7 @@ TEST_F(HomeScreenTest, TheSideMenuTellsWhatIsLocked) {
     Player.Tap("SideMenu/Panel/Toggle");
     Player.Wait(0.5f);
     Player.TapAt({1334 - 254, 530});
-    Player.WaitFor("町に鍛冶屋が建つと入れます");
+    Player.WaitFor("町の住民が増えると\n鍛冶屋が建ちます");
 }
 
 TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {

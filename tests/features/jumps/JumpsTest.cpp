@@ -80,7 +80,7 @@ TEST_F(JumpsTest, AScreenLeadsToAPageOfItsOwn) {
     Go(EVENT_CAMPAIGN, 0, MoveScenePoint::Home, "イベント＆キャンペーン一覧");
     Player.Tap("Content/0/Card");
     Player.Wait(0.5f);
-    Player.Tap("挑戦する");
+    Player.Tap("移動");
     Player.WaitFor("まつりの準備", 20);
     Player.Wait(1.2f);
     EXPECT_FALSE(Player.Sees("嵐のねぐら")); // another event
