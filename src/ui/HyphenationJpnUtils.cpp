@@ -98,10 +98,12 @@ std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float wi
         if (piece.find('\n') != std::string::npos) {
             lineWidth = 0;
         } else {
+            const bool isWideSpace = piece == "　"; // it may stand beyond a line's end, but begins none
+            const bool isSpace = isWideSpace || piece == " ";
             const float pieceWidth = measure(piece);
-            const float spaceWidth = piece == " " ? measure("m m") - measure("mm") : 0;
+            const float spaceWidth = isSpace ? measure("m" + piece + "m") - measure("mm") : 0;
             lineWidth += pieceWidth + spaceWidth;
-            if (width < lineWidth) {
+            if (width < lineWidth && !isWideSpace) {
                 lines += '\n';
                 lineWidth = pieceWidth;
             }
