@@ -168,7 +168,8 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
 }
 
 Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
-    while (self->m_tipsRoutine.IsRunning()) co_await Engine::NextFrame(); // a hint has its ground before it
+    while (self->m_tipsTimer > 0) co_await Engine::NextFrame(); // a hint that is shown can be read
+    self->m_tipsRoutine.Stop();
     self->m_backdropTween.Kill();
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);

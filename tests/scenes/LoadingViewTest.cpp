@@ -43,7 +43,8 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
              Case{TipsParam::None, 0.5f, false, 0.8f, 0.5f},
              Case{TipsParam::None, 1.5f, true, 3.9f, 3.6f},
              Case{TipsParam::None, 5, true, 5.3f, 5},
-             Case{TipsParam::Win, 0.5f, true, 3.9f, 0.5f},
+             Case{TipsParam::Win, 0.5f, false, 0.8f, 0.5f},
+             Case{TipsParam::Win, 1.5f, true, 3.9f, 3.6f},
          }) {
         SCOPED_TRACE(test.GoneAt);
         float shownAt = 0, loadedAt = 0;
@@ -66,7 +67,7 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
         World.WaitUntil("the scene is there", [&] { return loadedAt > 0; });
         EXPECT_NEAR(loadedAt, test.LoadedAt, 0.1f);
     }
-    EXPECT_EQ(Told, "closed closed closed closed ");
+    EXPECT_EQ(Told, "closed closed closed closed closed ");
 }
 
 // As after a fight, whose window names no scene.
@@ -82,9 +83,10 @@ TEST_F(LoadingViewTest, TheHintIsTheOneOfARoomThatStandsAlready) {
     const auto bundles = Engine::MakePtr<Asked>();
     Core::IAssetBundles::SetCurrent(bundles);
     Loading.ActiveLoadingWindowWithParams(LoadingWindowType::SceneLoading, TipsParam::Win, [&] {
-        LoadSceneHelper::Instance()->LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive,
-                                               [&] { Loading.CloseLoadingWindow(); });
+        LoadSceneHelper::Instance()->LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     });
+    World.WaitUntil("a hint is shown", [&] { return !bundles->Hint.empty(); });
+    Loading.CloseLoadingWindow();
     World.WaitUntil("the window is gone", [&] { return !Loading.IsLoadingActived(); });
     EXPECT_EQ(bundles->Hint, "tips_gacha");
 }
