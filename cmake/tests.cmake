@@ -3,6 +3,8 @@ set(all_parts velmora-game velmora-server-parts velmora-content-tools)
 file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/*.cpp)
 add_executable(velmora-tests ${test_sources})
 target_link_libraries(velmora-tests PRIVATE velmora-engine ${all_parts} GTest::gmock GTest::gtest_main OpenSSL::SSL)
+# They share what players run, but each of them runs once.
+target_compile_options(velmora-tests PRIVATE $<$<CONFIG:Release>:-O1>)
 target_precompile_headers(velmora-tests PRIVATE <engine/Precompiled.h> <gmock/gmock.h> <gtest/gtest.h>)
 
 # Where things lie on this machine, for those few who ask: as a definition of everybody's it would keep two
