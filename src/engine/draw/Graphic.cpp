@@ -3,7 +3,7 @@
 namespace Engine {
 
 COMPONENT_TYPE(Graphic, Drawable, OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("material", m_material),
-               OPTIONAL_FIELD("catchesTouches", m_catchesTouches));
+               OPTIONAL_FIELD("catchesTouches", m_catchesTouches), OPTIONAL_FIELD("reach", m_reach));
 
 Tween Graphic::FadeTo(float alpha, float seconds) {
     return Tweens::To(

@@ -24,10 +24,15 @@ public:
     bool CatchesTouches() const { return m_catchesTouches; }
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }
 
+    // How far beyond its edges a finger still finds it, to each side: see Pointers::WidgetAt.
+    Vector2 Reach() const { return m_reach; }
+    void SetReach(Vector2 reach) { m_reach = reach; }
+
 protected:
     Colour m_colour;
     Material m_material = Material::Plain;
     bool m_catchesTouches = true;
+    Vector2 m_reach;
 };
 
 } // namespace Engine

@@ -108,7 +108,7 @@ void Renderer::DrawNow() {
     m_painter.Finish(m_frame, glows);
 }
 
-Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint) {
+Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
     Graphic* topmost = nullptr;
     std::array<int32_t, 3> highest{};
     Walk(true, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
@@ -117,9 +117,10 @@ Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint) {
         const std::array place{static_cast<int32_t>(view), scope.Layer, scope.Order};
         if (topmost && place < highest) return;
         const Vector2 point = m_views[view].WorldToScreen.Inverse().Apply(screenPoint);
-        if (!scope.Window.Contains(point) ||
-            !graphic->Host().Area().Contains(scope.Place.Inverse().Apply(point)))
-            return;
+        const Vector2 reach = graphic->Reach() * shareOfReach;
+        Rectangle area = graphic->Host().Area();
+        area = {area.X - reach.X, area.Y - reach.Y, area.Width + 2 * reach.X, area.Height + 2 * reach.Y};
+        if (!scope.Window.Contains(point) || !area.Contains(scope.Place.Inverse().Apply(point))) return;
         topmost = graphic;
         highest = place;
     });

@@ -29,9 +29,9 @@ public:
     void DrawNow();
     bool SavePicture(const std::string& path); // as PNG; draws it if need be
 
-    // The widget that a finger at this point of the screen touches: of all that catch touches the one drawn
-    // last, transparent or not.
-    Ref<Graphic> TopmostAt(Vector2 screenPoint);
+    // What lies at this point of the screen: of all that catch touches the one drawn last, transparent or
+    // not. Those with a reach can be taken as larger by a share of it.
+    Ref<Graphic> TopmostAt(Vector2 screenPoint, float shareOfReach = 0);
 
     // Canvases follow the screen's size and their cameras.
     void FitCanvases();

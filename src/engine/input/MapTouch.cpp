@@ -1,6 +1,5 @@
 #include "engine/input/MapTouch.h"
 
-#include "engine/draw/Renderer.h"
 #include "engine/input/Pointers.h"
 #include "engine/time/Clock.h"
 
@@ -30,7 +29,7 @@ void MapTouch::OnUpdate() {
         if (m_isLocked || !IsActiveAndEnabled()) break;
         switch (input.What) {
         case Pointers::Act::Press:
-            if (!Renderer::Instance().TopmostAt(input.Where)) Press(input.Id, input.Where);
+            if (!Pointers::WidgetAt(input.Where)) Press(input.Id, input.Where);
             break;
         case Pointers::Act::Move:
             for (Finger& finger : m_fingers)
@@ -40,7 +39,7 @@ void MapTouch::OnUpdate() {
             Release(input.Id);
             break;
         case Pointers::Act::Wheel:
-            if (const auto place = pointers.LastPosition(); place && !Renderer::Instance().TopmostAt(*place))
+            if (const auto place = pointers.LastPosition(); place && !Pointers::WidgetAt(*place))
                 WheelTurned.Fire(*place, input.Where.Y);
             break;
         }

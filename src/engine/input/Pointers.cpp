@@ -17,11 +17,6 @@ template <class Listener> Ref<SceneObject> FindListener(Ref<SceneObject> object)
     return {};
 }
 
-Ref<SceneObject> ObjectAt(Vector2 position) {
-    const Ref<Graphic> touched = Renderer::Instance().TopmostAt(position);
-    return touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>();
-}
-
 template <class Listener, class Notice> void Tell(const Ref<SceneObject>& object, Notice notice) {
     if (!object) return;
     const std::vector<Component*> components = object->Components();
@@ -62,6 +57,24 @@ void Pointers::TurnWheel(Vector2 steps) {
     m_inputs.push_back({Act::Wheel, Pointer::Mouse, steps});
 }
 
+Ref<SceneObject> Pointers::WidgetAt(Vector2 position) {
+    const auto find = [position](float shareOfReach) {
+        const Ref<Graphic> touched = Renderer::Instance().TopmostAt(position, shareOfReach);
+        return touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>();
+    };
+    const Ref<SceneObject> hit = find(0);
+    for (const float share : {0.5f, 1.0f}) { // of two that are missed the nearer one
+        const Ref<SceneObject> missed = find(share);
+        if (missed == hit) continue;
+        // Nobody loses the touch if the ground on which it lies would have been touched instead.
+        const Ref<SceneObject> ground = missed->Parent();
+        if (!hit || (FindListener<PressListener>(hit) == FindListener<PressListener>(ground) &&
+                     FindListener<DragListener>(hit) == FindListener<DragListener>(ground)))
+            return missed;
+    }
+    return hit;
+}
+
 Pointers::Contact& Pointers::ContactOf(int id) {
     for (Contact& contact : m_contacts)
         if (contact.State.Id == id) return contact;
@@ -94,7 +107,7 @@ void Pointers::Handle(const Input& input) {
         contact.State.Moved = input.Where - contact.State.Position;
         contact.State.Position = input.Where;
         m_lastPosition = input.Where;
-        SetOver(contact, ObjectAt(input.Where));
+        SetOver(contact, WidgetAt(input.Where));
     }
     switch (input.What) {
     case Act::Press:
@@ -156,7 +169,7 @@ void Pointers::HandleMove(Contact& contact) {
 // finger that only trembles is where it came down: near an edge, too.
 bool Pointers::IsStillOn(const Contact& contact) {
     const auto isAt = [&](Vector2 place) {
-        return contact.Clickable == FindListener<ClickListener>(ObjectAt(place));
+        return contact.Clickable == FindListener<ClickListener>(WidgetAt(place));
     };
     const SceneObject& touched = *contact.Clickable;
     const Vector2 grip = Canvas::WorldToScreen(touched.WorldTransform().Apply(contact.Grip), touched);

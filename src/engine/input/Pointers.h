@@ -32,6 +32,10 @@ public:
 
     bool IsOverWidget(int id) const;
 
+    // What a finger touches there: also a small widget that it just misses, but never in place of another, of
+    // a list that can be dragged, or of the shade behind a window.
+    static Ref<SceneObject> WidgetAt(Vector2 position);
+
     // Where the mouse or the last finger was; empty before any came.
     std::optional<Vector2> LastPosition() const { return m_lastPosition; }
 

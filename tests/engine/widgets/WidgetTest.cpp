@@ -191,6 +191,32 @@ TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
     EXPECT_FLOAT_EQ(content.AnchoredPosition().Y, 600);
 }
 
+TEST_F(WidgetTest, AFingerThatJustMissesASmallButtonFindsItUnlessSomebodyElseHearsOfTheTouch) {
+    ScrollView& list = AddScrollView(); // to 150 at the right
+    std::string taps;
+    const auto add = [&](const std::string& name, Vector2 at, Ref<SceneObject> parent = {}) -> SceneObject& {
+        Button& button = Add<Button>(name, at, {40, 40}, parent);
+        button.Host().GetComponent<Image>()->SetReach({10, 10});
+        button.Clicked.Add(&button, [&taps, name] { taps = name; });
+        return button.Host();
+    };
+    add("first", {175, 0});
+    add("second", {223, 0});
+    add("listed", {}, list.Content()).SetAnchors({0.5f, 0.95f}, {0.5f, 0.95f});
+    struct Case {
+        Vector2 Place;
+        const char* Tapped;
+    };
+    for (const Case& tap : {Case{{175, 28}, "first"}, Case{{175, 32}, ""}, Case{{152, 0}, "first"},
+                            Case{{148, 0}, ""}, // there the list can be dragged
+                            Case{{194, 0}, "first"}, Case{{197, 0}, "first"}, Case{{201, 0}, "second"},
+                            Case{{0, 178}, "listed"}}) {
+        taps.clear();
+        Tap(tap.Place);
+        EXPECT_EQ(taps, tap.Tapped) << tap.Place.X << ' ' << tap.Place.Y;
+    }
+}
+
 TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
     ScrollView& view = AddScrollView();
     ScrollBar& bar = Add<ScrollBar>("bar", {200, 0}, {20, 400});
