@@ -69,8 +69,9 @@ void ContactArea::OnEnabled() {
 }
 
 Ref<ContactArea> ContactArea::At(Vector2 worldPoint) {
-    const auto depth = [](const ContactArea& area) {
-        return std::pair(!area.Floats, area.Host().WorldPosition().Y);
+    const auto depth = [worldPoint](const ContactArea& area) {
+        return std::pair(!area.Floats, area.Floats ? (area.InWorld().Centre() - worldPoint).Length()
+                                                   : area.Host().WorldPosition().Y);
     };
     Ref<ContactArea> front;
     for (const Ref<ContactArea>& area : All().Present())

@@ -17,7 +17,8 @@ public:
     Rectangle InWorld() const;
     void OnEnabled() override;
 
-    // Of all that lie under a point of the world the one in front, which is the one that stands lowest.
+    // Of all that lie under a point of the world the one in front: the nearest of those that float, or else
+    // the one that stands lowest.
     static Ref<ContactArea> At(Vector2 worldPoint);
 };
 

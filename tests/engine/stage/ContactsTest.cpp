@@ -37,6 +37,8 @@ TEST(ContactsTest, AMovingAreaHearsOfWhatItTouchesInEachFrame) {
     EXPECT_EQ(hand.Heard, "near front near front ");
 
     EXPECT_EQ(ContactArea::At({0.6f, 0.1f})->Host().Tag(), "front");
+    for (const SceneObject* balloon : {&near, &front}) balloon->GetComponent<ContactArea>()->Floats = true;
+    EXPECT_EQ(ContactArea::At({0.6f, 0.1f})->Host().Tag(), "near");
     front.SetActive(false);
     near.SetActive(false);
     Stage::Current().Step(0.1f);
