@@ -81,6 +81,13 @@ void Label::DrawOn(Painter& painter) {
     DrawLetters(painter, {}, {}, 0);
 }
 
+// What tags colour is pale on light ground. There, where a text's other letters are dark, it is deeper.
+Colour Label::ColourOf(const TextLayout::Letter& letter) const {
+    if (!letter.OwnColour) return m_colour;
+    const Colour depth = m_colour.G < 0.5f ? Colour{0.88f, 0.7f, 0.7f} : Colour{};
+    return *letter.OwnColour * depth.WithAlpha(m_colour.A);
+}
+
 void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const {
     const bool isBackground = outline > 0 || offset != Vector2{};
     const float unit = 1 / m_letterScale;
@@ -99,8 +106,7 @@ void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int out
                 letter.Character, static_cast<int>(std::lround(letter.FontSize * m_letterScale)),
                 letter.IsBold, outline);
             if (!glyph.Image) continue;
-            const Colour own = isBackground ? colour.WithAlpha(colour.A * m_colour.A)
-                                            : letter.OwnColour.value_or(m_colour).WithAlpha(m_colour.A);
+            const Colour own = isBackground ? colour.WithAlpha(colour.A * m_colour.A) : ColourOf(letter);
             const Vector2 place{start.X + letter.Position.X, start.Y - letter.Position.Y};
             const Vector2 corner = place + glyph.Corner * unit;
             const Rectangle part{0, 0, glyph.Image->Size().X, glyph.Image->Size().Y};

@@ -40,6 +40,7 @@ public:
 private:
     TextStyle Style() const;
     const TextLayout& Update(TextLayout& layout, const TextStyle& style) const;
+    Colour ColourOf(const TextLayout::Letter& letter) const;
     void DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const;
 
     std::string m_text;
