@@ -18,7 +18,6 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/BattleReport.h"
 #include "network/player/MasterLinks.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
@@ -125,24 +124,17 @@ BattleManager::EnemyDecks BattleManager::CreateEnemyDecks(const Json& reply) {
 void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep,
                               const Codes& aliveCharacterCds, const Codes& reinforcementUserCds,
                               std::function<void(int32_t status, const Result&)> callback) {
-    TrySending([&] {
-        BattleReport::Send(Service, "end",
-                           {{"status", static_cast<int32_t>(battleStatus)},
-                            {"updateStep", isUpdateStep ? 1 : 0},
-                            {"aliveCharacterCds", aliveCharacterCds},
-                            {"reinforcementUserCds", reinforcementUserCds}},
-                           [=, this](int32_t status, const Json& reply) {
-                               if (MayTryAgain(status)) return callback(status, nullptr);
-                               if (status != Status::Success) return ShowError(status, reply);
-                               Result result;
-                               const bool isRead = TryReading([&] {
-                                   UpdateUserData(status, reply);
-                                   Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
-                                   result = CreateBattleResultData(*BattleSessionData, battleStatus, reply);
-                               });
-                               if (isRead) callback(status, result);
-                           });
-    });
+    ReportBattle(
+        Service, "end",
+        {{"status", static_cast<int32_t>(battleStatus)},
+         {"updateStep", isUpdateStep ? 1 : 0},
+         {"aliveCharacterCds", aliveCharacterCds},
+         {"reinforcementUserCds", reinforcementUserCds}},
+        [=, this](const Json& reply) {
+            Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
+            return CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+        },
+        std::move(callback));
 }
 
 void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId, int32_t deckId,

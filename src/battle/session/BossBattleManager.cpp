@@ -14,7 +14,6 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -165,27 +164,20 @@ BossBattleManager::Session BossBattleManager::CreateBattleSessionData(int32_t qu
 void BossBattleManager::End(BattleResultStatus battleStatus, const Codes& aliveCharacterCds,
                             uint64_t givenDamage, const Codes& enemyHpGauges,
                             ReplyCallback<Ptr<BossBattleResultModel>> callback) {
-    const auto read = [=, this](int32_t status, const Json& reply) {
-        if (MayTryAgain(status)) return callback(status, nullptr);
-        if (status != Status::Success) return ShowError(status, reply);
-        Ptr<BossBattleResultModel> result;
-        const bool isRead = TryReading([&] {
-            UpdateUserData(status, reply);
-            result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
+    ReportBattle(
+        Service, "end",
+        {{"status", static_cast<int32_t>(battleStatus)},
+         {"aliveCharacterCds", aliveCharacterCds},
+         {"givenDamage", givenDamage},
+         {"enemyHpGauges", enemyHpGauges}},
+        [=, this](const Json& reply) {
+            const auto result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
             result->GivenDamage = std::to_string(givenDamage);
             result->BattleResult = Core::Library<Battle::BattleManager>()->CreateBattleResultData(
                 *BattleSessionData, battleStatus, reply);
-        });
-        if (isRead) callback(status, result);
-    };
-    TrySending([&] {
-        Battle::BattleReport::Send(Service, "end",
-                                   {{"status", static_cast<int32_t>(battleStatus)},
-                                    {"aliveCharacterCds", aliveCharacterCds},
-                                    {"givenDamage", givenDamage},
-                                    {"enemyHpGauges", enemyHpGauges}},
-                                   read);
-    });
+            return result;
+        },
+        std::move(callback));
 }
 
 Ptr<const Battle::BattleConfigMasterModel>

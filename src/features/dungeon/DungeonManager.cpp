@@ -13,7 +13,6 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -110,29 +109,20 @@ void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResul
                                const std::vector<std::string>& enemyHpGauges, ResultCallback callback) {
     std::vector<std::string> gauges;
     for (const float gauge : deckCharacterHpGauges) gauges.push_back(Engine::FormatValue(gauge).ToString());
-    TrySending([&] {
-        Battle::BattleReport::Send(Service, "endBattle",
-                                   {{"dungeonId", dungeonId},
-                                    {"squareNum", squareNum},
-                                    {"status", static_cast<int32_t>(battleStatus)},
-                                    {"characterCds", deckCharacterCds},
-                                    {"characterHpGauges", gauges},
-                                    {"enemyHpGauges", enemyHpGauges}},
-                                   [=, this](int32_t status, const Json& reply) {
-                                       if (MayTryAgain(status) || status == Status::NotEntryDungeon ||
-                                           status == Status::DungeonExpired ||
-                                           status == Status::NotFoundDungeonSessionData)
-                                           return callback(status, nullptr);
-                                       if (status != Status::Success) return ShowError(status, reply);
-                                       Ptr<DungeonBattleResultModel> result;
-                                       const bool isRead = TryReading([&] {
-                                           UpdateUserData(status, reply);
-                                           ResponseGetDungeonData(reply);
-                                           result = CreateBattleEndData(battleStatus, reply);
-                                       });
-                                       if (isRead) callback(status, result);
-                                   });
-    });
+    ReportBattle(
+        Service, "endBattle",
+        {{"dungeonId", dungeonId},
+         {"squareNum", squareNum},
+         {"status", static_cast<int32_t>(battleStatus)},
+         {"characterCds", deckCharacterCds},
+         {"characterHpGauges", gauges},
+         {"enemyHpGauges", enemyHpGauges}},
+        [=, this](const Json& reply) {
+            ResponseGetDungeonData(reply);
+            return CreateBattleEndData(battleStatus, reply);
+        },
+        std::move(callback),
+        OneOf({Status::NotEntryDungeon, Status::DungeonExpired, Status::NotFoundDungeonSessionData}));
 }
 
 void DungeonManager::ResponseGetDungeonData(const Json& reply) {

@@ -5,7 +5,6 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
-#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 #include "records/DeckType.h"
 
@@ -158,25 +157,13 @@ void PlayerBattleManager::PlayerBattleStart(int32_t playerBattleAreaId,
 void PlayerBattleManager::PlayerBattleEnd(int32_t playerBattleAreaId, BattleResultStatus battleStatus,
                                           const Codes& aliveCharacterCds,
                                           ReplyCallback<Ptr<PlayerBattleEndModel>> callback) {
-    TrySending([&] {
-        Battle::BattleReport::Send(Service, "end",
-                                   {{"playerBattleAreaId", playerBattleAreaId},
-                                    {"status", static_cast<int32_t>(battleStatus)},
-                                    {"aliveCharacterCds", aliveCharacterCds}},
-                                   [=, this](int32_t status, const Json& reply) {
-                                       if (MayTryAgain(status) || status == Status::PlayerBattleExpired ||
-                                           status == Status::NotFoundPlayerBattleSessionData)
-                                           return callback(status, nullptr);
-                                       if (status != Status::Success) return ShowError(status, reply);
-                                       Ptr<PlayerBattleEndModel> result;
-                                       const bool isRead = TryReading([&] {
-                                           UpdateUserData(status, reply);
-                                           result =
-                                               CreateBattleEndData(playerBattleAreaId, battleStatus, reply);
-                                       });
-                                       if (isRead) callback(status, result);
-                                   });
-    });
+    ReportBattle(
+        Service, "end",
+        {{"playerBattleAreaId", playerBattleAreaId},
+         {"status", static_cast<int32_t>(battleStatus)},
+         {"aliveCharacterCds", aliveCharacterCds}},
+        [=, this](const Json& reply) { return CreateBattleEndData(playerBattleAreaId, battleStatus, reply); },
+        std::move(callback), OneOf({Status::PlayerBattleExpired, Status::NotFoundPlayerBattleSessionData}));
 }
 
 } // namespace CoreManager::PlayerBattle

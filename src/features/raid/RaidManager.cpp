@@ -12,6 +12,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/raid/records/RaidUserModels.h"
+#include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
@@ -21,7 +22,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
-#include "network/player/BattleReport.h"
 #include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
@@ -42,16 +42,8 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Raid);
 
-std::string Join(const std::vector<std::string>& pieces) {
-    std::string text;
-    for (const std::string& piece : pieces) text += (text.empty() ? "" : ",") + piece;
-    return text;
-}
-
 std::string ListOf(const std::vector<int32_t>& characterIds) { // "[1,2]"
-    std::vector<std::string> pieces;
-    for (const int32_t id : characterIds) pieces.push_back(std::to_string(id));
-    return "[" + Join(pieces) + "]";
+    return "[" + Core::ArrayExtensions::Join(characterIds, ",") + "]";
 }
 
 std::string TextOf(const Json& value) {
@@ -163,30 +155,25 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
                                     const std::vector<int32_t>& characterIds,
                                     Core::BattleResultStatus resultStatus,
                                     Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed) {
-    TrySending([&] {
-        Battle::BattleReport::Send(Service, "endBattle",
-                                   {{"givenDamage", givenDamage},
-                                    {"raidId", boss.RaidId},
-                                    {"teamId", teamId},
-                                    {"stage", boss.Stage},
-                                    {"bossLevel", boss.Level},
-                                    {"loop", boss.Loop},
-                                    {"characterCds", ListOf(characterIds)}},
-                                   [=, this](int32_t status, const Json& reply) {
-                                       if (MayTryAgain(status) || IsHandledError(status))
-                                           return onFailed(status);
-                                       if (status != Status::Success) return ShowError(status, reply);
-                                       Ptr<RaidBattleResultModel> result;
-                                       const bool isRead = TryReading([&] {
-                                           UpdateUserData(status, reply);
-                                           LeaveRewards(reply);
-                                           result = CreateResultModel(boss, characterIds,
-                                                                      reply["raidDamagePoint"].ToInt());
-                                           result->ResultStatus = resultStatus;
-                                       });
-                                       if (isRead) callback(result);
-                                   });
-    });
+    ReportBattle(
+        Service, "endBattle",
+        {{"givenDamage", givenDamage},
+         {"raidId", boss.RaidId},
+         {"teamId", teamId},
+         {"stage", boss.Stage},
+         {"bossLevel", boss.Level},
+         {"loop", boss.Loop},
+         {"characterCds", ListOf(characterIds)}},
+        [=, this](const Json& reply) {
+            LeaveRewards(reply);
+            const auto result = CreateResultModel(boss, characterIds, reply["raidDamagePoint"].ToInt());
+            result->ResultStatus = resultStatus;
+            return result;
+        },
+        [=](int32_t status, const Ptr<RaidBattleResultModel>& result) {
+            result ? callback(result) : onFailed(status);
+        },
+        IsHandledError);
 }
 
 // For the raid's own screen, which comes after the result.
@@ -386,7 +373,7 @@ void RaidManager::UpdateDeck(int32_t deckId, const std::vector<std::string>& cha
          {"teamId", teamId},
          {"deckType", 1},
          {"deckId", deckId},
-         {"characterCds", Join(characterCds)}},
+         {"characterCds", characterCds}},
         [callback = std::move(callback)](const Json&) { callback(); });
 }
 

@@ -96,6 +96,8 @@ public:
 private:
     // Asks, applies what the reply tells of the player, and reads the rest of it.
     void Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
+    // The same for the raid in teams, where a request that can't be sent is shown as an error of the game,
+    // not of the server.
     void AskForTeams(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
     void AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
                        Receiver<RaidRankingModel> callback);

@@ -4,6 +4,7 @@
 #include "engine/data/MessagePack.h"
 #include "framework/BaseManager.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "network/player/BattleReport.h"
 #include "network/player/PlayerModel.h"
 #include "network/services/BaseDataService.h"
 
@@ -66,6 +67,12 @@ protected:
     template <class Read, class Then>
     void AskFor(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
                 Read read, Then then, Heard heard = {}, std::function<void(int32_t status)> refused = {});
+    // Tells how a battle ended, so that it counts once and is never lost (BattleReport). The answer is
+    // applied, then `read` makes the battle's result of it. Of a failure after which it can be told again,
+    // and of the refusals in `heard`, the caller hears without a result.
+    template <class Read, class Then> void ReportBattle(const Core::Network::BaseDataService& service,
+                                                        const char* function, Parameters told, Read read,
+                                                        Then then, Heard heard = OneOf({}));
     static bool Any(int32_t) { return true; }
     static Heard OneOf(std::vector<int32_t> statuses);
     static Heard LostOrOneOf(std::vector<int32_t> statuses);
@@ -139,6 +146,22 @@ template <class Read, class Then> void GameBaseManager::AskFor(const Core::Netwo
         if (TryReading([&] { made = read(reply); })) then(made);
     };
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
+
+template <class Read, class Then>
+void GameBaseManager::ReportBattle(const Core::Network::BaseDataService& service, const char* function,
+                                   Parameters told, Read read, Then then, Heard heard) {
+    const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
+        std::invoke_result_t<Read, const Engine::Json&> result{};
+        if (MayTryAgain(status) || heard(status)) return then(status, result);
+        if (status != Status::Success) return ShowError(status, reply);
+        const bool isRead = TryReading([&] {
+            UpdateUserData(status, reply);
+            result = read(reply);
+        });
+        if (isRead) then(status, result);
+    };
+    TrySending([&] { Battle::BattleReport::Send(service, function, std::move(told), answer); });
 }
 
 template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
