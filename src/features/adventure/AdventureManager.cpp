@@ -28,9 +28,8 @@ void AdventureManager::LoadUserData() {
 }
 
 void AdventureManager::Read(const Adventures& models, Callback callback, Callback failed) {
-    std::string masterIds;
-    for (const auto& model : models)
-        masterIds += (masterIds.empty() ? "" : ",") + std::to_string(model->MasterId);
+    std::vector<std::string> masterIds;
+    for (const auto& model : models) masterIds.push_back(std::to_string(model->MasterId));
     const auto read = [callback = std::move(callback)](const Engine::Json&) {
         if (callback) callback();
     };

@@ -20,12 +20,6 @@ template <class Key> void SortBy(MissionManager::Missions& missions, Key key) {
     std::ranges::stable_sort(missions, std::greater(), [key](const auto& mission) { return key(*mission); });
 }
 
-std::string Join(const std::vector<std::string>& codes) {
-    std::string text;
-    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
-    return text;
-}
-
 } // namespace
 
 void MissionManager::Initialize() {
@@ -40,7 +34,7 @@ void MissionManager::GetUserMissionData(Callback callback) {
 }
 
 void MissionManager::Receive(const std::vector<std::string>& missionCds, Result callback) {
-    Take(Service, "receive", {{"missionCds", Join(missionCds)}}, std::move(callback));
+    Take(Service, "receive", {{"missionCds", missionCds}}, std::move(callback));
 }
 
 void MissionManager::AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback) {

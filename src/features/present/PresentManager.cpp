@@ -12,12 +12,6 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Present);
 
-std::string Join(const std::vector<std::string>& codes) {
-    std::string text;
-    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
-    return text;
-}
-
 PresentManager::Presents Sorted(PresentManager::Presents presents, bool descending) {
     std::ranges::stable_sort(presents, {}, [](const auto& present) { return present->MasterId; });
     std::ranges::stable_sort(presents, [descending](const auto& a, const auto& b) {
@@ -43,7 +37,7 @@ void PresentManager::LoadUserData() {
 
 void PresentManager::Receive(const std::vector<std::string>& presentCds,
                              std::function<void(bool isSuccess)> callback) {
-    Take(Service, "receive", {{"presentCds", Join(presentCds)}}, std::move(callback));
+    Take(Service, "receive", {{"presentCds", presentCds}}, std::move(callback));
 }
 
 void PresentManager::AddUserPresents(const Engine::Json& reply) {

@@ -24,12 +24,6 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Town);
 
-std::string Join(const TownManager::Codes& codes) {
-    std::string text;
-    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
-    return text;
-}
-
 int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
             int32_t (UserFacilityModel::*value)() const) {
     double sum = 0;
@@ -78,7 +72,7 @@ void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
                   .AddFacilities = CreateUserFacilities(reply["addFacilities"]),
                   .UpdateFacilities = CreateUserFacilities(reply["updateFacilities"])});
     };
-    Ask(Service, "collect", {{"facilityCds", Join(facilityCds)}, {"townUnitCds", Join(townUnitCds)}}, take,
+    Ask(Service, "collect", {{"facilityCds", facilityCds}, {"townUnitCds", townUnitCds}}, take,
         std::move(failure));
 }
 

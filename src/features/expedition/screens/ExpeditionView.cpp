@@ -14,6 +14,7 @@
 #include "features/expedition/screens/result/ExpeditionCharacterStatusView.h"
 #include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
 #include "features/expedition/screens/result/ExpeditionResultView.h"
+#include "framework/ArrayExtensions.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/EventSystemUtils.h"
@@ -27,8 +28,6 @@
 #include "texts/ErrorMessages.h"
 #include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-
-#include <sstream>
 
 namespace Gui::Expedition {
 
@@ -198,17 +197,14 @@ std::string ExpeditionView::TimeText(int32_t seconds) {
 }
 
 ExpeditionView::Codes ExpeditionView::GetLastUseDeckMember(int32_t expeditionId) {
-    std::istringstream saved(
-        EasySaveUtils::LoadData(EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId)).value_or(""));
-    Codes codes;
-    for (std::string code; std::getline(saved, code, ',');) codes.push_back(code);
-    return codes;
+    return Core::ArrayExtensions::Split(
+        EasySaveUtils::LoadData(EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId)).value_or(""),
+        ",", Core::SplitOptions::RemoveEmptyEntries);
 }
 
 void ExpeditionView::SaveLastUseDeckMember(int32_t expeditionId, const Codes& characterCds) {
-    std::string text;
-    for (const std::string& code : characterCds) text += (text.empty() ? "" : ",") + code;
-    EasySaveUtils::SaveData(text, EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId));
+    EasySaveUtils::SaveData(Core::ArrayExtensions::Join(characterCds, ","),
+                            EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId));
 }
 
 } // namespace Gui::Expedition

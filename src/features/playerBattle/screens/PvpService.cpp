@@ -2,6 +2,7 @@
 
 #include "features/character/records/ReinforcementUserCharacterModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "framework/ArrayExtensions.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
@@ -12,7 +13,6 @@
 #include "texts/ErrorMessages.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace Gui::Pvp {
 
@@ -146,10 +146,9 @@ void PvpService::SaveEntryRankConfirmFlag(const PlayerBattleDataModel& data) {
 }
 
 CoreManager::PlayerBattle::PlayerBattleManager::Codes PvpService::GetLastUseDeckMember() {
-    std::istringstream saved(EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpLastStartMember).value_or(""));
-    PlayerBattleManager::Codes codes;
-    for (std::string code; std::getline(saved, code, ',');) codes.push_back(code);
-    return codes;
+    return Core::ArrayExtensions::Split(
+        EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpLastStartMember).value_or(""), ",",
+        Core::SplitOptions::RemoveEmptyEntries);
 }
 
 void PvpService::SaveLastUseDeckMember(const CoreManager::PlayerBattle::PlayerBattleUserModel& user) {
