@@ -1,3 +1,4 @@
+#include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
@@ -337,9 +338,8 @@ void Start(Call& call) {
     call.Reply["battleBackgroundImage"] = (*contest.Row)["battleBg"];
 }
 
-bool Lists(const Json::Value& text, const Json::Value& number) {
-    const std::string list = "," + text.asString() + ",";
-    return text.asString().empty() || list.find("," + number.asString() + ",") != std::string::npos;
+bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty one allows all
+    return cell.asString().empty() || Engine::ListsInteger(cell.asString(), number.asInt());
 }
 
 // In percent: the best of what the fighters are worth today.
@@ -357,9 +357,9 @@ int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
         for (const Json::Value& fighter : fighters) {
             const Json::Value& main =
                 call.Master.Find("character", "CharacterMain", "character_id", fighter["masterId"]);
-            if (Lists(row["boostCharacterCondition"], main["character_id"]) &&
-                Lists(row["boostCharacterAttributeCondition"], main["attribute"]) &&
-                Lists(row["boostCharacterUnitTypeCondition"], main["battle_unit_type"]))
+            if (Allows(row["boostCharacterCondition"], main["character_id"]) &&
+                Allows(row["boostCharacterAttributeCondition"], main["attribute"]) &&
+                Allows(row["boostCharacterUnitTypeCondition"], main["battle_unit_type"]))
                 best = std::max(best, row["boostValue"].asInt());
         }
     }

@@ -1,3 +1,4 @@
+#include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
@@ -160,10 +161,10 @@ int BoostOf(Call& call, const RaidBosses& bosses, const Json::Value& fighters) {
     if (!boost) return thousandths;
     for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoostCondition")) {
         if (row["boost_condition_group_id"] != (*boost)["boost_condition_group_id"]) continue;
-        const std::string ids = "," + row["boost_character_condition"].asString() + ",";
+        const std::string characters = row["boost_character_condition"].asString();
         const auto counts = [&](const Json::Value& code) {
             const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
-            return fighter && ids.find("," + (*fighter)["masterId"].asString() + ",") != ids.npos;
+            return fighter && Engine::ListsInteger(characters, (*fighter)["masterId"].asInt());
         };
         const int64_t times = row["boost_type"] == 1 ? 1 : std::ranges::count_if(fighters, counts);
         thousandths += row["boost_value"].asInt() * static_cast<int>(times);

@@ -1,5 +1,6 @@
 #include "server/players/Labyrinth.h"
 
+#include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
@@ -8,7 +9,6 @@
 #include "server/players/Stages.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace Server {
 
@@ -79,9 +79,7 @@ void LightLantern(Call& call) {
 }
 
 int Draw(const std::string& list) { // one of "301,306"
-    std::vector<int> ids;
-    std::istringstream text(list);
-    for (std::string one; std::getline(text, one, ',');) ids.push_back(std::atoi(one.c_str()));
+    const std::vector<int> ids = Engine::IntegersIn(list);
     return ids.empty() ? 0 : ids[static_cast<size_t>(Roll(0, static_cast<int>(ids.size()) - 1))];
 }
 

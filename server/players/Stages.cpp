@@ -1,5 +1,6 @@
 #include "server/players/Stages.h"
 
+#include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Boosts.h"
@@ -12,7 +13,6 @@
 #include "server/players/Town.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace Server {
 
@@ -28,13 +28,6 @@ const Json::Value& QuestRow(Call& call, int questId) {
     return call.Master.Find("quest", "QuestMain", "quest_id", questId);
 }
 
-bool Names(const Json::Value& list, int id) { // "105,118"
-    std::istringstream text(list.asString());
-    for (std::string one; std::getline(text, one, ',');)
-        if (one == std::to_string(id)) return true;
-    return false;
-}
-
 // What the fighters add to an item's boost, in percent.
 int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
     const Json::Value& group =
@@ -46,7 +39,8 @@ int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Val
             continue;
         for (const Json::Value& code : fighters)
             if (const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
-                fighter && Names(row["boost_character_condition"], (*fighter)["masterId"].asInt()))
+                fighter && Engine::ListsInteger(row["boost_character_condition"].asString(),
+                                                (*fighter)["masterId"].asInt()))
                 percent += row["boost_rate"].asInt();
     }
     return percent;

@@ -1,11 +1,11 @@
 #include "server/players/Town.h"
 
+#include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
 
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 #include <vector>
 
 namespace Server {
@@ -25,13 +25,6 @@ constexpr size_t MostWalkers = 30;
 constexpr int HoursOfARound = 6; // after which people come up with something new
 constexpr int MostHearts = 8;    // in a round
 
-std::vector<int> ReadNumbers(const Json::Value& list) {
-    std::vector<int> numbers;
-    std::istringstream cells(list.asString());
-    for (std::string cell; std::getline(cells, cell, ',');) numbers.push_back(std::atoi(cell.c_str()));
-    return numbers;
-}
-
 // From the first level's value to the last one's, rounded up.
 int ValueAt(int level, int lastLevel, int first, int last) {
     const int steps = std::max(lastLevel - 1, 1);
@@ -47,9 +40,9 @@ int FacilityEffect(Call& call, int effect) {
         if (main["type"].asInt() != RaisesValues) continue;
         const Json::Value& status =
             call.Master.Find("town", "FacilityLevelStatus", "level_effect_type", main["level_effect_type"]);
-        const std::vector<int> effects = ReadNumbers(status["type"]);
-        const std::vector<int> first = ReadNumbers(status["value_min"]);
-        const std::vector<int> last = ReadNumbers(status["value_max"]);
+        const std::vector<int> effects = Engine::IntegersIn(status["type"].asString());
+        const std::vector<int> first = Engine::IntegersIn(status["value_min"].asString());
+        const std::vector<int> last = Engine::IntegersIn(status["value_max"].asString());
         for (size_t i = 0; i < std::min({effects.size(), first.size(), last.size()}); ++i)
             if (effects[i] == effect)
                 sum += ValueAt(facility["level"].asInt(), main["max_level"].asInt(), first[i], last[i]);

@@ -6,13 +6,12 @@
 #include "battle/rules/SkillUtilsBase.h"
 #include "battle/rules/StatusEffectBase.h"
 #include "battle/units/CharacterBase.h"
+#include "engine/text/IntegerList.h"
 #include "features/skill/records/SkillAbilityModel.h"
 #include "framework/EnumUtils.h"
 #include "framework/sound/SeType.h"
 
-#include <charconv>
 #include <cmath>
-#include <ranges>
 
 namespace Gui::Battle {
 
@@ -25,13 +24,9 @@ namespace {
 // What is no known status is passed over.
 std::vector<SkillStatusType> ParseStatuses(std::string_view text) {
     std::vector<SkillStatusType> statuses;
-    for (const auto piece : std::views::split(text, ',')) {
-        const std::string_view digits(piece.begin(), piece.end());
-        int32_t number = 0;
-        const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    for (const int32_t number : Engine::IntegersIn(text)) {
         const auto status = static_cast<SkillStatusType>(number);
-        if (error == std::errc() && end == digits.data() + digits.size() && status != SkillStatusType::None &&
-            !Core::EnumUtils::GetName(status).empty())
+        if (status != SkillStatusType::None && !Core::EnumUtils::GetName(status).empty())
             statuses.push_back(status);
     }
     return statuses;

@@ -2,13 +2,14 @@
 
 #include "engine/text/Integer.h"
 
+#include <algorithm>
 #include <string_view>
 #include <vector>
 
 namespace Engine {
 
-// "105,118": pieces that are no number are left out.
-inline std::vector<int32_t> IntegersIn(std::string_view text, char separator) {
+// A table's cell like "105,118", with or without blanks: pieces that are no number are left out.
+inline std::vector<int32_t> IntegersIn(std::string_view text, char separator = ',') {
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= text.size();) {
         const size_t end = std::min(text.find(separator, start), text.size());
@@ -17,6 +18,10 @@ inline std::vector<int32_t> IntegersIn(std::string_view text, char separator) {
         start = end + 1;
     }
     return numbers;
+}
+
+inline bool ListsInteger(std::string_view text, int32_t number) {
+    return std::ranges::count(IntegersIn(text), number) > 0;
 }
 
 } // namespace Engine

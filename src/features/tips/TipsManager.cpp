@@ -1,5 +1,6 @@
 #include "features/tips/TipsManager.h"
 
+#include "framework/ArrayExtensions.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
@@ -21,14 +22,7 @@ Engine::Ptr<const TipsMainMasterModel> TipsManager::GetMainMasterModel(TipsType 
 
 std::vector<std::string> TipsManager::GetTips(TipsType tipsType) const {
     const auto row = GetMainMasterModel(tipsType);
-    std::string_view rest = row ? std::string_view(row->Tips) : std::string_view();
-    std::vector<std::string> names;
-    for (size_t comma = 0; comma != std::string_view::npos;) {
-        comma = rest.find(',');
-        names.emplace_back(rest.substr(0, comma));
-        if (comma != std::string_view::npos) rest.remove_prefix(comma + 1);
-    }
-    return names;
+    return Core::ArrayExtensions::Split(row ? row->Tips : "", ",");
 }
 
 } // namespace CoreManager::Tips

@@ -1,5 +1,6 @@
 #include "features/battlePass/screens/BattlePassCommand.h"
 
+#include "engine/text/IntegerList.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "features/character/CharacterManager.h"
 #include "features/item/ItemManager.h"
@@ -9,13 +10,12 @@
 #include "framework/ServerTimer.h"
 
 #include <algorithm>
-#include <sstream>
 #include <tuple>
 
 namespace Gui::BattlePass {
 
-using CoreManager::BattlePass::BattlePassMissionGroupMasterModel;
 using Core::ServerTimer;
+using CoreManager::BattlePass::BattlePassMissionGroupMasterModel;
 
 namespace {
 
@@ -24,14 +24,11 @@ constexpr int32_t EveryDay = 1; // a task's ResetType
 
 // "x:y:scale", the scale in thousandths; what is missing stays as it is.
 void ReadPlace(const std::string& text, BattlePassViewModel& model) {
-    std::istringstream parts(text);
-    std::vector<float> numbers;
-    for (std::string part; std::getline(parts, part, ':');)
-        if (!part.empty()) numbers.push_back(static_cast<float>(std::atoi(part.c_str())));
+    const std::vector<int32_t> numbers = Engine::IntegersIn(text, ':');
     if (numbers.size() < 3) return;
-    model.CharacterXposition = numbers[0];
-    model.CharacterYposition = numbers[1];
-    model.CharacterScale = numbers[2] / 1000;
+    model.CharacterXposition = static_cast<float>(numbers[0]);
+    model.CharacterYposition = static_cast<float>(numbers[1]);
+    model.CharacterScale = static_cast<float>(numbers[2]) / 1000;
 }
 
 std::string OpenDateOf(const std::string& passStart, const BattlePassMissionGroupMasterModel& row) {
@@ -63,9 +60,8 @@ BattlePassViewModel BattlePassCommand::CreateViewModel(const UserPass& pass) {
     model.WasUpgraded = pass.BattlePassData->PassRank == Golden;
     model.UpgradeCost = CommonItemModel(static_cast<Core::ItemType>(main.UpgradeRequireItemKind),
                                         main.UpgradeRequireItemId, main.UpgradeRequireCost);
-    model.CanUpgradeCost =
-        Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(main.UpgradeRequireItemId) >=
-        main.UpgradeRequireCost;
+    model.CanUpgradeCost = Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(
+                               main.UpgradeRequireItemId) >= main.UpgradeRequireCost;
     model.CharacterId = main.RecommendCharacterId;
     const auto character =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(model.CharacterId);

@@ -1,6 +1,6 @@
 #include "features/expedition/records/ExpeditionMasterModel.h"
 
-#include "engine/text/Integer.h"
+#include "engine/text/IntegerList.h"
 
 namespace CoreManager::Expedition {
 
@@ -14,12 +14,9 @@ RECORD(ExpeditionMainMasterModel, FIELD("expedition_id", ExpeditionId), FIELD("t
        FIELD("local_position", LocalPosition));
 
 std::optional<Engine::Vector2> ExpeditionMainMasterModel::Position() const {
-    const std::string_view text = LocalPosition;
-    const size_t colon = std::min(text.find(':'), text.size());
-    const auto x = Engine::ReadInteger<int32_t>(text.substr(0, colon));
-    const auto y = Engine::ReadInteger<int32_t>(text.substr(std::min(colon + 1, text.size())));
-    if (!x || !y) return {};
-    return Engine::Vector2{static_cast<float>(*x), static_cast<float>(*y)};
+    const std::vector<int32_t> numbers = Engine::IntegersIn(LocalPosition, ':');
+    if (numbers.size() != 2) return {};
+    return Engine::Vector2{static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
 }
 
 RECORD(ExpeditionMasterModel, FIELD("ExpeditionMain", ExpeditionMainMasters));

@@ -1,8 +1,6 @@
 #include "features/gacha/records/GachaDataModel.h"
 
-#include "framework/ArrayExtensions.h"
-
-#include <charconv>
+#include "engine/text/IntegerList.h"
 
 namespace CoreManager::Gacha {
 
@@ -17,11 +15,7 @@ RECORD(GachaBannerModel, FIELD("gachaId", GachaId), FIELD("order", Order), FIELD
        FIELD("bannerText", BannerText), FIELD("banner", Banner), FIELD("characterIds", CharacterIds));
 
 std::vector<int32_t> GachaBannerModel::Characters() const {
-    std::vector<int32_t> ids;
-    for (const std::string& part : Core::ArrayExtensions::Split(CharacterIds, ","))
-        if (int32_t id = 0; std::from_chars(part.data(), part.data() + part.size(), id).ec == std::errc())
-            ids.push_back(id);
-    return ids;
+    return Engine::IntegersIn(CharacterIds);
 }
 
 RECORD(GachaDataModel, FIELD("gachaId", GachaId), FIELD("gachaName", GachaName),

@@ -1,9 +1,7 @@
 #include "features/playerBattle/records/PlayerBattlePointBoostModel.h"
 
+#include "engine/text/IntegerList.h"
 #include "features/character/records/CharacterMainMasterModel.h"
-
-#include <algorithm>
-#include <charconv>
 
 namespace CoreManager::PlayerBattle {
 
@@ -20,33 +18,20 @@ RECORD(PlayerBattlePointBoostConditionModel, FIELD("boostConditionGroupId", Boos
 
 namespace {
 
-// A part that is no number is passed over.
-std::vector<int32_t> Numbers(const std::string& text) {
-    std::vector<int32_t> numbers;
-    for (size_t start = 0; start < text.size();) {
-        const size_t end = std::min(text.find(',', start), text.size());
-        int32_t number = 0;
-        const auto read = std::from_chars(text.data() + start, text.data() + end, number);
-        if (read.ec == std::errc() && read.ptr == text.data() + end) numbers.push_back(number);
-        start = end + 1;
-    }
-    return numbers;
-}
-
 bool Allows(const std::string& text, int32_t value) {
-    return text.empty() || std::ranges::count(Numbers(text), value) > 0;
+    return text.empty() || Engine::ListsInteger(text, value);
 }
 
 } // namespace
 
 std::vector<int32_t> PlayerBattlePointBoostConditionModel::CharacterIdConditions() const {
-    return Numbers(BoostCharacterCondition);
+    return Engine::IntegersIn(BoostCharacterCondition);
 }
 std::vector<int32_t> PlayerBattlePointBoostConditionModel::CharacterAttributeConditions() const {
-    return Numbers(BoostCharacterAttributeCondition);
+    return Engine::IntegersIn(BoostCharacterAttributeCondition);
 }
 std::vector<int32_t> PlayerBattlePointBoostConditionModel::CharacterUnitTypeConditions() const {
-    return Numbers(BoostCharacterUnitTypeCondition);
+    return Engine::IntegersIn(BoostCharacterUnitTypeCondition);
 }
 
 bool PlayerBattlePointBoostConditionModel::IsTrueOf(

@@ -68,7 +68,7 @@ RECORD(QuestEventAreaGroupModel, FIELD("quest_event_area_group_id", EventAreaGro
        FIELD("position_y", PositionY), FIELD("banner_image", BannerImage));
 
 std::vector<int32_t> QuestEventAreaGroupModel::Areas() const {
-    return Engine::IntegersIn(AreaIds, ',');
+    return Engine::IntegersIn(AreaIds);
 }
 
 RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", AdvType),
@@ -83,7 +83,7 @@ RECORD(QuestDropBoostConditionGroupMasterModel, FIELD("boost_condition_group_id"
        FIELD("boost_rate", BoostRate));
 
 std::vector<int32_t> QuestDropBoostConditionGroupMasterModel::Characters() const {
-    return Engine::IntegersIn(BoostCharacterCondition, ',');
+    return Engine::IntegersIn(BoostCharacterCondition);
 }
 
 } // namespace CoreManager::Quest

@@ -13,7 +13,7 @@ RECORD(RaidBattlePointBoostConditionMasterModel, FIELD("boost_condition_group_id
        FIELD("boost_character_condition", BoostCharacterCondition), FIELD("boost_value", BoostValue));
 
 std::vector<int32_t> RaidBattlePointBoostConditionMasterModel::Characters() const {
-    return Engine::IntegersIn(BoostCharacterCondition, ',');
+    return Engine::IntegersIn(BoostCharacterCondition);
 }
 
 } // namespace CoreManager::Raid

@@ -1,9 +1,7 @@
 #include "features/raid/records/RaidMainMasterModel.h"
 
 #include "engine/data/DataError.h"
-#include "framework/JsonUtils.h"
-
-#include <algorithm>
+#include "engine/text/IntegerList.h"
 
 namespace CoreManager::Raid {
 
@@ -24,9 +22,7 @@ RECORD(RaidTeamGroupMasterModel, FIELD("raid_team_group_id", RaidTeamGroupId), F
 
 Engine::Vector2 RaidTeamGroupMasterModel::LandmarkPosition() const {
     if (LocalPosition.empty()) return {};
-    std::string parts = LocalPosition;
-    std::ranges::replace(parts, ':', ',');
-    const auto numbers = Core::JsonUtils::ParseCommaStringToIntList(parts);
+    const std::vector<int32_t> numbers = Engine::IntegersIn(LocalPosition, ':');
     if (numbers.size() < 2) throw Engine::DataError("no position: " + LocalPosition);
     return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
 }

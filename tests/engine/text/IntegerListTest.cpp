@@ -1,0 +1,20 @@
+#include "engine/text/IntegerList.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace Engine;
+
+// Who boosts a reward stands in such cells: what the game promises, the server must read as well.
+TEST(IntegerListTest, BlanksAndEmptyPiecesDontCount) {
+    for (const char* cell : {"105,118", "105, 118", " 105 ,118 ", "105,,118,"}) {
+        EXPECT_EQ(IntegersIn(cell), (std::vector<int32_t>{105, 118})) << cell;
+        EXPECT_TRUE(ListsInteger(cell, 118)) << cell;
+        EXPECT_FALSE(ListsInteger(cell, 18)) << cell;
+    }
+    EXPECT_TRUE(IntegersIn("").empty());
+    EXPECT_EQ(IntegersIn("-40:x:12", ':'), (std::vector<int32_t>{-40, 12}));
+}
+
+} // namespace
