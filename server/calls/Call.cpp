@@ -35,8 +35,8 @@ std::vector<std::string> Call::Codes(const std::string& name) const {
     return codes;
 }
 
-int Call::Config(int id) const {
-    return Master.Find("user", "UserConfig", "config_id", id)["value"].asInt();
+int Call::Config(UserConfig row) const {
+    return Master.Find("user", "UserConfig", "config_id", static_cast<int>(row))["value"].asInt();
 }
 
 } // namespace Server

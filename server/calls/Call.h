@@ -7,6 +7,7 @@
 #include "server/master/MasterData.h"
 #include "server/players/Player.h"
 #include "server/players/RaidCalendar.h"
+#include "server/players/UserConfig.h"
 
 #include <json/value.h>
 #include <map>
@@ -38,7 +39,7 @@ struct Call {
     std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; an empty text lists nothing
 
     // A value of the table UserConfig; 0 when it has no such row.
-    int Config(int id) const;
+    int Config(UserConfig row) const;
 };
 
 } // namespace Server

@@ -14,7 +14,6 @@ namespace Server {
 namespace {
 
 constexpr int EquipmentKind = 510;
-constexpr int MostGold = 1;      // a row of the table UserConfig
 constexpr int GreatSuccess = 50; // in thousandths; the piece comes enhanced
 
 Json::Value& PieceOf(Call& call, const std::string& code) {
@@ -54,7 +53,7 @@ void Sale(Call& call) {
     const std::vector<std::string> codes = PiecesToGive(call);
     int64_t gold = call.Player.Read("user")["gold"].asInt64();
     for (const std::string& code : codes) gold += SellingGold(call, PieceOf(call, code));
-    if (gold > call.Config(MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    if (gold > call.Config(UserConfig::MostGold)) throw Refusal(Status::OverMaxReceiveGold);
     TakeAway(call, codes);
     call.Player.Change("user")["gold"] = Json::Int(gold);
 }

@@ -15,7 +15,6 @@ namespace Server {
 namespace {
 
 constexpr size_t Members = 5;
-constexpr int SecondsPerGem = 20;  // a row of the table UserConfig
 constexpr int FromExpedition = 23; // why a present comes
 
 // The player has a record for each expedition that there is.
@@ -124,7 +123,7 @@ void ImmediateComplete(Call& call) {
     Json::Value& record = RecordOf(call);
     if (!IsUnderWay(record) || IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
     const int64_t left = ServerClock::ReadDate(record["endDate"].asString()) - call.Clock.Now();
-    const int perGem = std::max(call.Config(SecondsPerGem), 1);
+    const int perGem = std::max(call.Config(UserConfig::ExpeditionSecondsPerGem), 1);
     SpendGems(call, static_cast<int>((left + perGem - 1) / perGem));
     record["endDate"] = call.Clock.DateText();
 }

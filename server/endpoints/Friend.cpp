@@ -86,9 +86,8 @@ void Remove(Call& call) {
 
 // What there is no room for waits in the present box.
 void Reward(Call& call, ItemKind kind, int id, int amount) {
-    constexpr int mostGold = 1, mostPoints = 2; // rows of the table UserConfig
     const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
-    if (held + amount <= call.Config(kind == Gold ? mostGold : mostPoints)) {
+    if (held + amount <= call.Config(kind == Gold ? UserConfig::MostGold : UserConfig::MostGachaPoints)) {
         Receive(call, kind, id, amount);
         return;
     }

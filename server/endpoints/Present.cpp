@@ -14,10 +14,6 @@ namespace {
 constexpr Json::ArrayIndex MostAtOnce = 20;
 constexpr int MostStamina = 999;
 
-// Rows of the table UserConfig.
-constexpr int MostGold = 1;
-constexpr int MostGachaPoints = 2;
-
 struct Potion {
     int ItemKind;
     PointKind Points;
@@ -59,18 +55,18 @@ std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
     if (const Potion* potion = PotionOf(present)) {
         SettlePoints(call, potion->Points);
         const int now = call.Player.Read("user")[potion->Points.Value].asInt();
-        const bool isStamina = potion->Points.CapConfig == 0;
+        const bool isStamina = potion->Points.CapConfig == UserConfig::None;
         const bool isFull = isStamina
                                 ? now >= MostStamina
                                 : now + StrengthOf(call, present) > call.Config(potion->Points.CapConfig);
         return isFull ? std::optional(potion->Full) : std::nullopt;
     }
-    const auto overflows = [&](const char* purse, ItemKind kind, int most) {
+    const auto overflows = [&](const char* purse, ItemKind kind, UserConfig most) {
         const int64_t amount = AmountOf(call, kind, present);
         return amount > 0 && call.Player.Read("user")[purse].asInt() + amount > call.Config(most);
     };
-    if (overflows("gold", Gold, MostGold)) return Status::OverMaxReceiveGold;
-    if (overflows("gachaPoint", GachaPoint, MostGachaPoints)) return Status::OverMaxReceivePoint;
+    if (overflows("gold", Gold, UserConfig::MostGold)) return Status::OverMaxReceiveGold;
+    if (overflows("gachaPoint", GachaPoint, UserConfig::MostGachaPoints)) return Status::OverMaxReceivePoint;
     return std::nullopt;
 }
 

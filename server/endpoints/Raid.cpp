@@ -276,8 +276,7 @@ void GetUserProfile(Call& call) {
 }
 
 void RecoverByGem(Call& call) {
-    constexpr int priceConfig = 15;
-    const int price = std::max(call.Config(priceConfig), 1), gems = call.Number("spendGem");
+    const int price = std::max(call.Config(UserConfig::GemsPerRaidPoint), 1), gems = call.Number("spendGem");
     SettlePoints(call, RaidPoint);
     const int missing = call.Config(RaidPoint.CapConfig) - call.Player.Read("user")["raidPoint"].asInt();
     if (missing < 1) throw Refusal(Status::OverLimitMaxRaidPoint);

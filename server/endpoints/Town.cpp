@@ -13,11 +13,6 @@ namespace {
 
 constexpr int LoyaltyOfAHeart = 15;
 
-// Rows of the table UserConfig
-constexpr int MostGold = 1;
-constexpr int GoldForPlayerLevel = 41;
-constexpr int GoldForPopulationLevel = 42;
-
 TownOffer OfferOf(const Json::Value& unit) {
     return static_cast<TownOffer>(unit["action"].asInt());
 }
@@ -68,11 +63,12 @@ void CollectGold(Call& call) {
     const int64_t hours = last > 0 ? (call.Clock.Now() - last) / 3600 : 0;
     const int64_t gathered = std::min(production.AnHour * hours, production.Stock);
     if (gathered <= 0) throw Refusal(Status::NothingToCollect);
-    const int forPlayer = call.Config(GoldForPlayerLevel) * (user["level"].asInt() - 1);
-    const int forPeople =
-        call.Config(GoldForPopulationLevel) * (call.Player.Read("town")["populationLevel"].asInt() - 1);
+    const int forPlayer = call.Config(UserConfig::GoldPerPlayerLevel) * (user["level"].asInt() - 1);
+    const int forPeople = call.Config(UserConfig::GoldPerPopulationLevel) *
+                          (call.Player.Read("town")["populationLevel"].asInt() - 1);
     const int64_t sum = gathered + forPlayer + forPeople;
-    if (user["gold"].asInt64() + sum > call.Config(MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    if (user["gold"].asInt64() + sum > call.Config(UserConfig::MostGold))
+        throw Refusal(Status::OverMaxReceiveGold);
     Json::Value& changed = call.Player.Change("user");
     changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);
     changed["lastTownCollectGoldDate"] = call.Clock.DateText();

@@ -14,10 +14,6 @@ namespace Server {
 
 namespace {
 
-// Rows of the table UserConfig.
-constexpr int StaminaPerPurchase = 13;
-constexpr int GemsPerPurchase = 14;
-
 // Rows of the table UserUrlSetting.
 constexpr int Terms = 12;
 
@@ -53,8 +49,9 @@ void RecoverStamina(Call& call) {
     Json::Value& user = call.Player.Change("user");
     SettlePoints(call, Stamina);
     if (user["stamina"].asInt() >= MostStamina) throw Refusal(Status::OverLimitMaxStamina);
-    SpendGems(call, call.Config(GemsPerPurchase));
-    user["stamina"] = std::min(user["stamina"].asInt() + call.Config(StaminaPerPurchase), MostStamina);
+    SpendGems(call, call.Config(UserConfig::GemsPerStaminaPurchase));
+    user["stamina"] =
+        std::min(user["stamina"].asInt() + call.Config(UserConfig::StaminaPerPurchase), MostStamina);
 }
 
 void AgreeToTerms(Call& call) {

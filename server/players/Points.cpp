@@ -12,7 +12,7 @@ namespace {
 constexpr int StaminaEffect = 1003;
 
 int CapOf(Call& call, const PointKind& kind, const Json::Value& level) {
-    if (kind.CapConfig != 0) return call.Config(kind.CapConfig);
+    if (kind.CapConfig != UserConfig::None) return call.Config(kind.CapConfig);
     return call.Master.Find("user", "UserRank", "user_rank", level)["stamina_max"].asInt() +
            FacilityEffect(call, StaminaEffect);
 }

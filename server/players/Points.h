@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/calls/Refusal.h"
+#include "server/players/UserConfig.h"
 
 namespace Server {
 
@@ -12,16 +13,20 @@ struct PointKind {
     const char* Value;
     const char* RemainSec;
     const char* Date;
-    int CapConfig; // row of the table UserConfig; 0: the stamina of the player's rank
-    int PeriodConfig;
+    UserConfig CapConfig; // None: the stamina of the player's rank
+    UserConfig PeriodConfig;
 };
 
-inline constexpr PointKind Stamina{"stamina", "remainSec", "recoveryDate", 0, 5};
-inline constexpr PointKind RaidPoint{"raidPoint", "raidRemainSec", "raidRecoveryDate", 10, 19};
+inline constexpr PointKind Stamina{"stamina", "remainSec", "recoveryDate", UserConfig::None,
+                                   UserConfig::SecondsPerStamina};
+inline constexpr PointKind RaidPoint{"raidPoint", "raidRemainSec", "raidRecoveryDate",
+                                     UserConfig::MostRaidPoints, UserConfig::SecondsPerRaidPoint};
 inline constexpr PointKind PlayerBattlePoint{"playerBattlePoint", "playerBattleRemainSec",
-                                             "playerBattleRecoveryDate", 11, 18};
-inline constexpr PointKind PlayerRankBattlePoint{"playerRankBattlePoint", "playerRankBattleRemainSec",
-                                                 "playerRankBattleRecoveryDate", 21, 22};
+                                             "playerBattleRecoveryDate", UserConfig::MostPlayerBattlePoints,
+                                             UserConfig::SecondsPerPlayerBattlePoint};
+inline constexpr PointKind PlayerRankBattlePoint{
+    "playerRankBattlePoint", "playerRankBattleRemainSec", "playerRankBattleRecoveryDate",
+    UserConfig::MostPlayerRankBattlePoints, UserConfig::SecondsPerPlayerRankBattlePoint};
 
 // Brings the record up to now; call it before points are spent or given.
 void SettlePoints(Call& call, const PointKind& kind);

@@ -11,7 +11,6 @@ namespace Server {
 namespace {
 
 constexpr int SmithyType = 3;
-constexpr int SecondsPerGem = 17; // a row of the table UserConfig
 
 const Json::Value& PricesOf(Call& call, const Json::Value& piece) {
     return call.Master.Find("equipment", "EquipmentBaseValue", "equipment_rarity",
@@ -52,7 +51,7 @@ int CraftingSeconds(Call& call, const Json::Value& recipe) {
 
 int GemsToFinish(Call& call, const Json::Value& slot) {
     const int64_t left = ServerClock::ReadDate(slot["createCompleteDate"].asString()) - call.Clock.Now();
-    const int perGem = std::max(call.Config(SecondsPerGem), 1);
+    const int perGem = std::max(call.Config(UserConfig::CraftingSecondsPerGem), 1);
     return left > 0 ? static_cast<int>((left + perGem - 1) / perGem) : 0;
 }
 

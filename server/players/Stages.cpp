@@ -21,7 +21,6 @@ namespace {
 enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;
-constexpr int MostGold = 1;   // rows of the table UserConfig
 constexpr int NoRoomLeft = 4; // why a present comes
 
 const Json::Value& QuestRow(Call& call, int questId) {
@@ -51,7 +50,7 @@ void Add(Json::Value& sum, int amount) {
 }
 
 void GainGold(Call& call, int amount) {
-    const int room = call.Config(MostGold) - call.Player.Read("user")["gold"].asInt();
+    const int room = call.Config(UserConfig::MostGold) - call.Player.Read("user")["gold"].asInt();
     if (amount > room) call.Reply["isOverLimitGetGoldResource"] = 1;
     const int gained = std::clamp(amount, 0, std::max(room, 0));
     Receive(call, Gold, GoldItem, gained);

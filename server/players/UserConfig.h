@@ -1,0 +1,26 @@
+#pragma once
+
+namespace Server {
+
+// What a row of the table UserConfig sets, by its config_id.
+enum class UserConfig {
+    None = 0,
+    MostGold = 1,
+    MostGachaPoints = 2,
+    SecondsPerStamina = 5,
+    MostRaidPoints = 10,
+    MostPlayerBattlePoints = 11,
+    StaminaPerPurchase = 13,
+    GemsPerStaminaPurchase = 14,
+    GemsPerRaidPoint = 15,
+    CraftingSecondsPerGem = 17,
+    SecondsPerPlayerBattlePoint = 18,
+    SecondsPerRaidPoint = 19,
+    ExpeditionSecondsPerGem = 20,
+    MostPlayerRankBattlePoints = 21,
+    SecondsPerPlayerRankBattlePoint = 22,
+    GoldPerPlayerLevel = 41,
+    GoldPerPopulationLevel = 42,
+};
+
+} // namespace Server
