@@ -31,7 +31,8 @@ int Call::Number(const std::string& name) const {
 std::vector<std::string> Call::Codes(const std::string& name) const {
     std::vector<std::string> codes;
     std::istringstream text(Text(name));
-    for (std::string code; std::getline(text, code, ',');) codes.push_back(code);
+    for (std::string code; std::getline(text, code, ',');)
+        if (!code.empty()) codes.push_back(code);
     return codes;
 }
 

@@ -36,7 +36,7 @@ struct Call {
     const std::string& Text(const std::string& name) const;
     const std::string& Text(const std::string& name, size_t longest) const; // as the game's fields count
     int Number(const std::string& name) const;
-    std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; an empty text lists nothing
+    std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; nobody has an empty one
 
     // A value of the table UserConfig; 0 when it has no such row.
     int Config(UserConfig row) const;

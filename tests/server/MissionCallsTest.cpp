@@ -44,7 +44,7 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
 
     const Json::Value done = MissionOf(Missions(), Daily, Levels); // three levels are enough for today
     const std::string code = done["missionCd"].asString();
-    const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code}}); // pays once
+    const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code + ",,"}}); // once
     EXPECT_EQ(reply["status"], 1000);
     for (const Json::Value& item : reply["items"])
         EXPECT_TRUE(item["masterId"] != 4600000 || item["count"] == 20 + 2) << item["count"];
