@@ -390,14 +390,14 @@ int CountStanding(Call& call, const Json::Value& fighters) {
     return static_cast<int>(standing);
 }
 
-void End(Call& call) {
+void GiveMedals(Call& call) {
+    for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
+        SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(), FromArena);
+}
+
+void Score(Call& call, const Contest& contest, bool isWon) {
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
     constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // without a loss
-    const bool isWon = call.Number("status") == Win;
-    const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
-    const Contest contest = ContestOf(call, facts["contest"].asInt());
-    EntryIn(call, contest);
-    Count(call, Deed::ArenaFought);
     Json::Value& entry = call.Player.ChangeUnsent(Note);
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);
@@ -412,17 +412,8 @@ void End(Call& call) {
     entry["consecutiveWinCount"] = isWon ? entry["consecutiveWinCount"].asInt() + 1 : 0;
     entry["maxConsecutiveWinCount"] =
         std::max(entry["maxConsecutiveWinCount"].asInt(), entry["consecutiveWinCount"].asInt());
-    if (isWon) {
-        entry["stage"] = std::min(entry["stage"].asInt() + 1, (*contest.Row)["maxStage"].asInt());
-        for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
-            SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(),
-                        FromArena);
-    } else {
-        entry["stage"] = std::max(entry["stage"].asInt() - 1, 1); // somebody easier next time
-    }
-    Json::Value& user = call.Player.Change("user");
-    const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
-    user[total] = user[total].asInt() + 1;
+    entry["stage"] = isWon ? std::min(entry["stage"].asInt() + 1, (*contest.Row)["maxStage"].asInt())
+                           : std::max(entry["stage"].asInt() - 1, 1); // somebody easier next time
 
     Json::Value card;
     card["party"] = Json::arrayValue;
@@ -432,11 +423,25 @@ void End(Call& call) {
     RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
 
     call.Reply["achieveRankRewardCount"] = RewardReachedRanks(call, contest, entry);
-    for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
-        call.Reply[count] = entry[count];
     call.Reply["getPoint"] = points;
     call.Reply["getAddPoint"] = bonus;
     call.Reply["getBoostAddPoint"] = boost;
+}
+
+// Told after the count, when the places are known and paid, a fight brings no more than its medals.
+void End(Call& call) {
+    const bool isWon = call.Number("status") == Win;
+    const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
+    const Contest contest = ContestOf(call, facts["contest"].asInt());
+    Count(call, Deed::ArenaFought);
+    Json::Value& user = call.Player.Change("user");
+    const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
+    user[total] = user[total].asInt() + 1;
+    if (isWon) GiveMedals(call);
+    const Json::Value& entry = call.Player.Read(Note);
+    if (HasEntry(entry, contest) && call.Clock.Now() < contest.Counted) Score(call, contest, isWon);
+    for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
+        call.Reply[count] = entry[count];
 }
 
 // What a contest has brought

@@ -117,6 +117,35 @@ TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     EXPECT_EQ(Ask("getLastRanking")["status"], 13001);
 }
 
+// It is told at the next login, perhaps when the next contest has begun.
+TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNoPlace) {
+    const auto endLate = [&] {
+        const Json::Value end = Call("playerBattle/end", {{"status", "1"}, {"aliveCharacterCds", Codes(5)}});
+        constexpr int fromArena = 9;
+        EXPECT_EQ(std::ranges::count_if(end["addPresents"],
+                                        [](const auto& sent) { return sent["messageCd"] == fromArena; }),
+                  1);
+        EXPECT_FALSE(end.isMember("getPoint"));
+        return end["totalPoint"];
+    };
+    server.Clock().Advance(14 * Day); // the one with ranks
+    Enter();
+    const int64_t end = Server::ServerClock::ReadDate(Contest()["toDate"].asString());
+    server.Clock().SetNow(end - 60);
+    const int points = Fight(true)["totalPoint"].asInt();
+    Ask("start", {{"deckId", "0"}});
+    server.Clock().SetNow(end + 3600);
+    EXPECT_EQ(endLate(), points);
+    EXPECT_EQ(Ask("getLastRanking")["totalPoint"], points);
+
+    server.Clock().SetNow(end + Day);
+    Enter();
+    Ask("start", {{"deckId", "0"}});
+    server.Clock().Advance(7 * Day);
+    Enter();
+    EXPECT_EQ(endLate(), 0) << "the new one";
+}
+
 TEST_F(PlayerBattleCallsTest, RanksAreCarriedOverToTheNextTime) {
     server.Clock().Advance(14 * Day);
     ASSERT_EQ(Contest()["type"], 3);
