@@ -126,6 +126,7 @@ void StartBattle(Call& call) {
     facts["loop"] = stage.Loop;
     facts["rewards"] = setting["raid_battle_reward_group"];
     facts["fighters"] = fighters;
+    facts["hp"] = Json::Int64(boss.Hp);
     BeginBattle(call, Kind, facts);
 
     const Json::Value& deck = bosses.EnemyOf(stage.Stage);
@@ -207,18 +208,15 @@ void EndBattle(Call& call) {
         throw Refusal(Status::InvalidRaidBattleFlow);
     RaidBosses bosses(call, RaidTeamOf(call));
     Count(call, Deed::RaidFought);
-    int64_t points = 0;
-    // The boss may have fallen to others meanwhile, and still counts. When the whole raid is over, nobody's
-    // place changes any more, but the battle has its own rewards.
-    const bool isOn = facts["raidId"] == bosses.Period().Id;
-    if (const auto boss = isOn ? bosses.Find(stage) : std::nullopt) {
-        const uint64_t most = static_cast<uint64_t>(boss->Hp > 0 ? boss->Hp : boss->Damage);
-        const int64_t given = static_cast<int64_t>(std::min(damage, most));
-        points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
-        if (given > 0) bosses.Strike(*boss, call.Player.Id(), given, points);
-    }
+    const int64_t given = static_cast<int64_t>(std::min(damage, facts["hp"].asUInt64()));
+    const int64_t points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
     if (damage > 0) DrawRewards(call, facts["rewards"], points);
-    call.Reply["raidDamagePoint"] = std::to_string(points);
+    // The boss may have fallen to others meanwhile, and still counts. When the places and grades are known,
+    // nothing changes them any more.
+    const bool isOn = facts["raidId"] == bosses.Period().Id && !bosses.IsSettled();
+    const auto boss = isOn ? bosses.Find(stage) : std::nullopt;
+    if (boss && given > 0) bosses.Strike(*boss, call.Player.Id(), given, points);
+    call.Reply["raidDamagePoint"] = std::to_string(boss ? points : 0);
 }
 
 // "isMean": the place that is asked for stands in the middle.

@@ -21,8 +21,7 @@ void DescribeMember(Call& call, RaidBosses& bosses, const Json::Value& membershi
     user["raidId"] = membership["raidId"];
     user["teamId"] = membership["teamId"];
     user["teamRankRewardViewedDate"] = membership["viewed"];
-    const bool isSettled = call.Clock.Now() > bosses.Period().To && !bosses.IsCounting();
-    user["isTeamRankRewardReceivable"] = isSettled ? 1 : 0;
+    user["isTeamRankRewardReceivable"] = bosses.IsSettled() ? 1 : 0;
     user["isTeamRankRewardReceived"] = membership["viewed"].asString().empty() ? 0 : 1;
 }
 
@@ -99,8 +98,7 @@ void GetRaidTeamLastRank(Call& call) {
     if (call.Number("raidId") != period.Id) throw Refusal(Status::Expired); // it was sent
     if (membership.isNull()) throw Refusal(Status::InvalidRaidTeamSetting);
     RaidBosses bosses(call, membership["teamId"].asInt());
-    if (call.Clock.Now() <= period.To || bosses.IsCounting())
-        throw Refusal(Status::NotYetReceivableRaidTeamRankReward);
+    if (!bosses.IsSettled()) throw Refusal(Status::NotYetReceivableRaidTeamRankReward);
     const Json::Value& won = TeamRewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
     call.Reply["rank"] = won["reward_rank_type"].asInt();
     call.Reply["totalCount"] = Teams(call).size();

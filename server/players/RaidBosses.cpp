@@ -219,6 +219,10 @@ bool RaidBosses::IsCounting() const {
     return now > m_period.To && now <= m_period.To + row["aggregate_time"].asInt();
 }
 
+bool RaidBosses::IsSettled() const {
+    return m_call.Clock.Now() > m_period.To && !IsCounting();
+}
+
 bool RaidBosses::IsOpenAt(int64_t time) const {
     if (time < m_period.From || time > m_period.To) return false;
     if (m_period.IsAllDay) return *m_period.IsAllDay;

@@ -42,6 +42,7 @@ public:
     const RaidPeriod& Period() const { return m_period; }
     bool IsOpen() const;     // the boss can be fought now
     bool IsCounting() const; // it is over, and the teams' places are not settled yet
+    bool IsSettled() const;  // they are
 
     const RaidBoss& Current() { return CurrentOf(m_teamId); }
     std::optional<RaidBoss> Find(const RaidStage& stage); // also one who has fallen

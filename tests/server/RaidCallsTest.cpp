@@ -121,9 +121,30 @@ TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
     Hold(RaidType::InTeams, RaidMoment::Entry);
     const Json::Value end = End(boss, "5000");
     EXPECT_EQ(end["raidDamagePoint"], "0");
-    EXPECT_EQ(end["dropRewards"].size(), 1u);
+    EXPECT_EQ(end["dropRewards"].size(), 2u) << "by what the fight was worth";
     EXPECT_EQ(End(boss, "5000")["status"], 11003) << "once";
     EXPECT_EQ(Start(boss)["status"], 11002);
+}
+
+TEST_F(RaidCallsTest, AFightToldAfterTheGradesChangesNone) {
+    const auto defeats = [&] {
+        int sum = 0;
+        for (const Json::Value& team : Call("getRaidTeamData")["raidTeamStatuses"])
+            sum += team["count"].asInt();
+        return sum;
+    };
+    const auto endLate = [&](int64_t seconds) {
+        Hold(RaidType::InTeams, RaidMoment::Battle);
+        const Json::Value boss = Context()["raidStatusList"][0];
+        EXPECT_EQ(Start(boss)["status"], 1000);
+        server.Clock().SetNow(server.Raids().At(0).To + seconds);
+        const int before = defeats();
+        const Json::Value end = End(boss, "999999999");
+        EXPECT_GT(end["dropRewards"].size(), 0u) << "but is paid";
+        return std::pair(end["raidDamagePoint"] != "0", defeats() - before);
+    };
+    EXPECT_TRUE(endLate(3 * Hour).first) << "while they are counted it still counts";
+    EXPECT_EQ(endLate(3 * Hour + 1), std::pair(false, 0));
 }
 
 TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
