@@ -96,22 +96,15 @@ void Start(Call& call) {
         enemy["hpGauge"] = WoundsOf(call, questId, PlaceOf(enemy));
 }
 
-// "1:1:0.25,1:2:0"; gives back whether nobody is left.
+// Gives back whether nobody is left.
 bool KeepWounds(Call& call, int questId) {
     std::set<std::string> places;
     for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))
         if (row["quest_id"] == questId) places.insert(PlaceOf(row));
     Json::Value& left = NoteOf(call.Player, "bosses", questId);
-    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
-        const size_t split = gauge.rfind(':');
-        if (split == std::string::npos || !places.contains(gauge.substr(0, split)))
-            throw Refusal(Status::InvalidParameter);
-        double rate = 0;
-        const char* end = gauge.data() + gauge.size();
-        const auto read = std::from_chars(gauge.data() + split + 1, end, rate);
-        if (read.ec != std::errc() || read.ptr != end || !(rate >= 0 && rate <= 1))
-            throw Refusal(Status::InvalidParameter);
-        left[gauge.substr(0, split)] = rate;
+    for (const auto& [place, gauge] : EnemyGauges(call)) {
+        if (!places.contains(place)) throw Refusal(Status::InvalidParameter);
+        left[place] = gauge;
     }
     return std::ranges::all_of(places,
                                [&](const std::string& place) { return WoundsOf(call, questId, place) == 0; });

@@ -4,6 +4,7 @@
 #include "server/players/Labyrinth.h"
 #include "server/players/Whereabouts.h"
 
+#include <algorithm>
 #include <set>
 
 namespace Server {
@@ -61,13 +62,15 @@ void EndBattle(Call& call) {
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
     Json::Value& run = RunUnderWay(call);
     if (!IsFighting(run)) throw Refusal(Status::NotFoundDungeonSessionData); // it belonged to an earlier run
-    for (size_t i = 0; i < codes.size(); ++i)
-        KeepWounds(run, CharacterOf(call, codes[i])["masterId"], std::atof(gauges[i].c_str()));
+    for (size_t i = 0; i < codes.size(); ++i) {
+        if (std::ranges::find(fighters, codes[i]) == fighters.end()) throw Refusal(Status::InvalidParameter);
+        KeepWounds(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));
+    }
     call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;
     if (call.Number("status") == Win)
         WinSquare(call);
     else
-        WoundEnemies(call, call.Codes("enemyHpGauges"));
+        WoundEnemies(call, EnemyGauges(call));
     SendLabyrinth(call);
 }
 

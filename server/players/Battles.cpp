@@ -4,7 +4,7 @@
 #include "server/players/Whereabouts.h"
 
 #include <algorithm>
-#include <map>
+#include <charconv>
 
 namespace Server {
 
@@ -41,6 +41,24 @@ int CountFallen(const Json::Value& fighters, const std::vector<std::string>& sta
     return static_cast<int>(std::ranges::count_if(fighters, [&](const Json::Value& code) {
         return std::ranges::find(standing, code.asString()) == standing.end();
     }));
+}
+
+double ReadGauge(std::string_view text) {
+    double left = -1;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), left);
+    if (error != std::errc() || end != text.data() + text.size() || !(left >= 0 && left <= 1))
+        throw Refusal(Status::InvalidParameter);
+    return left;
+}
+
+std::map<std::string, double> EnemyGauges(const Call& call) {
+    std::map<std::string, double> gauges;
+    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
+        const size_t split = gauge.rfind(':');
+        if (split == std::string::npos) throw Refusal(Status::InvalidParameter);
+        gauges[gauge.substr(0, split)] = ReadGauge(std::string_view(gauge).substr(split + 1));
+    }
+    return gauges;
 }
 
 } // namespace Server

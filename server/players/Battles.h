@@ -3,7 +3,9 @@
 #include "server/calls/Refusal.h"
 
 #include <json/value.h>
+#include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Server {
@@ -25,5 +27,11 @@ Json::Value DeckToFight(Call& call, int deckType, int deckId);
 
 // How many of them do not stand any more, by the codes of those who do.
 int CountFallen(const Json::Value& fighters, const std::vector<std::string>& standing);
+
+// What is left of somebody, from "0" to "1"; any other text refuses the call.
+double ReadGauge(std::string_view text);
+
+// The same of the enemies, "1:1:0.25,1:2:0", by "wave:place".
+std::map<std::string, double> EnemyGauges(const Call& call);
 
 } // namespace Server

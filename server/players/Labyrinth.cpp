@@ -213,13 +213,10 @@ void MeetEnemies(Call& call) {
     call.Reply["battleBackgroundImage"] = floor["battle_bg"];
 }
 
-void WoundEnemies(Call& call, const std::vector<std::string>& gauges) {
+void WoundEnemies(Call& call, const std::map<std::string, double>& gauges) {
     for (Json::Value& enemy : call.Player.ChangeUnsent("dungeonEnemies"))
-        for (const std::string& gauge : gauges) {
-            const std::string place = "1:" + enemy["position"].asString() + ":";
-            if (gauge.starts_with(place))
-                enemy["hpGauge"] = std::clamp(std::atof(gauge.c_str() + place.size()), 0.0, 1.0);
-        }
+        if (const auto gauge = gauges.find("1:" + enemy["position"].asString()); gauge != gauges.end())
+            enemy["hpGauge"] = gauge->second;
 }
 
 void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge) {
@@ -230,7 +227,7 @@ void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge
         all.append(Json::objectValue)["characterId"] = characterId;
         wounded = std::prev(all.end());
     }
-    (*wounded)["hpGauge"] = std::clamp(hpGauge, 0.0, 1.0);
+    (*wounded)["hpGauge"] = hpGauge;
 }
 
 double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId) {

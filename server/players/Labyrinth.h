@@ -1,6 +1,8 @@
 #pragma once
 
 #include <json/value.h>
+#include <map>
+#include <string>
 
 namespace Server {
 
@@ -24,7 +26,7 @@ void ChooseSquare(Call& call, int step, int position);
 
 // Whoever waits on the square where the player stands. They keep their wounds until they are beaten.
 void MeetEnemies(Call& call);
-void WoundEnemies(Call& call, const std::vector<std::string>& gauges); // "wave:place:what is left"
+void WoundEnemies(Call& call, const std::map<std::string, double>& gauges); // by "wave:place"
 
 void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge);
 double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId); // 1 for who has not fought
