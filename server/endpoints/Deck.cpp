@@ -9,20 +9,19 @@ namespace {
 
 constexpr int QuestDeck = 1, BossEventDeck = 6;
 
-// How many may stand in it; none for a deck that the player can't have.
-int PlacesOf(Call& call, int type, int id) {
-    if (type == QuestDeck) return id >= 1 && id <= call.Player.Read("user")["deckMaxCount"].asInt() ? 5 : 0;
-    if (type != BossEventDeck) return 15; // its event's own rules count
-    return call.Master.Find("quest", "QuestArea", "area_id", id)["event_type"].asInt() == 1 ? 10 : 0;
+// How many may stand in it; none in one that the player can't have, or that has a call of its own.
+int PlacesOf(Call& call, DeckName deck) {
+    if (deck.Type == QuestDeck)
+        return deck.Id >= 1 && deck.Id <= call.Player.Read("user")["deckMaxCount"].asInt() ? 5 : 0;
+    const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", deck.Id);
+    return deck.Type == BossEventDeck && area["event_type"] == 1 ? 10 : 0;
 }
 
 void Update(Call& call) {
     const DeckName deck{call.Number("deckType"), call.Number("deckId")};
-    // Only the arena takes who is away on an expedition: what fights there is a likeness.
-    if (deck.Type == QuestDeck || deck.Type == BossEventDeck)
-        for (const std::string& code : call.Codes("characterCds"))
-            if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
-    SaveDeck(call, deck, call.Text("characterCds"), PlacesOf(call, deck.Type, deck.Id));
+    for (const std::string& code : call.Codes("characterCds"))
+        if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
+    SaveDeck(call, deck, call.Text("characterCds"), PlacesOf(call, deck));
 }
 
 const Category deck{"deck", {{"getUserData", nullptr, {"decks"}}, {"update", Update}}};

@@ -4,6 +4,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
@@ -98,8 +99,11 @@ TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
     bool isInDeck = false;
-    Core::Library<CoreManager::Deck::DeckManager>()->Update(
-        Core::DeckType::PLAYER_BATTLE, 3, {Beach().DeckCharacterCds.front()}, [&] { isInDeck = true; });
+    auto& arena = *Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
+    arena.GetOpenList([&](int32_t) {
+        arena.UpdateDeck(arena.playerBattleList.at(0)->PlayerBattleAreaId, {Beach().DeckCharacterCds.front()},
+                         [&](int32_t, const auto&) { isInDeck = true; });
+    });
     Player.WaitUntil("one of them is in a deck", [&] { return isInDeck; });
     Player.WaitFor("Back/Result", 130);
     TakeWhatTheyBring();
