@@ -64,19 +64,23 @@ bool IsAreaOpen(Call& call, const Json::Value& area) {
            IsWithin(area["start_time_at"].asString(), now.substr(8), area["end_time_at"].asString());
 }
 
-Json::Value& QuestToPlay(Call& call, int questId) {
+void CheckDayHasRoom(Call& call, int questId) {
     BeginDay(call);
+    const int limit = RowOf(call, questId)["max_play_in_day"].asInt();
+    const Json::Value* quest = call.Player.Find("quests", "questId", questId);
+    if (quest && limit > 0 && (*quest)["todayClearCount"].asInt() >= limit)
+        throw Refusal(Status::OverLimitCount);
+}
+
+Json::Value& QuestToPlay(Call& call, int questId) {
     const Json::Value& row = RowOf(call, questId);
     if (!call.Player.Find("quests", "questId", questId) || row.isNull())
         throw Refusal(Status::NotMatchCondition);
     if (!IsAreaOpen(call, call.Master.Find("quest", "QuestArea", "area_id", row["area_id"])))
         throw Refusal(Status::Expired);
-    for (Json::Value& quest : call.Player.ChangeUnsent("quests")) {
-        if (quest["questId"] != questId) continue;
-        const int limit = row["max_play_in_day"].asInt();
-        if (limit > 0 && quest["todayClearCount"].asInt() >= limit) throw Refusal(Status::OverLimitCount);
-        return quest;
-    }
+    CheckDayHasRoom(call, questId);
+    for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
+        if (quest["questId"] == questId) return quest;
     throw Refusal(Status::NotMatchCondition);
 }
 

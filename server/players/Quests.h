@@ -20,6 +20,9 @@ bool IsAreaOpen(Call& call, const Json::Value& area);
 // refuses the call. Change it with the list's other records: through "ChangeUnsent", told as "updateQuests".
 Json::Value& QuestToPlay(Call& call, int questId);
 
+// Refuses a win that today has no room for: clears by ticket may have used it up while somebody fought.
+void CheckDayHasRoom(Call& call, int questId);
+
 // What it costs with today's campaigns.
 int StaminaFor(Call& call, int questId);
 

@@ -248,6 +248,7 @@ void SendStage(Call& call, int questId, const Json::Value& drops) {
 
 void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
               int play) {
+    CheckDayHasRoom(call, questId);
     const Json::Value& row = QuestRow(call, questId);
     const int level = call.Player.Read("user")["level"].asInt();
     const int userExp = BoostedExperience(call, row["exp"].asInt());

@@ -302,13 +302,16 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     EXPECT_THROW(QuestToSkip(call, 101, 2), Refusal);
     QuestToPlay(call, 101)["todayClearCount"] = 2;
     EXPECT_EQ(refusal(101), Status::OverLimitCount);
+    const auto win = [&] { WinQuest(call, 101, Json::arrayValue, 0, Json::arrayValue); };
+    EXPECT_THROW(win(), Refusal) << "tickets have used the day up while somebody fought";
 
     set("20261223140001");
     EXPECT_EQ(refusal(301), Status::Expired);
     set("20261224130000");
     EXPECT_EQ(refusal(301), Status::Expired);
     EXPECT_EQ(refusal(201), Status::Expired);
-    EXPECT_EQ(refusal(101), Status::Success); // a new day
+    win(); // a new day
+    EXPECT_EQ(refusal(101), Status::Success);
 }
 
 TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
