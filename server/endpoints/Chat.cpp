@@ -35,8 +35,9 @@ Room RoomOf(Call& call) {
     return room;
 }
 
-void Say(Call& call, const Room& room, Player& speaker, int icon, const std::string& text,
-         int64_t inSeconds) {
+void Say(Call& call, const Room& room, Player& speaker, const std::string& text, int64_t inSeconds) {
+    Json::Value face;
+    Describe(call, speaker, face);
     const Json::Value& user = speaker.Read("user");
     const std::string date = ServerClock::DateText(call.Clock.Now() + inSeconds);
     Json::Value message;
@@ -45,7 +46,7 @@ void Say(Call& call, const Room& room, Player& speaker, int icon, const std::str
     message["sendUserCd"] = user["userCd"];
     message["sendUserDisplayId"] = user["displayId"];
     message["sendUserName"] = user["userName"];
-    message["sendUserIconId"] = icon;
+    message["sendUserIconId"] = face["leaderCharacterId"];
     message["message"] = text;
     message["registerDate"] = date;
     call.Database.Do("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
@@ -79,9 +80,7 @@ void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, in
     std::vector<int64_t> people = NeighbourIds(call.Database);
     for (int count = Roll(1, 4) == 1 ? 2 : 1; count > 0 && !people.empty() && !answers.empty(); --count) {
         Player speaker(call.Database, TakeOne(people));
-        Json::Value face;
-        Describe(call, speaker, face);
-        Say(call, room, speaker, face["leaderCharacterId"].asInt(), TakeOne(answers), inSeconds);
+        Say(call, room, speaker, TakeOne(answers), inSeconds);
     }
 }
 
@@ -109,7 +108,7 @@ void Send(Call& call) {
     const Room room = RoomOf(call);
     const std::string& text = call.Text("message", LongestMessage);
     if (text.empty()) throw Refusal(Status::InvalidParameter);
-    Say(call, room, call.Player, call.Number("sendUserIconId"), text, 0);
+    Say(call, room, call.Player, text, 0);
     if (room.Type == General) LetSomebodyAnswer(call, room, text, TimeToAnswer);
     call.Database.Do("DELETE FROM chats WHERE room = ? AND number NOT IN "
                      "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
