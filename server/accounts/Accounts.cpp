@@ -72,22 +72,21 @@ void Accounts::Await(const Token& request, const Token& access) {
                   {request.UserId, request.Value, access.Value});
 }
 
-bool Accounts::Arrive(const Token& token) {
-    std::string request, access;
-    {
-        Rows rows = m_database.Ask("SELECT request_token, access_token FROM arrivals "
-                                   "WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
-                                   {token.UserId, token.Value, token.Value});
-        if (!rows.Next()) return false;
-        request = rows.Text(0), access = rows.Text(1);
-    }
-    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND kind IN (?, ?) AND token <> ?",
-                  {token.UserId, static_cast<int64_t>(TokenKind::Access),
-                   static_cast<int64_t>(TokenKind::Moving), access});
-    m_database.Do("UPDATE tokens SET kind = ? WHERE user_id = ? AND token <> ? AND token <> ?",
-                  {static_cast<int64_t>(TokenKind::Left), token.UserId, request, access});
-    m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {token.UserId});
-    return true;
+bool Accounts::IsAwaited(const Token& token) {
+    return m_database
+        .Ask("SELECT 1 FROM arrivals WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
+             {token.UserId, token.Value, token.Value})
+        .Next();
+}
+
+void Accounts::Arrive(int64_t userId) {
+    m_database.Do("DELETE FROM tokens WHERE user_id = ?1 AND kind IN (?2, ?3) AND token NOT IN "
+                  "(SELECT access_token FROM arrivals WHERE user_id = ?1)",
+                  {userId, static_cast<int64_t>(TokenKind::Access), static_cast<int64_t>(TokenKind::Moving)});
+    m_database.Do("UPDATE tokens SET kind = ?2 WHERE user_id = ?1 AND kind = ?3 AND token NOT IN "
+                  "(SELECT request_token FROM arrivals WHERE user_id = ?1)",
+                  {userId, static_cast<int64_t>(TokenKind::Left), static_cast<int64_t>(TokenKind::Request)});
+    m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {userId});
 }
 
 void Accounts::Close(int64_t userId) {

@@ -44,8 +44,8 @@ public:
     // The account moves to another device, which gets these two. The old device's end when the new one first
     // uses its own: until then nobody knows whether they have arrived. Those of an earlier answer end here.
     void Await(const Token& request, const Token& access);
-    // To be told of each token in use; true when that completes a move.
-    bool Arrive(const Token& token);
+    bool IsAwaited(const Token& token);
+    void Arrive(int64_t userId);
 
     // The player has asked for the account's end. It can be asked only once.
     void Close(int64_t userId);

@@ -78,7 +78,7 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (token->Kind == TokenKind::Left ||
         (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
         return isLogin ? UnknownAccount() : LoginNeeded();
-    if (m_accounts.Arrive(*token)) MovingCodes(m_database, m_clock).MarkUsed(token->UserId);
+    if (m_accounts.IsAwaited(*token)) FinishMove(token->UserId);
 
     if (category == "auth") return AnswerLogin(function, *token);
     const bool maySign =
@@ -88,6 +88,13 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (endpoint) return AnswerPlayer(*endpoint, *form, *token, signature->Value("oauth_nonce"));
     Engine::Log::Warning("server: nothing answers " + std::string(category) + "/" + std::string(function));
     return Words(404, "no such call");
+}
+
+void CallDesk::FinishMove(int64_t userId) {
+    Transaction transaction(m_database);
+    m_accounts.Arrive(userId);
+    MovingCodes(m_database, m_clock).MarkUsed(userId);
+    transaction.Keep();
 }
 
 HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view function) {

@@ -37,6 +37,7 @@ public:
     HttpReply Answer(std::string_view category, std::string_view function, const HttpRequest& request);
 
 private:
+    void FinishMove(int64_t userId); // the new device has its account, and the old one no longer
     HttpReply AnswerNewcomer(std::string_view category, std::string_view function);
     HttpReply AnswerLogin(std::string_view function, const Token& token);
     HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token,

@@ -2,6 +2,7 @@
 #include "server/GameServer.h"
 #include "server/accounts/RequestSignature.h"
 #include "server/players/Player.h"
+#include "server/storage/Database.h"
 #include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
@@ -128,6 +129,32 @@ TEST(AccountDataTest, PlayersAreRememberedByTheFile) {
     const Caller caller(server.Port());
     const Json::Value reply = caller.PostSigned(caller.LogIn(device), "user/login").Json();
     EXPECT_EQ(reply["user"]["leaderCharacterCd"], reply["characters"][2]["objectCd"]);
+    std::filesystem::remove_all(options.Data);
+}
+
+TEST(AccountDataTest, AMoveThatBreaksOffLeavesTheAccountWhereItIs) {
+    Server::ServerOptions options = Options;
+    options.Data = std::filesystem::path(testing::TempDir()) / "velmora-move";
+    std::filesystem::remove_all(options.Data);
+    Server::GameServer server(options);
+    const Caller caller(server.Port());
+    const std::string road = "accountTransfer/phoneToPhone/";
+    const Signer oldDevice = caller.Register(), newcomer = caller.LogIn(caller.Register());
+    const Json::Value code =
+        caller.PostSigned(caller.LogIn(oldDevice), road + "prepare", {{"password", "secret-1"}}).Json();
+    const Caller::Fields right{{"id", code["id"].asString()}, {"password", "secret-1"}};
+    const Signer moving =
+        SignerOf(caller.PostSigned(newcomer, road + "execute", right).Json(), "accessToken", "accessSecret");
+    const Signer newDevice = SignerOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
+
+    Server::Database file(options.Data / "players.db");
+    file.Do("CREATE TRIGGER breaks_off BEFORE UPDATE ON moving_codes BEGIN SELECT RAISE(ABORT, 'full'); END");
+    EXPECT_EQ(caller.LogIn(newDevice).Token, "");
+    EXPECT_NE(caller.LogIn(oldDevice).Token, "");
+    file.Do("DROP TRIGGER breaks_off");
+    EXPECT_NE(caller.LogIn(newDevice).Token, "");
+    EXPECT_EQ(caller.LogIn(oldDevice).Token, "");
+    EXPECT_EQ(caller.PostSigned(newcomer, road + "preview", right).Json()["status"], 12001);
     std::filesystem::remove_all(options.Data);
 }
 
