@@ -50,16 +50,14 @@ void GetProfile(Call& call) {
 // Takes each of those named from one relation to another, and the player for them likewise.
 void Change(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
     const std::string now = call.Clock.DateText();
-    const auto hasRoom = [](Player& player) {
-        return CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
-    };
     for (const std::string& userCd : call.Codes("userCds")) {
         Player other = Other(call, userCd);
         if (other.Id() == call.Player.Id() || FriendshipOf(call.Player, other.Id()) != before)
             throw Refusal(Status::NotMatchCondition);
-        if (after != Friendship::None && !hasRoom(call.Player))
+        if (after != Friendship::None && !HasRoomForFriends(call.Player))
             throw Refusal(Status::OverLimitUserFriendCount);
-        if (after != Friendship::None && !hasRoom(other)) throw Refusal(Status::OverLimitOtherFriendCount);
+        if (after != Friendship::None && !HasRoomForFriends(other))
+            throw Refusal(Status::OverLimitOtherFriendCount);
         SetFriendship(call.Player, other.Id(), after, now);
         SetFriendship(other, call.Player.Id(), afterForOther, now);
         other.Save();

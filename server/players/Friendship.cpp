@@ -1,5 +1,6 @@
 #include "server/players/Friendship.h"
 
+#include "server/players/Neighbours.h"
 #include "server/players/Player.h"
 
 #include <algorithm>
@@ -36,6 +37,10 @@ int CountFriends(Player& player, Friendship friendship) {
     return static_cast<int>(std::ranges::count_if(friends, [friendship](const Json::Value& entry) {
         return entry["status"].asInt() == static_cast<int>(friendship);
     }));
+}
+
+bool HasRoomForFriends(Player& player) {
+    return player.Id() < FirstPlayer || CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
 }
 
 void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date) {

@@ -16,10 +16,6 @@ std::string DayOf(const Json::Value& date) {
     return date.asString().substr(0, std::string_view("yyyyMMdd").size());
 }
 
-bool HasRoom(Player& player) {
-    return CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
-}
-
 // Some happen to be here and answer after a few minutes, the others when they next come. Some say no.
 void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
     const int64_t asked =
@@ -28,7 +24,7 @@ void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
     const bool hasCome = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
     if (!hasCome && !(isHere && call.Clock.Now() - asked > Whim(asked, neighbour.Id, 10) * Minute)) return;
     const bool isWilling = Whim(neighbour.Id, asked / Day, 6) != 0;
-    if (!isWilling || HasRoom(call.Player))
+    if (!isWilling || HasRoomForFriends(call.Player))
         SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,
                       call.Clock.DateText());
 }
@@ -47,7 +43,7 @@ void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
     const int64_t visit = LastVisit(neighbour, call.Clock.Now());
     const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));
     const Json::Value& since = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
-    if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoom(call.Player) &&
+    if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoomForFriends(call.Player) &&
         CountFriends(call.Player, Friendship::IsAsked) < 4 &&
         Whim(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
         SetFriendship(call.Player, neighbour.Id, Friendship::IsAsked, ServerClock::DateText(visit));

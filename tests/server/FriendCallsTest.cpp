@@ -60,6 +60,12 @@ TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
     EXPECT_LE(requests, 25);
 }
 
+TEST_F(FriendCallsTest, WhoCameWithTheGameHasRoomForEveryNewcomer) {
+    const std::string mio = "90000003";
+    for (int friends = 0; friends <= 30; ++friends)
+        ASSERT_EQ(Ask(caller.LogIn(caller.Register()), "approve", mio)["status"], 1000) << friends;
+}
+
 // Whoever comes along is as strong as the friends' list says, and has learned what suits him.
 TEST_F(FriendCallsTest, AHelperHasGrownSinceHeMovedIn) {
     server.Clock().Advance(60 * Day);
