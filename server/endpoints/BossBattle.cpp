@@ -89,6 +89,7 @@ void Start(Call& call) {
     Json::Value facts;
     facts["questId"] = questId;
     facts["fighters"] = fighters;
+    facts["deck"] = StrengthOf(call.Player, {BossEventDeck, call.Number("deckId")});
     facts["drops"] = DrawDrops(call, questId, fighters);
     BeginBattle(call, Kind, facts);
     SendStage(call, questId, facts["drops"]);
@@ -146,6 +147,7 @@ void End(Call& call) {
         card["party"] = NumbersOf(call.Player, facts["fighters"]);
         card["totalClearCount"] = area["totalClearCount"].asInt();
         RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
+        area["deck"] = facts["deck"]; // whom others see there
     }
     Count(call, Deed::EventBossFought);
     Count(call, Deed::EventBossDamage, points);
@@ -180,8 +182,12 @@ void GetRanking(Call& call) {
 }
 
 void GetUserProfile(Call& call) {
-    constexpr int questDeck = 1, first = 1;
-    call.Reply["userProfile"] = StrengthOf(call, call.Text("userCd"), {questDeck, first});
+    const int areaId = call.Number("areaId");
+    const std::string& userCd = call.Text("userCd");
+    call.Reply["userProfile"] = StrengthOf(call, userCd, {BossEventDeck, areaId}); // refuses whoever has gone
+    Player other(call.Database, std::stoll(userCd));
+    if (const Json::Value& fought = NoteOf(other, "bossAreas", areaId)["deck"]; fought.isObject())
+        call.Reply["userProfile"] = fought;
 }
 
 void GetDeckSummary(Call& call) {

@@ -265,6 +265,18 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
     EXPECT_EQ(ownRow()->TotalClearCount, 1);
     EXPECT_EQ(ownRow()->Level, Player().UserInfo->Level);
+
+    // Who looks at the deck sees those of the row.
+    Ptr<BossBattle::BossBattleUserDetailModel> profile;
+    bosses.GetUserProfile(BossArea, Player().UserInfo->UserCd,
+                          [&](int32_t, const auto& told) { profile = told; });
+    World.WaitUntil([&] { return profile || !World.Failures->Shown.empty(); });
+    std::vector<int32_t> inRow, inDeck;
+    const auto row = ownRow();
+    for (const auto& fighter : row->LastSortieCharacters) inRow.push_back(fighter->MasterId);
+    for (const auto& member : profile->Deck->DeckCharacters) inDeck.push_back(member->Character->MasterId);
+    EXPECT_EQ(inRow.size(), 10u);
+    EXPECT_EQ(inDeck, inRow);
 }
 
 TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
