@@ -9,7 +9,6 @@ namespace {
 
 constexpr int HomeReward = 1;
 constexpr int64_t Pause = 4 * 3600; // from one video to the next
-constexpr int Reason = 13;
 
 // What a video may give, all alike. The window lists them by their stars.
 struct Reward {
@@ -57,7 +56,7 @@ void GetWatchReward(Call& call) {
     if (call.Number("masterId") != HomeReward) throw Refusal(Status::Expired);
     if (!ReceivableDate(call).empty()) throw Refusal(Status::AdvertisingRewardOverLimitCount);
     const Reward& reward = Rewards[Roll(0, static_cast<int>(std::size(Rewards)) - 1)];
-    SendPresent(call, reward.Kind, reward.Id, reward.Amount, Reason);
+    SendPresent(call, reward.Kind, reward.Id, reward.Amount, Reason::Video);
     call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
     call.Reply["advertisingWatchReward"] = Tell(reward);
 }

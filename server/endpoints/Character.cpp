@@ -16,9 +16,6 @@ namespace Server {
 
 namespace {
 
-constexpr int FromExchange = 7; // why a present comes
-constexpr int FromSkill = 25;
-
 Json::Value& CharacterOf(Call& call, const std::string& code) {
     Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
     if (!character) throw Refusal(Status::NotFoundCharacter);
@@ -109,7 +106,8 @@ void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
 void RewardSkill(Call& call, int rarity, const char* column, int copies) {
     const Json::Value& reward = call.Master.Find("skill", "CharacterSpSkillBaseValue", "rarity", rarity);
     if (const int count = reward[column].asInt() * copies)
-        SendPresent(call, reward["item_kind"].asInt(), reward["item_id"].asInt(), count, FromSkill);
+        SendPresent(call, reward["item_kind"].asInt(), reward["item_id"].asInt(), count,
+                    Reason::SkillGivenUp);
 }
 
 void EquipSkill(Call& call) {
@@ -244,7 +242,7 @@ void Convert(Call& call) {
     }
     AddToHistory(call, "exchangeHistories", offered, CountOf(call));
     SendPresent(call, offer["shop_item_kind"].asInt(), offer["shop_item_id"].asInt(),
-                offer["shop_item_amount"].asInt() * CountOf(call), FromExchange);
+                offer["shop_item_amount"].asInt() * CountOf(call), Reason::Exchanged);
 }
 
 const Category character{

@@ -15,7 +15,6 @@ namespace Server {
 namespace {
 
 constexpr size_t Members = 5;
-constexpr int FromExpedition = 23; // why a present comes
 
 // The player has a record for each expedition that there is.
 void OpenExpeditions(Call& call) {
@@ -92,7 +91,7 @@ Json::Value TakeIn(Call& call, Json::Value& record) {
         reward["masterId"] = row["item_id"];
         reward["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
         SendPresent(call, reward["itemKind"].asInt(), reward["masterId"].asInt(), reward["count"].asInt(),
-                    FromExpedition, title);
+                    Reason::Expedition, title);
         rewards.append(reward);
     }
     ComeHome(record);

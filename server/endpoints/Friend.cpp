@@ -13,7 +13,6 @@ namespace Server {
 
 namespace {
 
-constexpr int NoRoomLeft = 4, FromGreeting = 15; // why a present comes
 constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
 constexpr int Silver = 1001, FriendPoints = 2070000; // as presents they need a name and a picture
@@ -89,7 +88,7 @@ void Reward(Call& call, ItemKind kind, int id, int amount) {
         Receive(call, kind, id, amount);
         return;
     }
-    SendPresent(call, kind, id, amount, NoRoomLeft);
+    SendPresent(call, kind, id, amount, Reason::NoRoomLeft);
     call.Reply["isOverLimitGetResource"] = 1;
 }
 
@@ -122,7 +121,7 @@ void ReceiveGreet(Call& call) {
     for (Json::Value& entry : call.Player.Change("friends")) {
         if (entry["greetReceiveDate"].asString().empty()) continue;
         entry["greetReceiveDate"] = "";
-        SendPresent(call, GachaPoint, FriendPoints, PointsForGreeting, FromGreeting);
+        SendPresent(call, GachaPoint, FriendPoints, PointsForGreeting, Reason::Greeting);
         ++greetings;
     }
     call.Reply["receiveCount"] = greetings;

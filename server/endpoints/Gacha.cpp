@@ -19,7 +19,6 @@ enum CardStatus { Plain = 0, New = 1, Again = 2 };
 enum DiscountType { First = 1 };
 
 constexpr int MostTickets = 10; // at once
-constexpr int Reason = 6;       // why a present comes
 constexpr int MostStars = 6;
 
 // The server's notes on what a player has drawn.
@@ -276,7 +275,7 @@ void GiveReward(Call& call, const Json::Value& button, int before, int count) {
     reward["itemId"] = button["rewardId"];
     reward["itemCount"] = button["rewardCount"].asInt() * times;
     SendPresent(call, reward["itemKind"].asInt(), reward["itemId"].asInt(), reward["itemCount"].asInt(),
-                Reason);
+                Reason::Scouting);
 }
 
 void Play(Call& call) {

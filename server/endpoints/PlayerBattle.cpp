@@ -23,7 +23,6 @@ namespace {
 constexpr const char* Note = "arena";
 constexpr const char* Kind = "player";
 constexpr int PlayerBattleDeck = 3;
-constexpr int FromArena = 9; // why a present comes
 constexpr int Win = 1;
 
 constexpr std::array Counts{"totalPoint",
@@ -62,7 +61,7 @@ void SendReward(Call& call, const Json::Value& row) {
     for (const char* place : {"1", "2", "3", "4", "5"})
         if (const int amount = row[std::string("itemAmount") + place].asInt(); amount > 0)
             SendPresent(call, row[std::string("itemKind") + place].asInt(),
-                        row[std::string("itemId") + place].asInt(), amount, FromArena);
+                        row[std::string("itemId") + place].asInt(), amount, Reason::Arena);
 }
 
 // Once the places are known, the player gets what belongs to them, whenever that is.
@@ -392,7 +391,8 @@ int CountStanding(Call& call, const Json::Value& fighters) {
 
 void GiveMedals(Call& call) {
     for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
-        SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(), FromArena);
+        SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(),
+                    Reason::Arena);
 }
 
 void Score(Call& call, const Contest& contest, bool isWon) {

@@ -83,7 +83,7 @@ void GiveReward(Call& call, int kind, int id, int count) {
     reward["masterId"] = id;
     reward["itemKind"] = kind;
     reward["count"] = count;
-    reward["messageCd"] = ForTheRaid;
+    reward["messageCd"] = static_cast<int>(Reason::Raid);
 }
 
 void GetRaidContext(Call& call) {
@@ -99,7 +99,7 @@ void GetRaidContext(Call& call) {
             if (owed.Boss > 0)
                 GiveReward(call, kind, id, count);
             else // of a raid that is over
-                SendPresent(call, kind, id, count, ForTheRaid);
+                SendPresent(call, kind, id, count, Reason::Raid);
         });
     }
     if (const auto fallen = bosses.FindFallen(shown)) list.append(StatusOf(call, bosses, *fallen));

@@ -15,7 +15,6 @@ namespace Server {
 
 namespace {
 
-constexpr int FromExchange = 7, FromPurchase = 8; // why a present comes
 constexpr int MostAtOnce = 99;
 
 // Crystals, room and boosts are there at once; all else waits in the present box.
@@ -24,7 +23,7 @@ bool ArrivesAtOnce(int kind) {
            (kind >= ExtendFriendBox && kind <= ExtendDeckBox);
 }
 
-void Deliver(Call& call, int kind, int id, int count, int reason) {
+void Deliver(Call& call, int kind, int id, int count, Reason reason) {
     if (kind == AddLoginBonus) return BeginSheet(call, id);
     if (kind == BoostExp) return BeginBoost(call, id, count);
     if (ArrivesAtOnce(kind)) {
@@ -63,7 +62,8 @@ void PreCheckPurchase(Call& call) {
 void TellOfPurchase(Call& call, const Offer& offer) {
     call.Reply["status"] = static_cast<int>(Status::AlreadyReceived);
     for (const Json::Value& present : call.Player.Read("presents"))
-        if (present["messageCd"] == FromPurchase) call.Reply["addPresents"].append(present);
+        if (present["messageCd"] == static_cast<int>(Reason::Bought))
+            call.Reply["addPresents"].append(present);
     if (offer.Row["shop_item_kind"] == AddLoginBonus) GiveLoginBonuses(call);
 }
 
@@ -75,7 +75,7 @@ void Purchase(Call& call) {
     if (!MarkCredited(call, receipt)) return TellOfPurchase(call, offer);
     AddToHistory(call, "purchaseHistories", offer, 1);
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
-            offer.Row["shop_item_amount"].asInt(), FromPurchase);
+            offer.Row["shop_item_amount"].asInt(), Reason::Bought);
 }
 
 // Exchange
@@ -110,6 +110,13 @@ void PreCheckExchange(Call& call) {
     if (!OfferFor(call, "ShopExchange").IsOpen) throw Refusal(Status::OverLimitedDuration);
 }
 
+Reason ReasonOf(Call& call, const Offer& offer) {
+    constexpr int crystalShop = 1; // a type of the table ShopMain
+    if (offer.Row["exchange_item_kind"] == Advertise) return Reason::Video;
+    const Json::Value& shop = call.Master.Find("shop", "ShopMain", "shop_id", call.Number("shopId"));
+    return shop["shop_type"] == crystalShop ? Reason::Bought : Reason::Exchanged;
+}
+
 void Exchange(Call& call) {
     const Offer offer = OfferFor(call, "ShopExchange");
     const int count = CountOf(call);
@@ -117,11 +124,8 @@ void Exchange(Call& call) {
     if (offer.Remaining < count) throw Refusal(Status::OverLimitCount);
     Pay(call, offer.Row, count);
     AddToHistory(call, "exchangeHistories", offer, count);
-    constexpr int crystalShop = 1; // a type of the table ShopMain
-    const Json::Value& shop = call.Master.Find("shop", "ShopMain", "shop_id", call.Number("shopId"));
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
-            offer.Row["shop_item_amount"].asInt() * count,
-            shop["shop_type"] == crystalShop ? FromPurchase : FromExchange);
+            offer.Row["shop_item_amount"].asInt() * count, ReasonOf(call, offer));
 }
 
 // The player's age

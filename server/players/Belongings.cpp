@@ -12,8 +12,6 @@ namespace Server {
 
 namespace {
 
-constexpr int UntilWanted = 24; // why a present comes
-
 void Add(Json::Value& number, int64_t count) {
     number = Json::Int(std::min<int64_t>(number.asInt64() + count, std::numeric_limits<int32_t>::max()));
 }
@@ -198,7 +196,7 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
         return ReceiveSet(call, id, count);
     default:
         if (itemKind / 10 == Recovery / 10)
-            SendPresent(call, itemKind, id, count, UntilWanted);
+            SendPresent(call, itemKind, id, count, Reason::UntilWanted);
         else
             ReceiveItem(call, id, count);
         break;

@@ -41,11 +41,12 @@ void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
 }
 
 void Give(Call& call, const Json::Value& sheet, int day) {
-    const std::string reason = sheet["login_bonus_name"].asString() + "," + std::to_string(day);
+    const std::string words = sheet["login_bonus_name"].asString() + "," + std::to_string(day);
     for (const Json::Value& reward : call.Master.Table("loginBonus", "LoginBonusReward"))
         if (reward["login_bonus_id"] == sheet["login_bonus_id"] && reward["login_count"] == day)
             SendPresent(call, reward["login_item_kind"].asInt(), reward["login_item_id"].asInt(),
-                        reward["login_item_amount"].asInt(), sheet["reasonCd"].asInt(), reason);
+                        reward["login_item_amount"].asInt(), static_cast<Reason>(sheet["reasonCd"].asInt()),
+                        words);
 }
 
 int64_t LastVisit(Call& call) {

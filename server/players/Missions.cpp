@@ -24,7 +24,6 @@ enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 5
 constexpr int EveryDay = 9;
 constexpr int64_t Day = 24 * 3600;
 constexpr size_t DateLength = 8;
-constexpr int FromMission = 3; // why a present comes
 
 const char* StepTable(const Json::Value& group) {
     switch (group["mission_kind"].asInt()) {
@@ -197,7 +196,7 @@ private:
                     step["mission_index"] >= mission["missionIndex"] && step["is_enable"].asInt() != 0 &&
                     IsDone(mission, step))
                     SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
-                                step["mission_item_amount"].asInt(), FromMission,
+                                step["mission_item_amount"].asInt(), Reason::Mission,
                                 step["mission_name"].asString());
         }
         m_missions = std::move(others);

@@ -20,7 +20,6 @@ constexpr const char* Paid = "battlePassReceivedRewards"; // by track, the ranks
 
 enum Track { Free = 1, Golden = 2 };
 constexpr int EveryDay = 1; // a task's reset_type
-constexpr int FromPass = 12;
 constexpr size_t DateLength = 8;
 
 void PayTrack(Call& call, Json::Value& paid, int points) {
@@ -37,7 +36,8 @@ void PayTrack(Call& call, Json::Value& paid, int points) {
         if (row["battle_pass_reward_group_id"] != paid["rewardGroupId"] || ++rank > reached ||
             rank <= paid["progress"].asInt())
             continue;
-        SendPresent(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt(), FromPass);
+        SendPresent(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt(),
+                    Reason::Pass);
         paid["progress"] = rank;
     }
 }

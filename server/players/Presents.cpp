@@ -10,25 +10,20 @@ namespace {
 
 constexpr int64_t DaysToTakeIt = 60;
 
-bool IsBought(int reason) { // what was paid for waits for ever
-    constexpr int FromExchange = 7, FromShop = 8;
-    return reason == FromExchange || reason == FromShop;
-}
-
 } // namespace
 
-void SendPresent(Call& call, int itemKind, int id, int count, int reason, const std::string& parameters) {
+void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, const std::string& parameters) {
     Json::Value present;
     present["objectCd"] = call.Player.NewCode();
     present["itemKind"] = itemKind;
     present["masterId"] = id;
     present["count"] = count;
     present["presentDate"] = call.Clock.DateText();
-    present["receivableDate"] = IsBought(reason)
-                                    ? "20991231235959"
-                                    : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
+    const bool isPaidFor = reason == Reason::Bought || reason == Reason::Exchanged;
+    present["receivableDate"] =
+        isPaidFor ? "20991231235959" : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
     present["isReceived"] = 0;
-    present["messageCd"] = reason;
+    present["messageCd"] = static_cast<int>(reason);
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
     call.Reply["addPresents"].append(present);

@@ -6,10 +6,29 @@ namespace Server {
 
 struct Call;
 
+// Why a present comes: what the box says of it, by the table present/Reason.
+enum class Reason {
+    LoginBonus = 2,
+    Mission = 3,
+    NoRoomLeft = 4,
+    Scouting = 6,
+    Exchanged = 7,
+    Bought = 8,
+    Arena = 9,
+    Raid = 10,
+    Pass = 12,
+    Video = 13,
+    Greeting = 15,
+    Expedition = 23,
+    UntilWanted = 24,
+    SkillGivenUp = 25,
+};
+
 // Puts something into the player's present box and tells the game of it as new. The kind is one of items'
-// (see Belongings.h), the reason a row of the table "Reason"; what that row leaves open stands in the last
-// text, "a,b".
-void SendPresent(Call& call, int itemKind, int id, int count, int reason, const std::string& parameters = {});
+// (see Belongings.h); what the reason's words leave open stands in the last text, "a,b". What was paid for
+// waits for ever.
+void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
+                 const std::string& parameters = {});
 
 // What has run out leaves the box, and of what was received only the latest stays: the whole list travels
 // with every login.

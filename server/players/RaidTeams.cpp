@@ -58,7 +58,7 @@ void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
     for (int slot = 1; slot <= 5; ++slot) {
         const std::string item = "item" + std::to_string(slot);
         if (const int id = won[item + "_id"].asInt(); id > 0)
-            SendPresent(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt(), ForTheRaid);
+            SendPresent(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt(), Reason::Raid);
     }
     MarkRaidRewardViewed(call);
 }

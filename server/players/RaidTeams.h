@@ -24,6 +24,4 @@ const Json::Value& TeamRewardFor(Call& call, int defeats);
 // Who has not come for it before the next raid finds it among the presents.
 void SendForgottenTeamReward(Call& call, const RaidPeriod& period);
 
-inline constexpr int ForTheRaid = 10; // why a reward comes
-
 } // namespace Server

@@ -21,7 +21,6 @@ namespace {
 enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;
-constexpr int NoRoomLeft = 4; // why a present comes
 
 const Json::Value& QuestRow(Call& call, int questId) {
     return call.Master.Find("quest", "QuestMain", "quest_id", questId);
@@ -67,7 +66,7 @@ void Find(Call& call, int kind, int id, int count) {
         GainGold(call, count);
     else if ((kind == Character && isFull("characters", "characterMaxCount")) ||
              (kind == Equipment && isFull("equipments", "equipmentMaxCount")))
-        SendPresent(call, kind, id, count, NoRoomLeft);
+        SendPresent(call, kind, id, count, Reason::NoRoomLeft);
     else
         Receive(call, kind, id, count);
 }

@@ -63,7 +63,9 @@ TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
         return false;
     };
     Call("loginBonus/getLoginBonus");
-    EXPECT_TRUE(isNew(Buy("9202")));
+    const Json::Value bought = Buy("9202");
+    EXPECT_TRUE(isNew(bought));
+    EXPECT_EQ(bought["addPresents"][0]["receivableDate"], "20991231235959") << "it was paid for";
     EXPECT_TRUE(isNew(Call("loginBonus/getLoginBonus")));
     EXPECT_FALSE(isNew(Call("loginBonus/getLoginBonus")));
 }
