@@ -1,8 +1,8 @@
 #include "server/calls/Call.h"
 
+#include "engine/text/Integer.h"
 #include "engine/text/Utf.h"
 
-#include <charconv>
 #include <sstream>
 
 namespace Server {
@@ -21,11 +21,9 @@ const std::string& Call::Text(const std::string& name, size_t longest) const {
 }
 
 int Call::Number(const std::string& name) const {
-    const std::string& text = Text(name);
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) throw Refusal(Status::InvalidParameter);
-    return number;
+    const auto number = Engine::ReadInteger<int>(Text(name));
+    if (!number) throw Refusal(Status::InvalidParameter);
+    return *number;
 }
 
 std::vector<std::string> Call::Codes(const std::string& name) const {

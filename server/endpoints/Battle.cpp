@@ -3,7 +3,6 @@
 #include "server/players/Battles.h"
 #include "server/players/Belongings.h"
 #include "server/players/OtherPlayers.h"
-#include "server/players/Points.h"
 #include "server/players/Quests.h"
 #include "server/players/Stages.h"
 
@@ -17,19 +16,11 @@ constexpr const char* Kind = "quest";
 constexpr int QuestDeck = 1;
 constexpr int Win = 1;
 
-// What is paid is gone, however the battle ends.
-void Pay(Call& call, int questId, int times) {
-    const Json::Value& row = call.Master.Find("quest", "QuestMain", "quest_id", questId);
-    SpendPoints(call, Stamina, StaminaFor(call, questId) * times, Status::NotEnoughStamina);
-    if (const int item = row["sortie_item_id"].asInt())
-        SpendItem(call, item, row["sortie_item_count"].asInt() * times);
-}
-
 void Start(Call& call) {
     const int questId = call.Number("questId");
     QuestToPlay(call, questId);
     const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
-    Pay(call, questId, 1);
+    PayForQuest(call, questId);
 
     Json::Value facts;
     facts["questId"] = questId;
@@ -57,9 +48,8 @@ void Skip(Call& call) {
     const int count = call.Number("count");
     QuestToSkip(call, questId, count);
     const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
-    SpendItem(call, call.Master.Find("quest", "QuestMain", "quest_id", questId)["skip_item_id"].asInt(),
-              count);
-    Pay(call, questId, count);
+    SpendItem(call, QuestRow(call, questId)["skip_item_id"].asInt(), count);
+    PayForQuest(call, questId, count);
     for (int play = 1; play <= count; ++play)
         WinQuest(call, questId, fighters, 0, DrawDrops(call, questId, fighters), play);
     SendFriends(call);

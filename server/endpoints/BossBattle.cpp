@@ -1,10 +1,9 @@
+#include "engine/text/Integer.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
-#include "server/players/Belongings.h"
 #include "server/players/Missions.h"
 #include "server/players/OtherPlayers.h"
-#include "server/players/Points.h"
 #include "server/players/Quests.h"
 #include "server/players/Ranking.h"
 #include "server/players/Stages.h"
@@ -24,10 +23,6 @@ constexpr int BossEventDeck = 6;
 constexpr int Win = 1;
 constexpr int DamageForPoint = 100;
 constexpr unsigned FightersAgainstBoss = 10; // in two decks
-
-const Json::Value& QuestRow(Call& call, int questId) {
-    return call.Master.Find("quest", "QuestMain", "quest_id", questId);
-}
 
 Json::Value& NoteOf(Player& player, const char* note, int id) {
     Json::Value& notes = player.ChangeUnsent(note);
@@ -78,13 +73,10 @@ void GetBossBattleData(Call& call) {
 
 void Start(Call& call) {
     const int questId = call.Number("questId");
-    const Json::Value& row = QuestRow(call, questId);
     QuestToPlay(call, questId);
     const Json::Value fighters = DeckToFight(call, BossEventDeck, call.Number("deckId"));
     if (fighters.size() != FightersAgainstBoss) throw Refusal(Status::NotMatchCondition);
-    SpendPoints(call, Stamina, StaminaFor(call, questId), Status::NotEnoughStamina);
-    if (const int item = row["sortie_item_id"].asInt())
-        SpendItem(call, item, row["sortie_item_count"].asInt());
+    PayForQuest(call, questId);
 
     Json::Value facts;
     facts["questId"] = questId;
@@ -125,9 +117,7 @@ void End(Call& call) {
     const int questId = facts["questId"].asInt();
     const int areaId = QuestRow(call, questId)["area_id"].asInt();
     Json::Value& area = NoteOf(call.Player, "bossAreas", areaId);
-    uint64_t damage = 0;
-    const std::string& digits = call.Text("givenDamage");
-    std::from_chars(digits.data(), digits.data() + digits.size(), damage);
+    const uint64_t damage = Engine::ReadInteger<uint64_t>(call.Text("givenDamage")).value_or(0);
     const Json::Value fought = WhoFought(facts["fighters"], standing);
     const int fallen = CountFallen(fought, standing);
     const bool isOver = KeepWounds(call, questId);

@@ -7,8 +7,6 @@
 #include "server/players/OtherPlayers.h"
 #include "server/players/Presents.h"
 
-#include <charconv>
-
 namespace Server {
 
 namespace {
@@ -18,13 +16,7 @@ constexpr int PointsForGreeting = 10;
 constexpr int Silver = 1001, FriendPoints = 2070000; // as presents they need a name and a picture
 
 Player Other(Call& call, const std::string& userCd) {
-    int64_t id = 0;
-    const auto [end, error] = std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
-    Player other(call.Database, id);
-    if (error != std::errc() || end != userCd.data() + userCd.size() || !other.Read("user").isObject() ||
-        call.Accounts.IsClosed(id))
-        throw Refusal(Status::NotFoundFriendData);
-    return other;
+    return FindPlayer(call, userCd, Status::NotFoundFriendData);
 }
 
 void SendProfile(Call& call, const std::string& userCd) {

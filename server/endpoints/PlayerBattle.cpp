@@ -12,7 +12,6 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 
 namespace Server {
 
@@ -255,11 +254,9 @@ void GetUserProfile(Call& call) {
     if (const auto player = FindInCrowd(call, userCd)) {
         user = Opponent(call, *player, contest, contest.MostFighters());
     } else {
-        int64_t id = 0;
-        std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
-        Player other(call.Database, id);
+        Player other = FindPlayer(call, userCd, Status::NotFoundUserData);
         const Json::Value& entry = other.Read(Note);
-        if (!HasEntry(entry, contest) || call.Accounts.IsClosed(id)) throw Refusal(Status::NotFoundUserData);
+        if (!HasEntry(entry, contest)) throw Refusal(Status::NotFoundUserData);
         user = entry["deck"];
         Describe(call, other, user);
         user["masterId"] = contest.Id;

@@ -1,3 +1,4 @@
+#include "engine/text/Integer.h"
 #include "engine/text/IntegerList.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
@@ -14,7 +15,6 @@
 #include "server/players/Stages.h"
 
 #include <algorithm>
-#include <charconv>
 #include <functional>
 #include <map>
 
@@ -199,9 +199,7 @@ void DrawRewards(Call& call, const Json::Value& group, int64_t points) {
 }
 
 void EndBattle(Call& call) {
-    uint64_t damage = 0;
-    const std::string& digits = call.Text("givenDamage");
-    std::from_chars(digits.data(), digits.data() + digits.size(), damage);
+    const uint64_t damage = Engine::ReadInteger<uint64_t>(call.Text("givenDamage")).value_or(0);
     const Json::Value facts = ::Server::EndBattle(call, Kind, Status::InvalidRaidBattleFlow);
     const RaidStage stage = StageOf(call);
     if (RaidStage{facts["stage"].asInt(), facts["level"].asInt(), facts["loop"].asInt()} != stage)

@@ -1,12 +1,12 @@
 #include "server/players/OtherPlayers.h"
 
+#include "engine/text/Integer.h"
 #include "server/calls/Call.h"
 #include "server/players/Crowd.h"
 #include "server/players/Dice.h"
 #include "server/players/Friendship.h"
 #include "server/players/NeighbourVisits.h"
 
-#include <charconv>
 #include <set>
 
 namespace Server {
@@ -46,6 +46,14 @@ std::vector<int64_t> Strangers(Call& call) {
 }
 
 } // namespace
+
+Player FindPlayer(Call& call, const std::string& userCd, Status refusal) {
+    const auto id = Engine::ReadInteger<int64_t>(userCd);
+    if (!id || call.Accounts.IsClosed(*id)) throw Refusal(refusal);
+    Player player(call.Database, *id);
+    if (!player.Read("user").isObject()) throw Refusal(refusal);
+    return player;
+}
 
 void Describe(Call& call, Player& player, Json::Value& entry) {
     const Json::Value& user = player.Read("user");
@@ -107,11 +115,7 @@ Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck) {
         LineUp(strength, deck);
         return strength;
     }
-    int64_t id = 0;
-    std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
-    Player player(call.Database, id);
-    if (!player.Read("user").isObject() || call.Accounts.IsClosed(id))
-        throw Refusal(Status::NotFoundUserData);
+    Player player = FindPlayer(call, userCd, Status::NotFoundUserData);
     return StrengthOf(player, deck);
 }
 

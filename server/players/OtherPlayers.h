@@ -1,5 +1,7 @@
 #pragma once
 
+#include "server/calls/Refusal.h"
+
 #include <json/value.h>
 #include <optional>
 #include <string>
@@ -8,6 +10,9 @@ namespace Server {
 
 struct Call;
 class Player;
+
+// Another player by the code that the game knows. Who isn't there, or has left, refuses the call.
+Player FindPlayer(Call& call, const std::string& userCd, Status refusal);
 
 // What everyone may know of a player: names, rank and leader.
 void Describe(Call& call, Player& player, Json::Value& entry);

@@ -1,7 +1,9 @@
 #include "server/players/Quests.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
+#include "server/players/Points.h"
 
 #include <set>
 
@@ -32,11 +34,11 @@ void BeginDay(Call& call) {
         quest["todayClearCount"] = quest["todaySkipCount"] = 0;
 }
 
-const Json::Value& RowOf(Call& call, int questId) {
+} // namespace
+
+const Json::Value& QuestRow(Call& call, int questId) {
     return call.Master.Find("quest", "QuestMain", "quest_id", questId);
 }
-
-} // namespace
 
 Json::Value OpenQuests(Call& call) {
     BeginDay(call);
@@ -66,14 +68,14 @@ bool IsAreaOpen(Call& call, const Json::Value& area) {
 
 void CheckDayHasRoom(Call& call, int questId) {
     BeginDay(call);
-    const int limit = RowOf(call, questId)["max_play_in_day"].asInt();
+    const int limit = QuestRow(call, questId)["max_play_in_day"].asInt();
     const Json::Value* quest = call.Player.Find("quests", "questId", questId);
     if (quest && limit > 0 && (*quest)["todayClearCount"].asInt() >= limit)
         throw Refusal(Status::OverLimitCount);
 }
 
 Json::Value& QuestToPlay(Call& call, int questId) {
-    const Json::Value& row = RowOf(call, questId);
+    const Json::Value& row = QuestRow(call, questId);
     if (!call.Player.Find("quests", "questId", questId) || row.isNull())
         throw Refusal(Status::NotMatchCondition);
     if (!IsAreaOpen(call, call.Master.Find("quest", "QuestArea", "area_id", row["area_id"])))
@@ -84,15 +86,19 @@ Json::Value& QuestToPlay(Call& call, int questId) {
     throw Refusal(Status::NotMatchCondition);
 }
 
-int StaminaFor(Call& call, int questId) {
-    const Json::Value& row = RowOf(call, questId);
+void PayForQuest(Call& call, int questId, int times) {
+    const Json::Value& row = QuestRow(call, questId);
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", row["area_id"]);
-    return InCampaign(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
+    const int stamina =
+        InCampaign(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
+    SpendPoints(call, Stamina, stamina * times, Status::NotEnoughStamina);
+    if (const int item = row["sortie_item_id"].asInt())
+        SpendItem(call, item, row["sortie_item_count"].asInt() * times);
 }
 
 Json::Value& QuestToSkip(Call& call, int questId, int count) {
     Json::Value& quest = QuestToPlay(call, questId);
-    const Json::Value& row = RowOf(call, questId);
+    const Json::Value& row = QuestRow(call, questId);
     const bool isPerfect =
         quest["firstClearFlg"] == 1 && quest["downClearFlg"] == 1 && quest["noDownClearFlg"] == 1;
     if (count < 1 || row["is_skip"].asInt() < 1 || !isPerfect) throw Refusal(Status::NotMatchCondition);

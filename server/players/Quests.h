@@ -6,6 +6,9 @@ namespace Server {
 
 struct Call;
 
+// What the tables say of a quest.
+const Json::Value& QuestRow(Call& call, int questId);
+
 // How far the player has come with each quest that is open to him: the list "quests", oldest first, with the
 // counts of today.
 
@@ -23,10 +26,10 @@ Json::Value& QuestToPlay(Call& call, int questId);
 // Refuses a win that today has no room for: clears by ticket may have used it up while somebody fought.
 void CheckDayHasRoom(Call& call, int questId);
 
-// What it costs with today's campaigns.
-int StaminaFor(Call& call, int questId);
-
 // The same for clears by ticket: the quest must allow them, and the player have earned all three marks.
 Json::Value& QuestToSkip(Call& call, int questId, int count);
+
+// Takes what it costs with today's campaigns. That is gone, however the battle ends.
+void PayForQuest(Call& call, int questId, int times = 1);
 
 } // namespace Server

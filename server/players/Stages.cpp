@@ -22,10 +22,6 @@ enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;
 
-const Json::Value& QuestRow(Call& call, int questId) {
-    return call.Master.Find("quest", "QuestMain", "quest_id", questId);
-}
-
 // What the fighters add to an item's boost, in percent.
 int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
     const Json::Value& group =

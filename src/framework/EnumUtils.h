@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/text/Integer.h"
 #include "engine/text/Utf.h"
 
-#include <charconv>
 #include <cstdint>
 #include <stdexcept>
 #include <string>
@@ -22,11 +22,8 @@ struct EnumUtils {
 
     // By its name, in upper or lower case, or by its number; raises std::invalid_argument for anything else.
     template <class T> static T ParseEnum(std::string_view value) {
-        std::underlying_type_t<T> number{};
-        const char* end = value.data() + value.size();
-        if (const auto [next, error] = std::from_chars(value.data(), end, number);
-            error == std::errc() && next == end)
-            return static_cast<T>(number);
+        if (const auto number = Engine::ReadInteger<std::underlying_type_t<T>>(value))
+            return static_cast<T>(*number);
         for (int index = 0; index < Count; ++index)
             if (!value.empty() && IsSameWord(Names<T>[index], value)) return static_cast<T>(index - 1);
         throw std::invalid_argument("no enumerator is called \"" + std::string(value) + "\"");

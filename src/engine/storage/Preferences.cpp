@@ -1,8 +1,7 @@
 #include "engine/storage/Preferences.h"
 
 #include "engine/ProgramWide.h"
-
-#include <charconv>
+#include "engine/text/Integer.h"
 
 namespace Engine {
 
@@ -18,10 +17,7 @@ std::string Preferences::GetText(std::string_view key, std::string_view otherwis
 
 int32_t Preferences::GetInteger(std::string_view key, int32_t otherwise) const {
     const std::string* text = m_file.Find(key);
-    int32_t number = 0;
-    if (!text || std::from_chars(text->data(), text->data() + text->size(), number).ec != std::errc())
-        return otherwise;
-    return number;
+    return text ? ReadInteger<int32_t>(*text).value_or(otherwise) : otherwise;
 }
 
 } // namespace Engine

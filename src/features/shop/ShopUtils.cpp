@@ -1,6 +1,7 @@
 #include "features/shop/ShopUtils.h"
 
 #include "engine/text/Format.h"
+#include "engine/text/Integer.h"
 #include "features/advertising/AdRewardUtils.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
@@ -16,7 +17,6 @@
 #include "texts/ShopMessages.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace CoreManager::Shop {
 
@@ -26,9 +26,7 @@ using Engine::DateTime;
 namespace {
 
 int32_t MinutesOf(const std::string& text) {
-    int32_t minutes = 0;
-    std::from_chars(text.data(), text.data() + text.size(), minutes);
-    return minutes;
+    return Engine::ReadInteger<int32_t>(text).value_or(0);
 }
 
 bool IsLoginBonusPack(const IShopListItemModel& offer) {

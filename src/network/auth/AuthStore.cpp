@@ -4,9 +4,9 @@
 #include "engine/ProgramWide.h"
 #include "engine/Random.h"
 #include "engine/storage/Preferences.h"
+#include "engine/text/Integer.h"
 #include "engine/time/Clock.h"
 
-#include <charconv>
 #include <cmath>
 
 namespace Core::Network {
@@ -104,10 +104,7 @@ void AuthStore::SetAccessCredentials(const std::string& token, const std::string
 }
 
 uint64_t AuthStore::AccessExpires() const {
-    const std::string text = Read("access_token_expires");
-    uint64_t seconds = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
-    return error == std::errc() && end == text.data() + text.size() ? seconds : 0;
+    return Engine::ReadInteger<uint64_t>(Read("access_token_expires")).value_or(0);
 }
 
 bool AuthStore::AccessNeedsRenewal() const {
