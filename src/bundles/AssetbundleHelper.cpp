@@ -147,7 +147,7 @@ void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
         const AssetDataModel* const known = before.Find(entry.assetName);
         if (known && known->assetVersion >= entry.assetVersion) continue;
-        if (Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion))
+        if (IsKept(entry.assetName))
             Forget(entry.assetName);
         else
             UnloadAsset(LowerCase(entry.assetName));
@@ -181,7 +181,7 @@ AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& ent
 bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
     const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
     if (!here || here->assetVersion < entry.assetVersion) return true;
-    return !Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion);
+    return !IsKept(entry.assetName);
 }
 
 double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
@@ -228,8 +228,15 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
 
 // Opening
 
-Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) const {
-    return Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
+// Many may want a bundle before it is there: it comes once, for all of them.
+Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) {
+    std::weak_ptr<Engine::BundleRequest>& onItsWay = m_requests[bundleName];
+    Engine::Ptr<Engine::BundleRequest> request = onItsWay.lock();
+    if (!request || request->IsDone()) {
+        request = Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
+        onItsWay = request.Shared();
+    }
+    return request;
 }
 
 // Whether the bundle is open now. Another who asked for it may have been quicker. One that can't be opened
@@ -307,9 +314,13 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
     constexpr size_t DownloadCountInterval = 6;
     load->Missing = bundleNames.size();
     load->Failed.clear();
-    for (size_t i = 0; i < bundleNames.size(); ++i) {
-        StartRoutine(LoadOneOf(load, LowerCase(bundleNames[i])));
-        if (interval > 0 && i > 0 && i % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
+    size_t downloads = 0; // what lies on the device needs no pause
+    for (const std::string& name : bundleNames) {
+        const bool isHere = bundleDic.contains(LowerCase(name)) || IsKept(name);
+        StartRoutine(LoadOneOf(load, LowerCase(name)));
+        if (isHere || interval <= 0) continue;
+        if (downloads > 0 && downloads % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
+        ++downloads;
     }
 }
 

@@ -144,7 +144,10 @@ private:
     Engine::Routine DownloadAssetListStart(ListCallback callback, int32_t attempts);
     Engine::Routine Download(AssetDataModel entry, EntryCallback success, EntryCallback error);
 
-    Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName) const;
+    bool IsKept(const std::string& bundleName) const { // on the device
+        return Engine::BundleCache::Holds(RequestForBundle(bundleName).Url, m_unitVersion);
+    }
+    Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName);
     bool Open(const std::string& bundleName, Engine::BundleRequest& request);
     static Bundle OpenFile(const std::string& bundleName, const std::string& subFolder);
     static Engine::Routine Tell(bool isOpen, Callback success, Callback error);
@@ -172,6 +175,7 @@ private:
     AssetCatalogue m_assetDataMap;
     DownloadedBundles m_downloaded;
     std::map<std::string, Bundle> bundleDic;
+    std::map<std::string, std::weak_ptr<Engine::BundleRequest>> m_requests;
 };
 
 template <class T> Engine::Routine AssetbundleHelper::GetAssetFromLocalAsync(std::string bundleName,

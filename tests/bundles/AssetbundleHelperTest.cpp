@@ -165,6 +165,27 @@ TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Summary Download Failed : 1"});
 }
 
+TEST_F(AssetbundleHelperTest, OnlyDownloadsArePaced) {
+    std::vector<std::string> places;
+    for (int place = 1; place <= 14; ++place) places.push_back("quest_landmark_" + std::to_string(place));
+    Engine::BundleCache::Clear();
+    Bundles().LoadAssetbundles(places, Note("fetched "), {}, 0.5f);
+    Player.Wait(0.9f);
+    EXPECT_EQ(Heard, "");
+    Player.WaitUntil("the last has come", [&] { return !Heard.empty(); });
+    for (const std::string& place : places) Bundles().UnloadAsset(place);
+    Bundles().LoadAssetbundles(places, Note("at once"), {}, 0.5f);
+    EXPECT_EQ(Heard, "fetched at once");
+}
+
+TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
+    Server.Faults().Next("Android/arena", Server::Fault::Late(0.05), 2);
+    Bundles().LoadAssetBundle("arena", Note("a"), {});
+    Bundles().LoadAssetbundles({"arena"}, Note("b"), {}, 0);
+    Player.WaitUntil("both have it", [&] { return Heard.size() == 2; });
+    EXPECT_TRUE(Server.Faults().Meet("Android/arena")) << "nobody else has asked";
+}
+
 TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
     using Gui::BeforeLoadAssetUtils;
     const auto& managers = Core::LibraryManager::Instance();
