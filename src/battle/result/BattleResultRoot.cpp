@@ -66,34 +66,34 @@ BattleResultViewBase& BattleResultRoot::View() const {
 void BattleResultRoot::OnStart() {
     BattleDataModel& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
     if (const auto ground = std::exchange(battle.Ground, nullptr)) m_backgroundImage->SetSprite(ground);
-    if (!IsCompleteTutorial()) return Begin(); // its sounds are here
+    const Callback goOn = WhileHere([this] { SetResultViewBackGround(); });
+    if (!IsCompleteTutorial()) return goOn(); // its sounds are here
     SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
-                                                  [self = Engine::Ref(this)] {
-                                                      if (self) self->Begin();
-                                                  });
+                                                  goOn);
 }
 
-void BattleResultRoot::Begin() {
+// The loading window goes once the picture is there, or will not come, and its hint has been read.
+Engine::Routine BattleResultRoot::Begin() {
+    co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
+    LoadingViewManager::Instance()->CloseLoadingWindow();
     const bool isWon = Outcome() == BattleResultStatus::WIN;
     m_confetti->SetActive(isWon);
-    SetResultViewBackGround();
     SoundManager::Instance()->PlaySe(JingleOf(Outcome()), isWon);
     View().Host().SetActive(true);
     View().OnViewShow(*this);
 }
 
-// The loading window goes once the picture is there, or will not come.
 void BattleResultRoot::SetResultViewBackGround() {
-    const auto close = [] { LoadingViewManager::Instance()->CloseLoadingWindow(); };
+    const Callback begin = WhileHere([this] { StartRoutine(Begin()); });
     const int32_t place = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, place);
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
         place == 0 ? std::string() : name, name,
-        [self = Engine::Ref(this), close](const auto& picture) {
+        [self = Engine::Ref(this), begin](const auto& picture) {
             if (self && picture) self->m_backgroundImage->SetSprite(picture);
-            close();
+            begin();
         },
-        close);
+        begin);
 }
 
 void BattleResultRoot::Leave(const std::string& sceneName) {

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
 
 namespace Engine {
 class Image;
-class Picture;
-} // namespace Engine
+}
 
 namespace Gui::Battle {
 
@@ -22,14 +20,13 @@ public:
     void Leave(const std::string& sceneName); // once; later calls do nothing
 
 private:
-    void Begin();
     void SetResultViewBackGround();
+    Engine::Routine Begin();
     BattleResultViewBase& View() const;
 
     Engine::Ref<Engine::Image> m_backgroundImage;
     Engine::Ref<BattleResultViewBase> m_questView, m_pvpView, m_dungeonView;
     Engine::Ref<Engine::SceneObject> m_confetti;
-    AssetPlace<Engine::Picture> m_background{*this};
     bool m_isLeaving = false;
 };
 

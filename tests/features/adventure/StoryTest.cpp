@@ -103,6 +103,16 @@ TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(StoryTest, BeginsWhenTheHintOnTheLoadingWindowHasBeenRead) {
+    Gui::LoadingViewManager& loading = *Gui::LoadingViewManager::Instance();
+    loading.ActiveSceneLoadingWindow("Quest", CoreManager::Tips::TipsParam::None);
+    Player.WaitUntil("a hint is shown", [&] { return loading.tipsWaitKeepTime() > 0; });
+    int ended = 0;
+    Tell(100002, &ended);
+    Player.WaitFor("Story/Game/Window");
+    EXPECT_FALSE(loading.IsLoadingActived());
+}
+
 TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
     int ended = 0;
     Tell(999, &ended); // there is none

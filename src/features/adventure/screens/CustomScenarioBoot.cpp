@@ -4,6 +4,7 @@
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/CustomScenarioMainGame.h"
 #include "features/adventure/story/StoryPlayer.h"
+#include "framework/Finished.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Adventure {
@@ -20,7 +21,8 @@ void CustomScenarioBoot::StartView() {
 
 Engine::Routine CustomScenarioBoot::CoUpdate() {
     while (engine->IsWaitBootLoading()) co_await Engine::NextFrame();
-    LoadingViewManager::Instance()->CloseLoadingWindow();
+    // A hint on it can be read first.
+    co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     mainGame->OpenStartGame([this] { OnCloseMainGame(); });
 }
 

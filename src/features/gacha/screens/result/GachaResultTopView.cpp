@@ -69,6 +69,8 @@ void GachaResultTopView::Init(const UIGachaResultModel& result, int32_t step,
 Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     for (const auto& card : resultItems)
         while (!card->IsResultCardLoaded()) co_await Engine::NextFrame();
+    // A hint that is shown can be read first.
+    co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     LoadingViewManager::Instance()->CloseLoadingWindow();
     Listen(
         m_skipButton, [this] { Skip(); }, Core::SeType::Cancel);

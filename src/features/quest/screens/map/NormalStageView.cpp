@@ -162,7 +162,7 @@ void NormalStageView::SetTargetPoint() {
     const int32_t order = quest->Mst_QuestData->QuestOrder;
     StagePointHandler& target = stages.GetHandler(order);
     if (played && played->ClearCount == 1 && quest->IsNew())
-        target.ShowThatItOpens(stages.GetHandler(order - 1));
+        target.StartRoutine(target.ShowThatItOpens(stages.GetHandler(order - 1)));
     targetPointController->OpenTargetPoint(target.Host().WorldPosition());
     target.SetTargetPoint();
 }

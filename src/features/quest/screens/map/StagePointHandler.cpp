@@ -10,6 +10,7 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
 
 #include <cmath>
@@ -78,12 +79,13 @@ void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
     m_line->SetSprite(next.m_userQuestData ? m_openLine : m_lockedLine);
 }
 
-void StagePointHandler::ShowThatItOpens(StagePointHandler& before) {
+Engine::Routine StagePointHandler::ShowThatItOpens(Engine::Ref<StagePointHandler> before) {
     constexpr float Way = 0.7f;
-    before.m_line->SetFill(0);
-    before.m_line->FillTo(1, Way);
+    before->m_line->SetFill(0);
     Engine::SceneObject& picture = m_questPointSprite->Host();
     picture.SetLocalScale(0);
+    while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
+    before->m_line->FillTo(1, Way);
     Engine::Tweens::Scale(picture, 1, 0.4f).SetDelay(Way).SetEase(Engine::Ease::OutBounce);
 }
 

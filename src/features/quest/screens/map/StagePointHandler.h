@@ -28,7 +28,8 @@ public:
     void InitStagePoint(const Engine::Ptr<const QuestDataModel>& quest,
                         const Engine::Ptr<UserQuestModel>& userQuest); // missing while it is locked
     void DrawStageLine(const StagePointHandler& next);
-    void ShowThatItOpens(StagePointHandler& before); // first the way from there, then the place
+    // First the way from there, then the place; and nothing behind the loading window.
+    Engine::Routine ShowThatItOpens(Engine::Ref<StagePointHandler> before);
 
     bool IsClear() const { return m_userQuestData && m_userQuestData->IsClear(); }
     int32_t GetHandlerIndex() const { return m_questData ? m_questData->QuestOrder : 0; } // 0: the start

@@ -45,11 +45,12 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     boostPoint->SetText(std::to_string(model.BoostPoint));
     totalPoint->SetText(std::to_string(model.DamagePoint + model.BoostPoint));
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
-    const bool isWon = model.ResultStatus == Core::BattleResultStatus::WIN;
-    background->Show(model.BackgroundId, LetGoLater, WhileHere([this, isWon] {
-                         winEffect->SetActive(isWon);
-                         LoadingViewManager::Instance()->CloseLoadingWindow();
+    const Callback celebrate = WhileHere([this, isWon = model.ResultStatus == Core::BattleResultStatus::WIN] {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
+        winEffect->SetActive(isWon);
+    });
+    background->Show(model.BackgroundId, LetGoLater, WhileHere([celebrate] {
+                         LoadingViewManager::Instance()->CloseLoadingWindow(celebrate);
                      }));
 }
 
