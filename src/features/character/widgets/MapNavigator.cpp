@@ -2,7 +2,6 @@
 
 #include "bundles/TemplatePathConstants.h"
 #include "engine/assets/Resources.h"
-#include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/EventSystemUtils.h"
@@ -14,26 +13,28 @@ COMPONENT_TYPE(MapNavigator, Core::BaseBehaviour, FIELD("anchor", m_naviCharaOff
 void MapNavigator::StandAt(Engine::Vector3 worldPlace, const UnloadListAction& addUnloadList) {
     m_naviCharaOffset->SetWorldPosition(worldPlace);
     m_naviCharaOffset->SetLocalRotation({});
-    if (!m_naviChara) LoadNaviChara(addUnloadList);
+    if (!m_naviChara) MakeNaviChara();
     AppearChara();
+    m_naviChara->ShowLeader(addUnloadList, WhileHere([this] { PopUp(); }));
 }
 
-void MapNavigator::LoadNaviChara(const UnloadListAction& addUnloadList) {
+void MapNavigator::MakeNaviChara() {
     const auto figure =
         Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::QuestSkeletonCharacter_Path);
-    if (!figure) return;
-    const auto model = figure->Make(m_naviCharaOffset).Find("Model");
-    m_naviChara = model->GetComponent<Engine::Figure>();
-    model->GetComponent<StandingCharacter>()->ShowLeader(addUnloadList);
+    m_naviChara = figure->Make(m_naviCharaOffset).GetComponentBelow<StandingCharacter>(true);
 }
 
 void MapNavigator::PlayMotion(const char* motion) {
-    if (m_naviChara && m_naviChara->Character()) m_naviChara->Play(motion, true);
+    if (m_naviChara) m_naviChara->Do(motion);
 }
 
 void MapNavigator::AppearChara() {
     m_naviCharaOffset->SetActive(true);
     PlayMotion("idle");
+    PopUp();
+}
+
+void MapNavigator::PopUp() {
     m_scaling.Kill();
     m_naviCharaOffset->SetLocalScale(0);
     m_scaling = Engine::Tweens::Scale(*m_naviCharaOffset, 1, 0.3f).SetEase(Engine::Ease::OutBounce);

@@ -5,11 +5,9 @@
 
 #include <vector>
 
-namespace Engine {
-class Figure;
-}
-
 namespace Gui {
+
+class StandingCharacter;
 
 // The player's leader, who stands on a map and walks from place to place.
 class MapNavigator : public Core::BaseBehaviour {
@@ -26,11 +24,12 @@ public:
     void WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried, Callback callback);
 
 private:
-    void LoadNaviChara(const UnloadListAction& addUnloadList);
+    void MakeNaviChara();
     void PlayMotion(const char* motion);
+    void PopUp();
 
     Engine::Ref<Engine::SceneObject> m_naviCharaOffset;
-    Engine::Ref<Engine::Figure> m_naviChara;
+    Engine::Ref<StandingCharacter> m_naviChara; // who may still be on the way
     Engine::Tween m_scaling;
 };
 

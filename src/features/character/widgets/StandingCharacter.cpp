@@ -6,6 +6,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
+#include "framework/ComponentUtils.h"
 #include "framework/LibraryManager.h"
 #include "ui/SkeletonScaleUtils.h"
 
@@ -26,6 +27,7 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
         SetIsLarge(SkeletonScaleUtils::isScaleModifyAssetName(characterAssetName));
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
         figure.SetCharacter(character);
+        Core::ComponentUtils::SetActiveSceneObject(m_shadow, static_cast<bool>(character));
         if (character) figure.Play(m_motion, true);
     };
     if (characterAssetName != 0)
@@ -52,9 +54,10 @@ void StandingCharacter::Do(const std::string& motion) {
         figure.Play(m_motion, true);
 }
 
-void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {
+void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList, Callback shown) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-    Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()), addUnloadList);
+    Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()), addUnloadList,
+         std::move(shown));
 }
 
 } // namespace Gui

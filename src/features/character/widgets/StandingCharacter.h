@@ -20,14 +20,14 @@ public:
     void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList, Callback shown = {});
     // The same, but he fades in, with all that is in his group.
     void Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList);
-    void ShowLeader(const UnloadListAction& addUnloadList); // the player's own
-    void Do(const std::string& motion);                     // from now on
+    void ShowLeader(const UnloadListAction& addUnloadList, Callback shown = {}); // the player's own
+    void Do(const std::string& motion);                                          // from now on
 
 private:
     void SetIsLarge(bool isLarge); // larger than life: drawn smaller, on a larger shadow
 
-    std::string m_motion = "idle"; // what it does all the time
-    Engine::Ref<Engine::SceneObject> m_shadow;
+    std::string m_motion = "idle";             // what it does all the time
+    Engine::Ref<Engine::SceneObject> m_shadow; // there only with him
     Engine::Ref<Engine::OpacityGroup> m_group;
     bool m_isLarge = false;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
