@@ -46,6 +46,13 @@ AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image) {
     };
 }
 
+AssetPlace<Engine::Picture>::Fill SizedOnto(Engine::Ref<Engine::Image> image) {
+    return [image](const Engine::Ptr<Engine::Picture>& picture) {
+        Onto(image)(picture);
+        if (picture) image->SetNativeSize();
+    };
+}
+
 AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade) {
     return [image, &fade](const Engine::Ptr<Engine::Picture>& picture) {
         Onto(image)(picture);

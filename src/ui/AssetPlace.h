@@ -86,6 +86,8 @@ private:
 //
 //     m_face.Show("character_card_101", addUnloadList, Onto(m_icon));
 AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image);
+// The same, as large as its picture is.
+AssetPlace<Engine::Picture>::Fill SizedOnto(Engine::Ref<Engine::Image> image);
 // The same, but it fades in when it comes. The tween is a member of the widget that has the place.
 AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade);
 

@@ -111,7 +111,6 @@ void MoveSceneHelper::Uninitialize() {
     m_initialized = false;
     m_OnGotoOtherScene = {};
     SetButttonLock(false); // who plays next has taken the first steps, perhaps
-    m_questTopPreview->Uninitialize();
     m_questTopPreview->Hide();
     m_arenaTopPreview->Hide();
     m_exchangePlaces->CloseImmediately();

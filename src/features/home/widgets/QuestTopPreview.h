@@ -2,34 +2,29 @@
 
 #include "features/home/widgets/ContentSelector.h"
 #include "records/QuestCategory.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
 class Image;
-class Label;
-} // namespace Engine
+}
 
 namespace Gui {
 
 class ThrottleClickButton;
 namespace Quest {
 class EventAreaSelectPopup;
-}
+class QuestDoors;
+} // namespace Quest
 
-// The kinds of quests, and the expeditions. What is closed now says when it opens.
+// The kinds of quests, and the expeditions.
 class QuestTopPreview : public ContentSelector {
     COMPONENT(QuestTopPreview)
 public:
     void OpenQuestTop();
     void OpenEventAreaSelect(); // the choice of events alone
 
-    void InitButtonImage(); // once, until the return to the title
-    void Uninitialize() { m_isInitButtons = false; }
-
     void OnCreated() override;
     void OnDisabled() override;
-
-protected:
-    void UpdateCountDown() override;
 
 private:
     void Open(bool isPopup);
@@ -37,15 +32,13 @@ private:
     void ClickButton(Core::QuestCategory questCategory);
     void InitExpeditionButton();
     void CheckExpeditionStatusBadge();
-    void LoadButtonImage(const Engine::Ref<Engine::Image>& image, const char* assetName);
 
-    Engine::Ref<Engine::Button> m_mainQuestButton, m_dallyQuestButton, m_timeLimitQuestButton,
-        m_eventQuestButton, m_expeditionButton;
-    Engine::Ref<Engine::Label> m_limitTimeText;
-    Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock, m_expeditionBadge;
+    Engine::Ref<Quest::QuestDoors> m_doors;
+    Engine::Ref<Engine::Button> m_expeditionButton;
+    Engine::Ref<Engine::SceneObject> m_expeditionBadge;
     Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // one of them is seen
+    AssetPlace<Engine::Picture> m_expeditionPicture{*this};
     Engine::Ref<Quest::EventAreaSelectPopup> m_events;
-    bool m_isInitButtons = false;
 };
 
 } // namespace Gui

@@ -67,11 +67,6 @@ void QuestLists::SetUserSpecialQuestData() {
         open(Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType(), QuestCategory::Daily);
     userTimeLimitQuestData = open(WeekType::ALL, QuestCategory::TimeLimit);
     userEventQuestData = open(WeekType::ALL, QuestCategory::Event);
-    const auto all = [&](QuestCategory category) {
-        return quests.GetOpenQuestAreaModelsByWeek(WeekType::ALL, category, false, QuestDifficulty::Normal);
-    };
-    timeLimitQuestData = all(QuestCategory::TimeLimit);
-    eventQuestData = all(QuestCategory::Event);
 }
 
 QuestLists::QuestManager::UserQuests QuestLists::GetUserEventQuestData(int32_t groupId) const {

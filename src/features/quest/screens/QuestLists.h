@@ -35,9 +35,8 @@ public:
     void SetCurrentNormalQuest(Engine::Ptr<UserQuestModel> quest) { m_currentQuest = std::move(quest); }
     const Engine::Ptr<UserQuestModel>& GetCurrentNormalQuest() const { return m_currentQuest; }
 
-    // What is open now besides the story, and all areas that open for a time, for their countdowns.
+    // What is open now besides the story.
     QuestManager::UserQuests userDailyQuestData, userTimeLimitQuestData, userEventQuestData;
-    QuestManager::Areas timeLimitQuestData, eventQuestData;
 
     void SetUserSpecialQuestData();
     QuestManager::UserQuests GetUserEventQuestData(int32_t groupId) const; // of all events without a group

@@ -1,0 +1,69 @@
+#include "features/quest/widgets/QuestDoors.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/QuestLimitUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(QuestDoors, Core::BaseBehaviour, FIELD("main", m_mainQuestButton),
+               FIELD("weekday", m_dallyQuestButton), FIELD("timeLimit", m_timeLimitQuestButton),
+               FIELD("event", m_eventQuestButton), FIELD("time", m_limitTimeText),
+               FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock));
+
+using Core::QuestCategory;
+using CoreManager::Quest::QuestLimitUtils;
+using CoreManager::Quest::QuestManager;
+
+namespace {
+
+QuestManager::Areas AreasOf(QuestCategory category) {
+    const auto quests = Core::Library<QuestManager>();
+    if (!quests) return {};
+    return quests->GetOpenQuestAreaModelsByWeek(Core::WeekType::ALL, category, false,
+                                                Core::QuestDifficulty::Normal);
+}
+
+} // namespace
+
+void QuestDoors::OnCreated() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+}
+
+void QuestDoors::Show(Chosen chosen, const AssetPlaceBase::UnloadListAction& addUnloadList) {
+    using Names = AssetBundleNameConst;
+    const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetPlace<Engine::Picture>& place,
+                          const char* picture, QuestCategory category) {
+        place.ShowFrom(Names::BundleName_QuestTopButton, picture, {},
+                       SizedOnto(button->Host().GetComponent<Engine::Image>()));
+        Listen(
+            button, [chosen, category] { chosen(category); }, Core::SeType::None);
+    };
+    if (addUnloadList) addUnloadList(Names::BundleName_QuestTopButton);
+    show(m_mainQuestButton, m_main, Names::AssetName_QuestTopButton_Main, QuestCategory::Normal);
+    show(m_dallyQuestButton, m_weekday, Names::AssetName_QuestTopButton_Week, QuestCategory::Daily);
+    show(m_timeLimitQuestButton, m_timeLimit, Names::AssetName_QuestTopButton_Time, QuestCategory::TimeLimit);
+    show(m_eventQuestButton, m_event, Names::AssetName_QuestTopButton_Event, QuestCategory::Event);
+    UpdateCountDown();
+}
+
+void QuestDoors::UpdateCountDown() {
+    const auto timeLimited = AreasOf(QuestCategory::TimeLimit);
+    const bool isTimeLimitOpen = QuestLimitUtils::IsOpenTimeLimitQuest(timeLimited);
+    const bool isEventOpen = QuestLimitUtils::IsOpenEventQuest(AreasOf(QuestCategory::Event));
+    m_timeLimitQuestButton->SetInteractable(isTimeLimitOpen);
+    m_eventQuestButton->SetInteractable(isEventOpen);
+    m_timeLimitLock->SetActive(!isTimeLimitOpen);
+    m_eventLock->SetActive(!isEventOpen);
+    const std::string time = isTimeLimitOpen ? QuestLimitUtils::GetTimeLimitQuestString(timeLimited)
+                                             : QuestLimitUtils::GetNextTimeLimitQuestString(timeLimited);
+    m_limitTimeText->SetText(time);
+    m_limitTimeText->Host().Parent()->SetActive(!time.empty());
+}
+
+} // namespace Gui::Quest
