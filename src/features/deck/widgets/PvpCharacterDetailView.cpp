@@ -4,6 +4,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/barrack/widgets/BarrackBaseSkillHandler.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -83,6 +84,9 @@ void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
     m_characterImageHandler->SetCharacterInfo(m_model.UserCharacter, addUnloadList);
     m_gotoEquipmentButton->Host().SetActive(static_cast<bool>(m_model.GotoEquipmentAction));
     SetInfoPanel();
+    m_pages.at(static_cast<size_t>(PvpCharacterDetailPanel::Skill))
+        ->GetComponent<Engine::ScrollView>()
+        ->SetVerticalPosition(1);
     m_fade.Kill();
     m_InfoPanelCG->SetAlpha(1);
     SlideIn();

@@ -157,6 +157,7 @@ void VoteView::ShowVote() {
     m_possessionItemCount->SetText(
         Engine::Format(Texts::VoteItemPossession, ticket ? ticket->ItemName : "", Tickets()));
     m_summaryResult = Votes().VoteSummaryResults;
+    m_list->GoTo(0);
     RefreshList(VoteManager::IsOpenToDate(*m_mainMaster));
 }
 

@@ -53,6 +53,7 @@ std::string GachaMenuView::BannerOf(const UIGachaMenuItemModel& entry) {
 
 Engine::Routine GachaMenuView::InitScrollItem() {
     co_await Engine::EndOfFrame();
+    m_list->GoTo(0);
     m_list->Show<GachaMenuButtonItemHandler>(m_entries.size(), [this](auto& cell, size_t row) {
         const MenuItem& entry = m_entries[row];
         cell.Show(*entry, m_bannerImages[entry.Get()], entry == m_currentGachaItem,

@@ -60,6 +60,7 @@ void ShopPurchaseView::SetTab(ShopPurchaseItemType tab) {
     m_selectPurchaseItemType = hasPacks ? tab : ShopPurchaseItemType::Normal;
     const bool isNormal = m_selectPurchaseItemType == ShopPurchaseItemType::Normal;
     m_tabs->OnClickTabButton((isNormal ? m_normalHeaderButton : m_limitedHeaderButton)->Host().Name());
+    m_list->GoTo(0);
     m_list->UseLine(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
     m_list->Show<ShopListItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
     UpdateScrollItem();

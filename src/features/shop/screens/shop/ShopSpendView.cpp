@@ -58,6 +58,7 @@ std::string PriceOf(const ShopSpendView::ExchangeItem& item) {
 } // namespace
 
 void ShopSpendView::OpenSpendShop() {
+    m_list->GoTo(0);
     m_list->Show<ShopSpendItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
     UpdateScrollItem();
 }
