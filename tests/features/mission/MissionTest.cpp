@@ -165,12 +165,18 @@ TEST_F(MissionTest, AfterARefusalThePlayerGoesOn) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);
+    const Engine::SceneObject& rows = *Player.Find("List/View/Content");
+    Player.Drag({800, 250}, {800, 450});
+    Player.Wait(2);
+    const float place = rows.AnchoredPosition().Y;
+    EXPECT_GT(place, 100);
     Server.Faults().Next("mission/receive", Server::Fault::Status(10003));
     Player.Tap("まとめて受取");
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap(Player.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
     Player.Wait(1);
+    EXPECT_NEAR(rows.AnchoredPosition().Y, place, 20);
     Player.Tap("まとめて受取");
     Player.WaitFor("2件受け取りました");
 }

@@ -83,10 +83,10 @@ void FriendTopView::ChooseTab(FriendOpenListType list) {
 
 void FriendTopView::UpdateFriendList() {
     m_friendInfoView->SetFriendInfo(nullptr);
-    m_targetFriendData = GetSortedFriendData();
+    const auto before = CodesOf(std::exchange(m_targetFriendData, GetSortedFriendData()));
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     ShowButtons();
-    m_list->GoTo(0);
+    if (CodesOf(m_targetFriendData) != before) m_list->GoTo(0);
     m_list->Show<FriendItemHandler>(m_targetFriendData.size(),
                                     [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

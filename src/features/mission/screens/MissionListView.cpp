@@ -84,10 +84,13 @@ CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDet
     return {static_cast<Core::ItemType>(step.MissionItemKind), step.MissionItemId, step.MissionItemAmount};
 }
 
+void MissionListView::GoToTop() {
+    m_list->GoTo(0);
+}
+
 void MissionListView::OpenMissionList(Missions missions) {
     m_displayMissionListData = std::move(missions);
     m_empty->SetActive(m_displayMissionListData.empty());
-    m_list->GoTo(0);
     m_list->Show<MissionListItemHandler>(m_displayMissionListData.size(), [this](auto& cell, size_t row) {
         cell.SetMissionItemData(m_displayMissionListData[row], *m_view);
     });

@@ -45,7 +45,8 @@ public:
 
     static CommonItemModel RewardOf(const CoreManager::Mission::MissionDetailMasterModel& step);
 
-    void OpenMissionList(Missions missions); // from its top
+    void GoToTop(); // before another list is opened; the player stays where they were in the same one
+    void OpenMissionList(Missions missions);
 
 private:
     Engine::Ref<EndlessList> m_list;

@@ -81,15 +81,22 @@ MissionView::Missions MissionView::ListOf(TabType tab) const {
 void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
     m_tabType = tab;
+    m_eventBaseId = eventBaseId;
     const auto place = static_cast<size_t>(std::ranges::find(Tabs, tab) - std::begin(Tabs));
     m_missionListTabController->OnClickTabButton(m_tabButtons.at(place)->Host().Name());
-    Refresh(eventBaseId);
+    m_missionListView->GoToTop();
+    Refresh();
 }
 
-void MissionView::Refresh(int32_t eventBaseId) {
+void MissionView::AfterReward(bool isTaken) {
+    isTaken ? SetTabType(m_tabType) : Refresh();
+}
+
+void MissionView::Refresh() {
     Missions missions = ListOf(m_tabType);
-    if (eventBaseId != 0)
-        std::erase_if(missions, [=](const auto& mission) { return mission->MissionBaseId != eventBaseId; });
+    if (m_eventBaseId != 0)
+        std::erase_if(missions,
+                      [this](const auto& mission) { return mission->MissionBaseId != m_eventBaseId; });
     m_missionListView->OpenMissionList(std::move(missions));
     m_eventListButton->Host().SetActive(m_tabType == TabType::Event &&
                                         Manager().GetEventSessionList().size() > 1);
@@ -105,7 +112,7 @@ void MissionView::OnPushReward(const UserMission& mission) {
     Manager().Receive({mission.MissionCd}, [self = Engine::Ref(this), reward](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->SetTabType(self->m_tabType);
+        self->AfterReward(isSuccess);
         if (isSuccess) self->m_singleResultWindow->Open(reward);
     });
 }
@@ -117,7 +124,7 @@ void MissionView::OnClickReceiveAllListButton() {
     Manager().Receive(codes, [self = Engine::Ref(this), count = codes.size()](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->SetTabType(self->m_tabType);
+        self->AfterReward(isSuccess);
         if (isSuccess)
             AlertPopupManager::Tell(Engine::Format(Texts::PresentGetAllMessage, count),
                                     {.Button = Texts::Button_Confirm});
@@ -136,12 +143,12 @@ void MissionView::OnClickMoveButton(int32_t missionMove, int32_t eventArea) {
 
 void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
-        Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool) {
+        Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool isSuccess) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (!self) return;
             // The film may have gone on past midnight.
             self->m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
-            self->SetTabType(self->m_tabType);
+            self->AfterReward(isSuccess);
         });
     });
 }

@@ -38,7 +38,8 @@ public:
     void OnClickCmWatch(const UserMission& mission);
 
 private:
-    void Refresh(int32_t eventBaseId = 0); // the list and all that hangs on it
+    void Refresh();                 // the list and all that hangs on it
+    void AfterReward(bool isTaken); // a refusal leaves the player where they are
     Missions ListOf(TabType tab) const;
     void OnClickReceiveAllListButton();
     void OnPushEventListButton();
@@ -53,6 +54,7 @@ private:
     Engine::Ref<SelectEventTypePopupController> m_selectEventTypePopup;
 
     TabType m_tabType = TabType::None;
+    int32_t m_eventBaseId = 0; // the event that is shown alone
     int32_t m_dayOfWeek = 0;
 };
 

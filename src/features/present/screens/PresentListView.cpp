@@ -99,6 +99,10 @@ void PresentListView::InitButtonListener() {
                                           [this](bool isOn) { OnReceiveAllPotionToggleValueChanged(isOn); });
 }
 
+void PresentListView::GoToTop() {
+    m_list->GoTo(0);
+}
+
 void PresentListView::RefreshPresentList() {
     SetupItemList();
     OpenItemList();
@@ -122,7 +126,6 @@ void PresentListView::SetupItemList() {
 
 void PresentListView::OpenItemList() {
     m_emptyItemAlertMessage->SetActive(Shown().empty() && !IsReceivedPresentTabType());
-    m_list->GoTo(0);
     m_list->Show<PresentListItemHandler>(Shown().size(), [this](auto& cell, size_t row) {
         cell.SetPresentItem(Shown()[row], *m_view, IsReceivedPresentTabType());
     });
@@ -144,6 +147,7 @@ void PresentListView::ChooseTab(PresentTabType tab) {
     WhileLoading(this, [this, tab] {
         m_presentListTabController->OnClickTabButton(m_tabButtons[static_cast<size_t>(tab)]->Host().Name());
         m_presentTabType = tab;
+        GoToTop();
         OpenItemList();
         UpdateSpecificButtonDisplay();
     });
@@ -151,7 +155,10 @@ void PresentListView::ChooseTab(PresentTabType tab) {
 
 void PresentListView::OnClickListOrderUpdate() {
     if (m_sortController->GetSortTypeModel().Descend == m_isDescendingOrder) return;
-    WhileLoading(this, [this] { RefreshPresentList(); });
+    WhileLoading(this, [this] {
+        GoToTop();
+        RefreshPresentList();
+    });
 }
 
 void PresentListView::OnClickReceiveAllListButton() {

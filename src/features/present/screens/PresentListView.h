@@ -40,6 +40,7 @@ public:
     using Presents = CoreManager::Present::PresentRules::Presents;
 
     void InitPresentList();
+    void GoToTop();
     void RefreshPresentList(); // the box has changed
 
 private:

@@ -66,6 +66,7 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
             Core::Library<PresentManager>()->Receive(codes, [self, codes](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 if (!self) return;
+                if (isSuccess) self->m_presentListView->GoToTop();
                 self->m_presentListView->RefreshPresentList();
                 if (isSuccess) self->RecievedPresent(codes);
             });
