@@ -163,11 +163,11 @@ void BarrackEquipmentView::RefreshEquipments() {
     const int32_t type = m_selectedUserCharacter->MainMaster->BattleUnitType;
     std::erase_if(m_equipements,
                   [type](const auto& equipment) { return equipment->MainMaster->BattleUnitType != type; });
+    m_emptyMessage->SetActive(m_equipements.empty());
 }
 
 void BarrackEquipmentView::RefreshActiveList() {
     RefreshEquipments();
-    m_emptyMessage->SetActive(m_equipements.empty());
     if (m_isArtsListOpen)
         return m_BarrackEquipmentArtsView->InitScrollItem(m_selectedUserCharacter, m_equipements);
     m_equipmentList->SetSelectAction(
