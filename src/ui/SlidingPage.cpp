@@ -8,7 +8,8 @@ COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FI
 
 namespace {
 
-constexpr float LeftSlidePosition = -1000, RightSlidePosition = 1000; // out of sight
+// Out of sight in the widest window, too, where some pages hang on its right edge.
+constexpr float LeftSlidePosition = -1300, RightSlidePosition = 1300;
 
 } // namespace
 

@@ -176,7 +176,7 @@ void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
 }
 
 void PresentListView::SlideNotice(bool isOpen) {
-    constexpr float Open = 395, Closed = 1200;
+    constexpr float Open = 395, Closed = 1500; // out of the widest window
     (isOpen ? m_noticeButton : m_noticeCloseButton)->Host().SetActive(false);
     m_noticePanel->SetActive(true);
     Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? Open : Closed, 0.1f).OnComplete(this, [this, isOpen] {
