@@ -34,9 +34,10 @@ constexpr CharacterVoiceType PlayVoiceTypes[] = {CharacterVoiceType::Gacha, Char
 void BarrackCharacterDetailInfoView::OnCreated() {
     Listen(
         m_voiceButton, [this] { PlayVoice(); }, SeType::None);
-    for (const auto& button : {m_charaDescriptionOpenButton, m_charaDescriptionCloseButton})
-        Listen(
-            button, [this] { OnClickDescription(); }, SeType::None);
+    Listen(
+        m_charaDescriptionOpenButton, [this] { ShowDescription(!isDescriptionOpened); }, SeType::None);
+    Listen(
+        m_charaDescriptionCloseButton, [this] { ShowDescription(false); }, SeType::None);
     for (const auto& [button, way] : {std::pair(m_buildupButton, Way::Levelup),
                                       {m_evolutionButton, Way::Evolution},
                                       {m_itemButton, Way::Item},
@@ -91,8 +92,8 @@ void BarrackCharacterDetailInfoView::ResetCharaDescriptionPanel() {
     m_charaDescriptionCanvasGroup->Host().SetActive(false);
 }
 
-void BarrackCharacterDetailInfoView::OnClickDescription() {
-    isDescriptionOpened = !isDescriptionOpened;
+void BarrackCharacterDetailInfoView::ShowDescription(bool isShown) {
+    if (std::exchange(isDescriptionOpened, isShown) == isShown) return; // a second tap while it fades
     Core::Sound::SoundManager::Instance()->PlaySe(isDescriptionOpened ? SeType::WindowOpen
                                                                       : SeType::WindowClose);
     m_characterDescriptionTweener.Kill();

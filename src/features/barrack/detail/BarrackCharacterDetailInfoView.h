@@ -24,7 +24,7 @@ public:
 private:
     void LoadVoice(int32_t assetName);
     void PlayVoice();
-    void OnClickDescription();
+    void ShowDescription(bool isShown);
 
     Engine::Ref<Engine::Button> m_voiceButton, m_charaDescriptionOpenButton, m_charaDescriptionCloseButton;
     Engine::Ref<Engine::OpacityGroup> m_charaDescriptionCanvasGroup;
