@@ -20,8 +20,10 @@ struct RunningRoutine {
 
 namespace {
 
+// What a routine holds may hide objects when it goes, which stops others: it leaves the list before.
 struct RoutineList {
     std::vector<std::shared_ptr<RunningRoutine>> Running;
+    ~RoutineList() { const auto last = std::exchange(Running, {}); }
 };
 
 RoutineList& RunningRoutines() {
@@ -139,9 +141,11 @@ void Routines::Resume(bool atEndOfFrame) {
             running->IsStopped = true;
         if (isOver) Step(running);
     }
-    std::erase_if(all, [](const std::shared_ptr<RunningRoutine>& running) {
-        return running->IsStopped && !running->IsStepping;
+    const auto over = std::stable_partition(all.begin(), all.end(), [](const auto& running) {
+        return !running->IsStopped || running->IsStepping;
     });
+    const std::vector<std::shared_ptr<RunningRoutine>> gone(over, all.end());
+    all.erase(over, all.end());
 }
 
 void Routines::ResumeDue() {

@@ -169,6 +169,40 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
     Take();
 }
 
+// It may be the last moment of the whole program: the game's window is closed in the middle of anything.
+TEST_F(StageTest, WhatARoutineHasShownItHidesHoweverItEnds) {
+    SceneObject& shade = SceneObject::Make("shade");
+    Recorder& recorder = shade.AddComponent<Recorder>();
+    struct Shown {
+        Ref<SceneObject> Object;
+        ~Shown() { Object->SetActive(false); }
+    };
+    struct Local {
+        static Routine Rest() { co_await Seconds(9); }
+        static Routine Show(Ref<SceneObject> object) {
+            const Shown shown{object};
+            co_await Seconds(9);
+        }
+        static Routine ShowForAMoment(Recorder* owner, Ref<SceneObject> object) {
+            co_await NextFrame();
+            owner->StartRoutine(Show(object)).Stop();
+            owner->StartRoutine(Rest());
+        }
+    };
+    Recorder& owner = SceneObject::Make("owner").AddComponent<Recorder>();
+    owner.StartRoutine(Local::ShowForAMoment(&owner, shade));
+    Stage::Current().Step(0.1f);
+    EXPECT_FALSE(shade.IsActive());
+    shade.SetActive(true);
+    for (int count = 0; count < 2; ++count) {
+        recorder.StartRoutine(Local::Rest());
+        owner.StartRoutine(Local::Show(shade));
+    }
+    Take();
+    EndProgram();
+    EXPECT_EQ(Take().front(), "shade.disabled");
+}
+
 TEST_F(StageTest, RectanglesHangOnTheirParents) {
     SceneObject& parent = SceneObject::Make("parent");
     parent.SetSize({100, 50});
