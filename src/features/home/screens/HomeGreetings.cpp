@@ -3,6 +3,7 @@
 #include "features/banner/BannerManager.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "features/campaign/CampaignManager.h"
+#include "features/equipment/EquipmentManager.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
@@ -81,6 +82,7 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
     refresh(Core::Library<CoreManager::Quest::QuestManager>()); // some events have their season
     refresh(Core::Library<CoreManager::Tips::TipsManager>());   // what is said of them
+    refresh(Core::Library<CoreManager::Equipment::EquipmentManager>()); // each month has its recipe
 }
 
 void HomeGreetings::FetchLoginBonus() {
