@@ -98,12 +98,19 @@ private:
     Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
         TTF_Font* font = OpenFor(character, isBold, pixelSize);
         if (!font) return {};
-        int left = 0;
-        TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, nullptr, nullptr);
+        int left = 0, right = 0, thickened = 0;
+        TTF_GlyphMetrics32(font, character, &left, &right, nullptr, nullptr, nullptr);
         // Each change makes the font forget what it has read of the letter.
+        const bool lacksBold = isBold && font != m_fonts[isBold].Face;
+        if (lacksBold) {
+            TTF_SetFontStyle(font, TTF_STYLE_BOLD); // which only grows to the right
+            TTF_GlyphMetrics32(font, character, nullptr, &thickened, nullptr, nullptr, nullptr);
+            left = std::min(0, left) - (thickened - right) / 2;
+        }
         if (outline > 0) TTF_SetFontOutline(font, outline);
         SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
         if (outline > 0) TTF_SetFontOutline(font, 0);
+        if (lacksBold) TTF_SetFontStyle(font, TTF_STYLE_NORMAL);
         if (!surface) return {};
         // The surface is as high as a line and begins at the letter's place, or where it reaches further
         // left.
