@@ -284,6 +284,11 @@ void SoundManager::LoadVoiceData(VoiceType type, Callback callback, bool isClear
     });
 }
 
+void SoundManager::VoiceDataClear(VoiceType speaker) {
+    for (int32_t line = 1; line <= VoiceAmount; ++line)
+        std::erase(voice_, GetVoice(VoiceName(static_cast<int32_t>(speaker), line)));
+}
+
 void SoundManager::LoadCustomVoiceData(int32_t characterId, int32_t voiceId, Callback callback) {
     VoiceDataClear();
     LoadVoiceClip(Format("voice_{0}", characterId), VoiceName(characterId, voiceId), std::move(callback));

@@ -78,6 +78,7 @@ public:
     void LoadCustomVoiceData(int32_t characterId, int32_t voiceId, Callback callback = {});
     void LoadTutorialVoiceForIos(const std::string& assetName, Callback callback);
     void VoiceDataClear() { voice_.clear(); }
+    void VoiceDataClear(VoiceType speaker); // another screen's may have come already
     void PlayVoice(VoiceType type, int32_t voiceId);
     void PlayVoice(std::string_view assetName);
     void PlayCurrentVoice(const Clip& clip);

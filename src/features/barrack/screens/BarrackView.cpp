@@ -39,6 +39,11 @@ void BarrackView::OnEnabled() {
     });
 }
 
+void BarrackView::OnDisabled() {
+    for (const auto speaker : {Core::VoiceType::Cast5, Core::VoiceType::Cast1})
+        Core::Sound::SoundManager::Instance()->VoiceDataClear(speaker);
+}
+
 void BarrackView::OpenBarrackTop() {
     m_hasTop = true;
     barrackTopView->OpenBarrackTop();

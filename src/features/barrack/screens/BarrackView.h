@@ -33,6 +33,7 @@ public:
 
     void InitializeFromService(bool hasPage); // somebody opens a page past the first one
     void OnEnabled() override;
+    void OnDisabled() override;
 
     CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 

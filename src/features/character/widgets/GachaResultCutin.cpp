@@ -12,7 +12,6 @@
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
-#include "framework/IAssetBundles.h"
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -117,7 +116,7 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
     while (!m_isComplete) co_await Engine::EndOfFrame();
     m_picture.Forget();
     m_characterSprite->SetSprite(nullptr);
-    Core::IAssetBundles::Current().UnloadUnusedAssets();
+    CharacterVoiceManager::ClearAllData(); // and whatever else is unused
 }
 
 // What fails counts as arrived.

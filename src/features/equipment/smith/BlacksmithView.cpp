@@ -51,6 +51,10 @@ void BlacksmithView::OnEnabled() {
     Core::Sound::SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast2);
 }
 
+void BlacksmithView::OnDisabled() {
+    Core::Sound::SoundManager::Instance()->VoiceDataClear(Core::VoiceType::Cast2);
+}
+
 void BlacksmithView::OpenBlacksmithTop() {
     blacksmithBackgroundView->CloseNavi();
     blacksmithTopView->OpenBlacksmithTop();

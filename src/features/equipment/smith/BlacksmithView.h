@@ -29,6 +29,7 @@ public:
 
     void InitiallizeFromService();
     void OnEnabled() override; // the blacksmith has a voice
+    void OnDisabled() override;
 
     void OpenBlacksmithTop(); // the choice between the pages, to which they close
     void OpenBlacksmithDevelopmentView(Callback closed);
