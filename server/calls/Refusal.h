@@ -19,7 +19,6 @@ enum class Status {
     NotEnoughStamina = 10022,
     NotEnoughItem = 10023,
     NotEnoughGem = 10024,
-    NotEnoughPoint = 10025,
     NotEnoughRaidPoint = 10026,
     NotEnoughPlayerBattlePoint = 10027,
     NotEnoughRecipe = 10028,

@@ -74,7 +74,7 @@ void Remove(Call& call) {
 }
 
 // What there is no room for waits in the present box.
-void Reward(Call& call, ItemKind kind, int id, int amount) {
+void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
     const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
     if (held + amount <= call.Config(kind == Gold ? UserConfig::MostGold : UserConfig::MostGachaPoints)) {
         Receive(call, kind, id, amount);
@@ -100,8 +100,8 @@ void Greet(Call& call) {
         other.Save();
         ++greetings;
     }
-    Reward(call, Gold, Silver, GoldForGreeting * greetings);
-    Reward(call, GachaPoint, FriendPoints, PointsForGreeting * greetings);
+    GiveForGreeting(call, Gold, Silver, GoldForGreeting * greetings);
+    GiveForGreeting(call, GachaPoint, FriendPoints, PointsForGreeting * greetings);
     Count(call, Deed::Greeting, greetings);
     call.Reply["addGold"] = GoldForGreeting * greetings;
     call.Reply["addGachaPoint"] = PointsForGreeting * greetings;

@@ -178,24 +178,8 @@ void GetLineup(Call& call) {
 // The draw
 
 void Pay(Call& call, const Json::Value& button, int count) {
-    const int price = std::min(button["costItemCount"].asInt(), DiscountedPriceOf(call, button)) * count;
-    const auto spend = [&](const char* purse, Status shortage) {
-        Json::Value& owned = call.Player.Change("user")[purse];
-        if (owned.asInt() < price) throw Refusal(shortage);
-        owned = owned.asInt() - price;
-    };
-    switch (button["costItemKind"].asInt()) {
-    case Gem:
-        return SpendGems(call, price);
-    case PaidGem:
-        return spend("paidGem", Status::NotEnoughGem);
-    case GachaPoint:
-        return spend("gachaPoint", Status::NotEnoughItem);
-    case Advertise:
-        return;
-    default:
-        return SpendItem(call, button["costItemId"].asInt(), price);
-    }
+    const int price = std::min(button["costItemCount"].asInt(), DiscountedPriceOf(call, button));
+    Spend(call, button["costItemKind"].asInt(), button["costItemId"].asInt(), price * count);
 }
 
 int ExSkillLevelOf(Call& call, const Json::Value& character) {

@@ -2,6 +2,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
+#include "server/players/Belongings.h"
 #include "server/players/Contests.h"
 #include "server/players/Decks.h"
 #include "server/players/Dice.h"
@@ -57,10 +58,8 @@ bool HasFought(const Json::Value& entry) {
 }
 
 void SendReward(Call& call, const Json::Value& row) {
-    for (const char* place : {"1", "2", "3", "4", "5"})
-        if (const int amount = row[std::string("itemAmount") + place].asInt(); amount > 0)
-            SendPresent(call, row[std::string("itemKind") + place].asInt(),
-                        row[std::string("itemId") + place].asInt(), amount, Reason::Arena);
+    for (const Reward& reward : RewardsIn(row))
+        SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Arena);
 }
 
 // Once the places are known, the player gets what belongs to them, whenever that is.

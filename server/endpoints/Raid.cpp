@@ -15,7 +15,6 @@
 #include "server/players/Stages.h"
 
 #include <algorithm>
-#include <functional>
 #include <map>
 
 namespace Server {
@@ -56,34 +55,29 @@ Json::Value StatusOf(Call& call, const RaidBosses& bosses, const RaidBoss& boss)
 }
 
 // What a place in a boss's ranking brings.
-void ForEachReward(Call& call, const OwedRaidPlace& owed,
-                   const std::function<void(int kind, int id, int count)>& give) {
+std::vector<Reward> RewardsFor(Call& call, const OwedRaidPlace& owed) {
     for (const Json::Value& row : call.Master.Table("raid", "RaidRankingRewardGroup")) {
         const int last = row["end_rank"].asInt();
-        if (row["raid_reward_group"] != owed.RewardGroup || owed.Place < row["start_rank"].asInt() ||
-            (last > 0 && owed.Place > last))
-            continue;
-        for (int slot = 1; slot <= 5; ++slot) {
-            const std::string item = "item" + std::to_string(slot);
-            if (const int id = row[item + "_id"].asInt(); id > 0)
-                give(row[item + "_kind"].asInt(), id, row[item + "_amount"].asInt());
-        }
+        if (row["raid_reward_group"] == owed.RewardGroup && owed.Place >= row["start_rank"].asInt() &&
+            (last == 0 || owed.Place <= last))
+            return RewardsIn(row);
     }
+    return {};
 }
 
 // The game has room for a few: the same thing for several bosses is told as one.
-void GiveReward(Call& call, int kind, int id, int count) {
-    Receive(call, kind, id, count);
+void GiveReward(Call& call, const Reward& reward) {
+    Receive(call, reward.Kind, reward.Id, reward.Count);
     for (Json::Value& known : call.Reply["rewards"])
-        if (known["itemKind"] == kind && known["masterId"] == id) {
-            known["count"] = known["count"].asInt() + count;
+        if (known["itemKind"] == reward.Kind && known["masterId"] == reward.Id) {
+            known["count"] = known["count"].asInt() + reward.Count;
             return;
         }
-    Json::Value& reward = call.Reply["rewards"].append(Json::objectValue);
-    reward["masterId"] = id;
-    reward["itemKind"] = kind;
-    reward["count"] = count;
-    reward["messageCd"] = static_cast<int>(Reason::Raid);
+    Json::Value& told = call.Reply["rewards"].append(Json::objectValue);
+    told["masterId"] = reward.Id;
+    told["itemKind"] = reward.Kind;
+    told["count"] = reward.Count;
+    told["messageCd"] = static_cast<int>(Reason::Raid);
 }
 
 void GetRaidContext(Call& call) {
@@ -95,12 +89,11 @@ void GetRaidContext(Call& call) {
     int shown = bosses.Current().Number - 1;
     for (const OwedRaidPlace& owed : bosses.TakeOwedPlaces(call.Player.Id())) {
         if (owed.Boss > 0 && !call.Reply.isMember("rewards")) shown = owed.Boss;
-        ForEachReward(call, owed, [&](int kind, int id, int count) {
+        for (const Reward& reward : RewardsFor(call, owed))
             if (owed.Boss > 0)
-                GiveReward(call, kind, id, count);
+                GiveReward(call, reward);
             else // of a raid that is over
-                SendPresent(call, kind, id, count, Reason::Raid);
-        });
+                SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
     }
     if (const auto fallen = bosses.FindFallen(shown)) list.append(StatusOf(call, bosses, *fallen));
     if (call.Number("fetchRaidMasterData") != 0) call.Reply["masterData"] = bosses.MasterTables();

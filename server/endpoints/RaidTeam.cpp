@@ -103,11 +103,7 @@ void GetRaidTeamLastRank(Call& call) {
     call.Reply["rank"] = won["reward_rank_type"].asInt();
     call.Reply["totalCount"] = Teams(call).size();
     if (!membership["viewed"].asString().empty()) return;
-    for (int slot = 1; slot <= 5; ++slot) {
-        const std::string item = "item" + std::to_string(slot);
-        if (const int id = won[item + "_id"].asInt(); id > 0)
-            Receive(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt());
-    }
+    for (const Reward& reward : RewardsIn(won)) Receive(call, reward.Kind, reward.Id, reward.Count);
     MarkRaidRewardViewed(call);
 }
 

@@ -81,23 +81,11 @@ void Purchase(Call& call) {
 // Exchange
 
 void Pay(Call& call, const Json::Value& row, int count) {
-    const int amount = row["exchange_item_amount"].asInt() * count;
-    switch (row["exchange_item_kind"].asInt()) {
-    case Gem:
-        return SpendGems(call, amount);
-    case PaidGem:
-        return SpendPaidGems(call, amount);
-    case Gold:
-        return SpendGold(call, amount);
-    case GachaPoint:
-        return SpendGachaPoints(call, amount);
-    case Advertise: // once a day, whatever the limit says
-        if (WasTakenToday(call, call.Number("shopId"), call.Number("shopListId")))
-            throw Refusal(Status::OverLimitCount);
-        return;
-    default:
-        return SpendItem(call, row["exchange_item_id"].asInt(), amount);
-    }
+    const int kind = row["exchange_item_kind"].asInt();
+    // A video can be watched once a day, whatever the limit says.
+    if (kind == Advertise && WasTakenToday(call, call.Number("shopId"), call.Number("shopListId")))
+        throw Refusal(Status::OverLimitCount);
+    Spend(call, kind, row["exchange_item_id"].asInt(), row["exchange_item_amount"].asInt() * count);
 }
 
 int CountOf(Call& call) {

@@ -134,18 +134,6 @@ void SpendGems(Call& call, int count) {
     user["paidGem"] = paid - (count - fromFree);
 }
 
-void SpendPaidGems(Call& call, int count) {
-    Json::Value& paid = call.Player.Change("user")["paidGem"];
-    if (paid.asInt() < count) throw Refusal(Status::NotEnoughGem);
-    paid = paid.asInt() - count;
-}
-
-void SpendGachaPoints(Call& call, int count) {
-    Json::Value& points = call.Player.Change("user")["gachaPoint"];
-    if (points.asInt() < count) throw Refusal(Status::NotEnoughPoint);
-    points = points.asInt() - count;
-}
-
 void SpendGold(Call& call, int count) {
     Json::Value& gold = call.Player.Change("user")["gold"];
     if (gold.asInt() < count) throw Refusal(Status::NotEnoughGold);
@@ -156,6 +144,42 @@ void SpendItem(Call& call, int itemId, int count) {
     Json::Value* stack = call.Player.FindToChange("items", "masterId", itemId);
     if (!stack || (*stack)["count"].asInt() < count) throw Refusal(Status::NotEnoughItem);
     (*stack)["count"] = (*stack)["count"].asInt() - count;
+}
+
+void Spend(Call& call, int itemKind, int id, int count) {
+    const auto take = [&](const char* purse, Status shortage) {
+        Json::Value& owned = call.Player.Change("user")[purse];
+        if (owned.asInt() < count) throw Refusal(shortage);
+        owned = owned.asInt() - count;
+    };
+    switch (itemKind) {
+    case Gem:
+        return SpendGems(call, count);
+    case PaidGem:
+        return take("paidGem", Status::NotEnoughGem);
+    case Gold:
+        return SpendGold(call, count);
+    case GachaPoint:
+        return take("gachaPoint", Status::NotEnoughItem);
+    case Advertise: // who has watched it has paid
+        return;
+    default:
+        return SpendItem(call, id, count);
+    }
+}
+
+std::vector<Reward> RewardsIn(const Json::Value& row) {
+    std::vector<Reward> rewards;
+    for (const char* place : {"1", "2", "3", "4", "5"}) {
+        const auto at = [&](const char* before, const char* after) {
+            return row[std::string(before) + place + after].asInt();
+        };
+        const Reward reward = row.isMember("itemKind1")
+                                  ? Reward{at("itemKind", ""), at("itemId", ""), at("itemAmount", "")}
+                                  : Reward{at("item", "_kind"), at("item", "_id"), at("item", "_amount")};
+        if (reward.Count > 0) rewards.push_back(reward);
+    }
+    return rewards;
 }
 
 std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {

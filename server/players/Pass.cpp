@@ -109,14 +109,6 @@ bool HasBegun(Call& call, const Json::Value& pass, const Json::Value& row) {
            ServerClock::ReadDate(pass["from_date"].asString()) + row["start_require_time"].asInt64() * 60;
 }
 
-void Pay(Call& call, int kind, int id, int count) {
-    if (kind == Gem) return SpendGems(call, count);
-    if (kind != PaidGem) return SpendItem(call, id, count);
-    Json::Value& gems = call.Player.Change("user")["paidGem"];
-    if (gems.asInt() < count) throw Refusal(Status::NotEnoughGem);
-    gems = gems.asInt() - count;
-}
-
 } // namespace
 
 const Json::Value& OpenPass(Call& call) {
@@ -155,8 +147,8 @@ void UpgradePass(Call& call) {
     Json::Value& standing = call.Player.ChangeUnsent(Standing);
     if (standing["passRank"].asInt() == Golden || standing["passRank"] != call.Number("currentPassRank"))
         throw Refusal(Status::NotMatchCondition);
-    Pay(call, pass["upgrade_require_item_kind"].asInt(), pass["upgrade_require_item_id"].asInt(),
-        pass["upgrade_require_cost"].asInt());
+    Spend(call, pass["upgrade_require_item_kind"].asInt(), pass["upgrade_require_item_id"].asInt(),
+          pass["upgrade_require_cost"].asInt());
     standing["passRank"] = Golden;
     SendPass(call);
 }

@@ -23,11 +23,11 @@ bool IsAreaOpen(Call& call, const Json::Value& area);
 // refuses the call. Change it with the list's other records: through "ChangeUnsent", told as "updateQuests".
 Json::Value& QuestToPlay(Call& call, int questId);
 
-// Refuses a win that today has no room for: clears by ticket may have used it up while somebody fought.
-void CheckDayHasRoom(Call& call, int questId);
-
 // The same for clears by ticket: the quest must allow them, and the player have earned all three marks.
 Json::Value& QuestToSkip(Call& call, int questId, int count);
+
+// Refuses a win that today has no room for: clears by ticket may have used it up while somebody fought.
+void CheckDayHasRoom(Call& call, int questId);
 
 // Takes what it costs with today's campaigns. That is gone, however the battle ends.
 void PayForQuest(Call& call, int questId, int times = 1);

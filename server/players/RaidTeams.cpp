@@ -1,6 +1,7 @@
 #include "server/players/RaidTeams.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
 #include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
 
@@ -55,11 +56,8 @@ void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
     const int team = last["teamId"].asInt();
     const Json::Value& won =
         TeamRewardFor(call, RaidBosses(call, team).DefeatsIn(last["raidId"].asInt(), team));
-    for (int slot = 1; slot <= 5; ++slot) {
-        const std::string item = "item" + std::to_string(slot);
-        if (const int id = won[item + "_id"].asInt(); id > 0)
-            SendPresent(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt(), Reason::Raid);
-    }
+    for (const Reward& reward : RewardsIn(won))
+        SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
     MarkRaidRewardViewed(call);
 }
 
