@@ -1,6 +1,8 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
 #include "server/players/Dice.h"
+#include "server/players/Lineup.h"
 #include "server/players/Presents.h"
 
 namespace Server {
@@ -11,20 +13,16 @@ constexpr int HomeReward = 1;
 constexpr int64_t Pause = 4 * 3600; // from one video to the next
 
 // What a video may give, all alike. The window lists them by their stars.
-struct Reward {
-    int Kind, Id, Amount, Rarity;
-};
 constexpr Reward Rewards[] = {
-    {500, 107, 1, 30},     {100, 1000000, 30, 20}, {402, 4020001, 1, 20},
-    {425, 4250000, 2, 20}, {301, 3010002, 1, 20},  {200, 1001, 3000, 10},
-    {433, 4330000, 3, 10}, {460, 4600000, 5, 10},  {511, 5110001, 10, 10},
+    {500, 107, 1},     {100, 1000000, 30}, {402, 4020001, 1}, {425, 4250000, 2},  {301, 3010002, 1},
+    {200, 1001, 3000}, {433, 4330000, 3},  {460, 4600000, 5}, {511, 5110001, 10},
 };
 
 Json::Value Tell(const Reward& reward) {
     Json::Value told;
     told["itemKind"] = reward.Kind;
     told["itemId"] = reward.Id;
-    told["amount"] = reward.Amount;
+    told["amount"] = reward.Count;
     return told;
 }
 
@@ -48,7 +46,7 @@ void GetHomeData(Call& call) {
     data["receivableDate"] = ReceivableDate(call);
     for (const Reward& reward : Rewards) {
         Json::Value& row = call.Reply["advertisingRewardLineup"].append(Tell(reward));
-        row["rarity"] = reward.Rarity;
+        row["rarity"] = RarityOf(call.Master, reward.Kind, reward.Id);
     }
 }
 
@@ -56,7 +54,7 @@ void GetWatchReward(Call& call) {
     if (call.Number("masterId") != HomeReward) throw Refusal(Status::Expired);
     if (!ReceivableDate(call).empty()) throw Refusal(Status::AdvertisingRewardOverLimitCount);
     const Reward& reward = Rewards[Roll(0, static_cast<int>(std::size(Rewards)) - 1)];
-    SendPresent(call, reward.Kind, reward.Id, reward.Amount, Reason::Video);
+    SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Video);
     call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
     call.Reply["advertisingWatchReward"] = Tell(reward);
 }

@@ -8,18 +8,14 @@
 
 namespace Server {
 
-namespace {
-
-int RarityOf(MasterData& master, int kind, int id) {
+int RarityOf(MasterData& master, int itemKind, int id) {
     const Json::Value& rarity =
-        kind == Character ? master.Find("character", "CharacterMain", "character_id", id)["rarity"]
-        : kind == Equipment
+        itemKind == Character ? master.Find("character", "CharacterMain", "character_id", id)["rarity"]
+        : itemKind == Equipment
             ? master.Find("equipment", "EquipmentMain", "equipment_id", id)["equipment_rarity"]
             : master.Find("item", "ItemMain", "item_id", id)["rarity"];
     return rarity.asInt();
 }
-
-} // namespace
 
 Lineup::Lineup(MasterData& master, int id) {
     for (const Json::Value& row : master.Table("gacha", "GachaRate"))

@@ -7,6 +7,8 @@ namespace Server {
 
 class MasterData;
 
+int RarityOf(MasterData& master, int itemKind, int id); // ten for each star
+
 // What a gacha can bring. The rates that the game shows are those by which the server draws: both come from
 // here.
 class Lineup {
