@@ -48,7 +48,7 @@ CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock
       m_newPlayer(m_options.NewPlayer), m_neighbours(m_options.Neighbours) {
     PrepareTables(m_database);
     Transaction transaction(m_database);
-    m_neighbours.MoveIn(m_database, m_accounts, m_newPlayer, m_clock.DateText());
+    m_neighbours.MoveIn(m_database, m_accounts, m_master, m_newPlayer, m_clock.DateText());
     transaction.Keep();
 }
 

@@ -1,6 +1,7 @@
 #include "server/players/Neighbours.h"
 
 #include "server/accounts/Accounts.h"
+#include "server/master/MasterData.h"
 #include "server/players/Friendship.h"
 #include "server/players/NewPlayer.h"
 #include "server/players/Player.h"
@@ -35,18 +36,19 @@ void BuildTown(Player& neighbour, const Json::Value& buildings, const std::strin
 
 } // namespace
 
-void Neighbours::MoveIn(Database& database, Accounts& accounts, const NewPlayer& belongings,
-                        const std::string& date) const {
+void Neighbours::MoveIn(Database& database, Accounts& accounts, MasterData& master,
+                        const NewPlayer& belongings, const std::string& date) const {
     for (const Json::Value& entry : ReadJsonFile(m_file)) {
         Player neighbour(database, entry["id"].asInt64());
         if (neighbour.Read("user").isObject()) continue;
         accounts.Create(neighbour.Id());
         belongings.Equip(neighbour, date);
+        const Json::Value& person = master.Find("crowd", "CrowdPlayer", "id", entry["id"]);
         Json::Value& user = neighbour.Change("user");
-        for (const char* word : {"userName", "message", "level"}) user[word] = entry[word];
+        for (const char* word : {"userName", "message", "level"}) user[word] = person[word];
         (*neighbour.FindToChange("characters", "objectCd", user["leaderCharacterCd"]))["masterId"] =
-            entry["leader"];
-        for (Json::Value& character : neighbour.Change("characters")) character["level"] = entry["level"];
+            person["leader"];
+        for (Json::Value& character : neighbour.Change("characters")) character["level"] = person["level"];
         Json::Value& town = neighbour.Change("town");
         for (const char* size : {"population", "populationLevel", "townLevel"}) town[size] = entry[size];
         BuildTown(neighbour, entry["facilities"], date);
