@@ -60,8 +60,7 @@ void EndBattle(Call& call) {
     const std::vector<std::string> codes = call.Codes("characterCds");
     const std::vector<std::string> gauges = call.Codes("characterHpGauges");
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
-    Json::Value& run = RunUnderWay(call);
-    if (!IsFighting(run)) throw Refusal(Status::NotFoundDungeonSessionData); // it belonged to an earlier run
+    Json::Value& run = RunFoughtIn(call);
     for (size_t i = 0; i < codes.size(); ++i) {
         if (std::ranges::find(fighters, codes[i]) == fighters.end()) throw Refusal(Status::InvalidParameter);
         KeepWounds(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));

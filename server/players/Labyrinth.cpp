@@ -100,20 +100,21 @@ Json::Value DrawEnemies(Call& call, const Json::Value& floor, int step) {
 }
 
 // What the guardian of a floor keeps is there once a week.
-bool IsFirstThisWeek(Call& call, int floor) {
+bool IsFirstThisWeek(Call& call, const Json::Value& run) {
     Json::Value& taken = call.Player.ChangeUnsent("labyrinthTaken");
-    if (!taken.isObject() || taken["week"] != WeekOf(call)) {
+    if (!taken.isObject() || taken["week"] != run["week"]) {
         taken = Json::objectValue;
-        taken["week"] = WeekOf(call);
+        taken["week"] = run["week"];
     }
-    return !std::exchange(taken[std::to_string(floor)], true).asBool();
+    return !std::exchange(taken[run["floor"].asString()], true).asBool();
 }
 
-void GiveRewards(Call& call, int floor, bool isGuarded) {
-    const bool hasTreasure = isGuarded && IsFirstThisWeek(call, floor);
+void GiveRewards(Call& call, const Json::Value& run, bool isGuarded) {
+    const bool hasTreasure = isGuarded && IsFirstThisWeek(call, run);
     for (const Json::Value& row : call.Master.Table("stage", "LabyrinthReward")) {
         const bool isTreasure = row["guarded"].asInt() != 0;
-        if (row["floor"] != floor || (isTreasure && !hasTreasure) || Roll(1, 100) > row["rate"].asInt())
+        if (row["floor"] != run["floor"] || (isTreasure && !hasTreasure) ||
+            Roll(1, 100) > row["rate"].asInt())
             continue;
         Json::Value reward;
         reward["dropType"] = row["drop_type"];
@@ -172,8 +173,10 @@ void EnterLabyrinth(Call& call, int floor) {
     BeginFloor(run, floor);
 }
 
-bool IsFighting(const Json::Value& run) {
-    return run["status"].asInt() == Fights;
+Json::Value& RunFoughtIn(Call& call) {
+    Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
+    if (!run.isObject() || run["status"].asInt() != Fights) throw Refusal(Status::NotFoundDungeonSessionData);
+    return run;
 }
 
 void LeaveLabyrinth(Call& call) {
@@ -237,7 +240,7 @@ double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId) {
 }
 
 void WinSquare(Call& call) {
-    Json::Value& run = RunUnderWay(call);
+    Json::Value& run = RunFoughtIn(call);
     Json::Value& square = run["squares"][run["squares"].size() - 1];
     const int floor = run["floor"].asInt();
     const bool isGuarded = square["squareNum"].asInt() == Steps;
@@ -245,7 +248,7 @@ void WinSquare(Call& call) {
     square["pointType"] = OpenDoor;
     run["status"] = ChoosesSquare;
     call.Player.ChangeUnsent("dungeonEnemies") = Json::arrayValue;
-    GiveRewards(call, floor, isGuarded);
+    GiveRewards(call, run, isGuarded);
     Count(call, Deed::EventQuestWon, 1, Anybody);
     if (!isGuarded) return OfferNextStep(run);
     Count(call, Deed::EventQuestWon, 1, Guardian);

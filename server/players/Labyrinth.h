@@ -20,7 +20,7 @@ void SendLabyrinth(Call& call);
 Json::Value& RunUnderWay(Call& call);
 
 void EnterLabyrinth(Call& call, int floor);
-bool IsFighting(const Json::Value& run);
+Json::Value& RunFoughtIn(Call& call); // also of last week: what is won is won
 void LeaveLabyrinth(Call& call);
 void ChooseSquare(Call& call, int step, int position);
 
