@@ -18,6 +18,7 @@ file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/places/Places.h @ONLY CONTENT [[
 ]])
 target_include_directories(velmora-tests PRIVATE ${PROJECT_BINARY_DIR}/places)
 
+# Only when asked for: a peer that it measures against has a package of its own.
 if(NOT VELMORA_SANITIZE)
   file(GLOB_RECURSE bench_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/bench/*.cpp)
   # What is measured in a fight is set up as the tests do it.
@@ -25,4 +26,5 @@ if(NOT VELMORA_SANITIZE)
     tests/battle/units/Arena.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)
   velmora_program(velmora-bench "${bench_sources}" ${all_parts} benchmark::benchmark_main)
   target_include_directories(velmora-bench PRIVATE ${PROJECT_BINARY_DIR}/places)
+  set_target_properties(velmora-bench PROPERTIES EXCLUDE_FROM_ALL ON)
 endif()
