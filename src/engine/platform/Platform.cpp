@@ -14,6 +14,7 @@
 #include <fstream>
 #include <ifaddrs.h>
 #include <net/if.h>
+#include <sys/prctl.h>
 #include <sys/utsname.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -22,6 +23,8 @@ namespace Engine {
 namespace {
 
 ProgramWide<std::shared_ptr<Platform>> s_current;
+
+constexpr int NotFound = 127; // how a program ends that could not be started
 
 std::string FirstLine(const char* file) {
     std::ifstream stream(file);
@@ -41,12 +44,6 @@ std::string ValueOf(const char* file, std::string_view key) {
     return {};
 }
 
-// A run without a window disturbs nobody.
-bool HasDesktop() {
-    const char* driver = SDL_GetCurrentVideoDriver();
-    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
-}
-
 } // namespace
 
 Platform& Platform::Current() {
@@ -57,6 +54,11 @@ Platform& Platform::Current() {
 
 void Platform::SetCurrent(std::shared_ptr<Platform> platform) {
     s_current.Get() = std::move(platform);
+}
+
+bool Platform::HasDesktop() const {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
 }
 
 bool Platform::OpenAddress(const std::string& address) {
@@ -158,20 +160,28 @@ void Platform::SetIcon(const Pixels& picture) {
 void Platform::ShowNotice(const std::string& text) {
     if (!HasDesktop()) return Log::Debug("the desktop would show: " + text);
     // Each word is an argument of its own, without a shell. The program stays until its notice is gone, and
-    // takes it back when it is interrupted.
+    // takes it back when it is interrupted: by HideNotices, or by the system when this one ends in any way.
     const std::string icon = "--icon=" + m_icon;
     const char* const words[] = {"notify-send", "--app-name=Velmora", icon.c_str(), "--wait",
                                  "--",          text.c_str(),         nullptr};
     const pid_t program = fork();
     if (program == 0) {
+        std::signal(SIGINT, SIG_DFL);
+        prctl(PR_SET_PDEATHSIG, SIGINT);
         execvp(words[0], const_cast<char* const*>(words));
-        _exit(0);
+        _exit(NotFound);
     }
     if (program > 0) m_shown.push_back(program);
 }
 
 void Platform::HideNotices() {
-    std::erase_if(m_shown, [](pid_t program) { return waitpid(program, nullptr, WNOHANG) != 0; });
+    std::erase_if(m_shown, [](pid_t program) {
+        int status = 0;
+        if (waitpid(program, &status, WNOHANG) == 0) return false;
+        if (WIFEXITED(status) && WEXITSTATUS(status) == NotFound)
+            Log::Warning("a notice could not be shown: notify-send is missing");
+        return true;
+    });
     for (const pid_t program : m_shown) kill(program, SIGINT);
 }
 

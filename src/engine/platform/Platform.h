@@ -46,6 +46,8 @@ public:
     static bool IsInsideEditor() { return false; }
 
 protected:
+    // A run without a window disturbs nobody.
+    virtual bool HasDesktop() const;
     // Only for addresses that have passed the check.
     virtual bool Launch(const std::string& address);
     // Hands it to the desktop's own service, where there is one.

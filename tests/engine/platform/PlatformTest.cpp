@@ -1,8 +1,15 @@
 #include "engine/platform/Platform.h"
 
+#include "engine/Log.h"
 #include "engine/ProgramWide.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
 
 namespace PlatformTests {
 
@@ -48,6 +55,83 @@ TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
     EXPECT_EQ(device.Shown, (std::vector<std::string>{"first", "second"}));
     device.CancelNotices(); // the player is back: they have been read
     EXPECT_TRUE(device.Shown.empty());
+}
+
+class Desktop : public Platform {
+protected:
+    bool HasDesktop() const override { return true; }
+};
+
+// The desktop's notices are shown by a program of the same name in a folder of the test's own.
+class DesktopTest : public testing::Test {
+protected:
+    DesktopTest() {
+        std::filesystem::remove_all(m_folder);
+        std::filesystem::create_directories(m_folder);
+        setenv("PATH", m_folder.c_str(), 1);
+    }
+    ~DesktopTest() override {
+        setenv("PATH", m_path.c_str(), 1);
+        std::filesystem::remove_all(m_folder);
+    }
+    // It leaves a file while its notice stands, as the true one stays until it is interrupted.
+    void Install() const {
+        const std::filesystem::path program = m_folder / "notify-send";
+        std::ofstream(program) << "#!/bin/sh\ncd " << m_folder
+                               << "\ntrap '/bin/rm notice; exit' INT\n: > notice\n"
+                                  "while :; do /bin/sleep 0.01; done\n";
+        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    }
+    bool Waits(bool isShown) const {
+        for (int left = 1000; left > 0; --left) {
+            if (std::filesystem::exists(m_folder / "notice") == isShown) return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return false;
+    }
+
+    static void Show(Platform& desktop) {
+        desktop.PlanNotice("体力が全回復しました", 0);
+        desktop.ShowDueNotices(1);
+    }
+
+private:
+    const std::filesystem::path m_folder = std::filesystem::path(testing::TempDir()) / "desktop";
+    const std::string m_path = getenv("PATH");
+};
+
+TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds) {
+    Install();
+    Desktop desktop;
+    Show(desktop);
+    EXPECT_TRUE(Waits(true));
+    desktop.CancelNotices();
+    EXPECT_TRUE(Waits(false));
+
+    const pid_t game = fork();
+    if (game == 0) {
+        Show(desktop);
+        pause();
+    }
+    EXPECT_TRUE(Waits(true));
+    kill(game, SIGKILL);
+    EXPECT_TRUE(Waits(false));
+    waitpid(game, nullptr, 0);
+}
+
+TEST_F(DesktopTest, TheLogSaysIfNothingShowsNotices) {
+    std::string heard;
+    Log::SetListener([](LogLevel, std::string_view message,
+                        void* context) { static_cast<std::string*>(context)->append(message); },
+                     &heard);
+    Desktop desktop;
+    Show(desktop);
+    for (int left = 1000; heard.empty() && left > 0; --left) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        desktop.CancelNotices();
+    }
+    Log::SetListener(nullptr, nullptr);
+    EXPECT_EQ(heard, "a notice could not be shown: notify-send is missing");
 }
 
 } // namespace PlatformTests
