@@ -1,5 +1,7 @@
 #pragma once
 
+#include "network/settings/UserBuildSettingConst.h"
+
 #include <cstdint>
 
 namespace Gui {
@@ -17,7 +19,9 @@ struct GameSetting {
     static constexpr int32_t MaintenanceFileCheckRetryCount = 100;
     static constexpr int32_t AppVersionFileCheckRetryCount = 100;
     static constexpr int32_t LongestSilence = 30; // then the player is told, whatever attempts are left
-    static constexpr char TwitterUrl[] = "http://127.0.0.1:8484/files/pages/news.html";
+    static const std::string& TwitterUrl() {
+        return Core::Network::UserBuildSettingConst::Instance().InformationUrl();
+    }
 };
 
 } // namespace Gui

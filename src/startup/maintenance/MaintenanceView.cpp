@@ -67,7 +67,7 @@ void MaintenanceView::OnClickRecheck() {
 }
 
 void MaintenanceView::OnClickTwitter() {
-    Core::OpenUrlUtils::OpenAddress(GameSetting::TwitterUrl);
+    Core::OpenUrlUtils::OpenAddress(GameSetting::TwitterUrl());
 }
 
 void MaintenanceView::BackToGame() {
