@@ -1,3 +1,5 @@
+#include "engine/Log.h"
+#include "engine/storage/DataFolder.h"
 #include "server/GameServer.h"
 #include "server/Settings.h"
 
@@ -18,7 +20,8 @@ constexpr const char* Help = R"(velmora-server: the game's server, for this mach
   --content DIR    master tables and the new player's belongings    (content)
   --bundles DIR    what the build made of them: pictures, sounds    (content/assetbundles beside this program)
 
-It prints one line once it listens, and runs until it is ended (Ctrl-C).
+It prints one line once it listens, and runs until it is ended (Ctrl-C). On a terminal it tells of errors
+alone; all else stands in the file "log" of the --data folder.
 
 Files in DATA/files stand in for those of the same name: put a "Maintenance.json" there to announce
 maintenance. To make calls fail:
@@ -86,7 +89,10 @@ int main(int count, char** arguments) {
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);
 
     try {
-        const Server::GameServer server(ReadOptions(count, arguments));
+        const Server::ServerOptions options = ReadOptions(count, arguments);
+        Engine::DataFolder::Set(options.Data);
+        const Engine::LogFile log(options.Data);
+        const Server::GameServer server(options);
         std::cout << "velmora-server listens on http://127.0.0.1:" << server.Port() << std::endl;
         int signal = 0;
         sigwait(&ends, &signal);

@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "engine/Program.h"
 #include "engine/draw/Renderer.h"
 #include "engine/storage/DataFolder.h"
@@ -22,6 +23,9 @@ constexpr const char* Help = R"(velmora: the game
   --data DIR            what the game remembers on this machine     ($XDG_DATA_HOME/velmora)
   --windowless SECONDS  no window: so much of the game's time passes as fast as it can
   --picture FILE        where to put the last picture of a windowless run, as PNG
+
+On a terminal it tells of errors alone. All that it does stands in the file "log" of the --data folder,
+what the game before did in "log.old".
 )";
 
 std::filesystem::path UsualDataFolder() {
@@ -93,6 +97,7 @@ int main(int count, char** arguments) {
         const std::string& wish = options.at("--data");
         const std::filesystem::path data = wish.empty() ? UsualDataFolder() : std::filesystem::path(wish);
         KeepToOneself(data);
+        const Engine::LogFile log(data);
         Engine::Program program({
             .Content = options.at("--content"),
             .Data = data,

@@ -1,6 +1,8 @@
 #include "engine/Log.h"
 
 #include <cstdio>
+#include <fcntl.h>
+#include <string>
 #include <unistd.h>
 
 namespace Engine {
@@ -9,6 +11,7 @@ namespace {
 bool s_enabled = true;
 Log::Listener s_listener = nullptr;
 void* s_context = nullptr;
+std::FILE* s_terminal = nullptr; // while a file has taken its place
 
 std::string WithoutColourTags(std::string_view message) {
     std::string plain;
@@ -27,16 +30,22 @@ std::string WithoutColourTags(std::string_view message) {
     return plain;
 }
 
+void WriteTo(std::FILE* stream, LogLevel level, const std::string& text) {
+    static constexpr const char* Names[] = {"debug: ", "warning: ", "error: "};
+    static constexpr const char* Colours[] = {"", "\x1b[33m", "\x1b[31m"};
+    const int index = static_cast<int>(level);
+    std::string line = Names[index] + text;
+    if (isatty(fileno(stream)) && *Colours[index]) line = Colours[index] + line + "\x1b[0m";
+    line += '\n';
+    std::fputs(line.c_str(), stream);
+}
+
 void Write(LogLevel level, std::string_view message) {
     if (s_listener) s_listener(level, message, s_context);
     if (!s_enabled) return;
-    static const bool colours = isatty(fileno(stderr));
-    static constexpr const char* Names[] = {"debug", "warning", "error"};
-    static constexpr const char* Starts[] = {"", "\x1b[33m", "\x1b[31m"};
-    const std::string plain = WithoutColourTags(message);
-    const int index = static_cast<int>(level);
-    std::fprintf(stderr, "%s%s: %s%s\n", colours ? Starts[index] : "", Names[index], plain.c_str(),
-                 colours ? "\x1b[0m" : "");
+    const std::string text = WithoutColourTags(message);
+    WriteTo(stderr, level, text);
+    if (s_terminal && level == LogLevel::Error) WriteTo(s_terminal, level, text);
 }
 
 } // namespace
@@ -61,6 +70,24 @@ bool Log::IsHeard() {
 void Log::SetListener(Listener listener, void* context) {
     s_listener = listener;
     s_context = context;
+}
+
+LogFile::LogFile(const std::filesystem::path& folder) {
+    if (!isatty(STDERR_FILENO)) return;
+    const std::string path = folder / "log";
+    std::rename(path.c_str(), (path + ".old").c_str());
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0600);
+    if (file < 0) return; // then all is heard
+    s_terminal = fdopen(fcntl(STDERR_FILENO, F_DUPFD_CLOEXEC, 0), "w");
+    std::setvbuf(s_terminal, nullptr, _IONBF, 0); // a crash takes no line along
+    dup2(file, STDERR_FILENO);
+    close(file);
+}
+
+LogFile::~LogFile() {
+    if (!s_terminal) return;
+    dup2(fileno(s_terminal), STDERR_FILENO);
+    std::fclose(std::exchange(s_terminal, nullptr));
 }
 
 } // namespace Engine

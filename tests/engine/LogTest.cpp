@@ -2,7 +2,43 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <pty.h>
+#include <sstream>
+#include <unistd.h>
+
 namespace {
+
+std::string TextOf(const std::filesystem::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
+}
+
+// Somebody who has started the program on a terminal.
+class Watcher {
+public:
+    Watcher() {
+        int terminal = -1;
+        EXPECT_EQ(openpty(&m_eyes, &terminal, nullptr, nullptr, nullptr), 0);
+        dup2(terminal, STDERR_FILENO);
+        close(terminal);
+    }
+    // What stood there, once.
+    std::string Leave() {
+        dup2(m_before, STDERR_FILENO);
+        close(m_before);
+        std::string seen;
+        char piece[256];
+        for (ssize_t size; (size = read(m_eyes, piece, sizeof piece)) > 0;)
+            seen.append(piece, static_cast<size_t>(size));
+        close(m_eyes);
+        return seen;
+    }
+
+private:
+    int m_eyes = -1, m_before = dup(STDERR_FILENO);
+};
 
 TEST(LogTest, ListenersHearEveryLineEvenWhileTheLogIsSilent) {
     std::vector<std::string> heard;
@@ -16,6 +52,25 @@ TEST(LogTest, ListenersHearEveryLineEvenWhileTheLogIsSilent) {
     Engine::Log::SetEnabled(true);
     Engine::Log::SetListener(nullptr, nullptr);
     EXPECT_EQ(heard, std::vector<std::string>{"<color=red>gone</color>"});
+}
+
+TEST(LogTest, ATerminalHearsOfErrorsAloneAndTheFileKeepsAll) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / "log-test";
+    std::filesystem::create_directories(folder);
+    Watcher watcher;
+    for (const std::string game : {"first", "second", "third"}) {
+        const Engine::LogFile file(folder);
+        Engine::Log::Warning(game);
+        Engine::Log::Error("<color=red>broken</color>");
+        std::fputs("a library's words\n", stderr);
+        // Nothing is still on its way there if the game breaks off now.
+        EXPECT_EQ(TextOf(folder / "log"), "warning: " + game + "\nerror: broken\na library's words\n");
+    }
+    std::fputs("the end", stderr);
+    const std::string error = "\x1b[31merror: broken\x1b[0m\r\n";
+    EXPECT_EQ(watcher.Leave(), error + error + error + "the end");
+    EXPECT_TRUE(TextOf(folder / "log.old").starts_with("warning: second\n"));
+    std::filesystem::remove_all(folder);
 }
 
 } // namespace
