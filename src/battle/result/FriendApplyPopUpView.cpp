@@ -62,9 +62,7 @@ void FriendApplyPopUpView::Apply(size_t index) {
 void FriendApplyPopUpView::BattleFriendApply() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CoreManager::Friend::FriendManager>()->BattleApply(
-        {m_helpers[m_applyIndex]->UserCd}, [self = Engine::Ref(this)](int32_t status) {
-            if (self) self->OnReceivedResult(status);
-        });
+        {m_helpers[m_applyIndex]->UserCd}, WhileHere([this](int32_t status) { OnReceivedResult(status); }));
 }
 
 void FriendApplyPopUpView::OnReceivedResult(int32_t status) {

@@ -39,9 +39,7 @@ void UserPopupView::FillUp() {
     // Nothing may cut in before a new level has been celebrated.
     if (battle.BeforeLevel() < Player().UserInfo->Level) m_input = InputLock::Take();
     const auto celebrate = [this] {
-        CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
-            if (self) self->m_input.Release();
-        });
+        CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { m_input.Release(); }));
     };
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(
         m_level->Gauge(), {battle.BeforeLevel(), battle.BeforeAmount()},

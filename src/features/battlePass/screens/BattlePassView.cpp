@@ -91,14 +91,12 @@ void BattlePassView::ReturnFromOtherScene() {
 }
 
 void BattlePassView::GetBattlePassData() {
-    Manager().GetBattlePassData(
-        [self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
-            if (!self) return;
-            if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
-            self->TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
-                                                          : Texts::ErrMsg_ConnectError);
-        },
-        CloseLoadingWindow);
+    const auto show = WhileHere([this](int32_t status, const UserPass& pass) {
+        if (pass) return UpdateView(BattlePassCommand::CreateViewModel(*pass));
+        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
+                                                : Texts::ErrMsg_ConnectError);
+    });
+    Manager().GetBattlePassData(show, CloseLoadingWindow);
 }
 
 void BattlePassView::ShowPage(bool isShown) {

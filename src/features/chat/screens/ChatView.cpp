@@ -140,17 +140,16 @@ void ChatView::StartObsrevable() {
 
 // What is said stays with the room that was asked, whichever is open when the answer comes.
 ChatManager::ChatsCallback ChatView::TakeReply() {
-    return [self = Engine::Ref(this), room = PresentRoom().Name](int32_t status, Chats chats) {
-        if (!self) return;
+    return WhileHere([this, room = PresentRoom().Name](int32_t status, Chats chats) {
         if (status != Core::Network::ServiceResultStatus::Success) {
             // Who has left home meanwhile needs no news of it. A loading window is somebody else's.
-            if (self->IsActiveAndEnabled()) AlertPopupManager::Tell("通信失敗");
+            if (IsActiveAndEnabled()) AlertPopupManager::Tell("通信失敗");
             return;
         }
         std::ranges::stable_sort(chats, {}, [](const auto& chat) { return chat->RegisterDate; });
-        self->m_received[room] = std::move(chats);
-        self->UpdateList();
-    };
+        m_received[room] = std::move(chats);
+        UpdateList();
+    });
 }
 
 ChatView::Chats ChatView::Visible() const {

@@ -193,13 +193,11 @@ void DungeonView::CallStartBattle(const Square& square, const Characters& member
 
 void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
                       Callback done, Callback failed, LoadingWindowType window) {
-    const auto answer = [self = Engine::Ref(this), done = std::move(done),
-                         failed = std::move(failed)](int32_t status) {
-        if (!self) return;
+    const auto answer = WhileHere([this, done = std::move(done), failed = std::move(failed)](int32_t status) {
         if (status == Manager::Status::Success) return done();
-        self->TellFailure(status);
+        TellFailure(status);
         if (failed) failed();
-    };
+    });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         window,
         WhileHere([request = std::move(request), answer] { request(*Core::Library<Manager>(), answer); }));

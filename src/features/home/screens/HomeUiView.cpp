@@ -61,9 +61,8 @@ void HomeUiView::StartView() {
     Listen(
         m_adRewardButton,
         [this] {
-            HomeContext::Service()->RequestGetHomeAdRewardData([self = Engine::Ref(this)](const auto& data) {
-                if (self) self->m_adRewardPopup->Open(*data);
-            });
+            HomeContext::Service()->RequestGetHomeAdRewardData(
+                WhileHere([this](const auto& data) { m_adRewardPopup->Open(*data); }));
         },
         Core::SeType::None);
     Listen(

@@ -45,15 +45,13 @@ void ArenaTopPreview::OpenArenaTop(bool isPopup) {
 // This object is hidden until the answer comes, and may be gone with the program by then.
 void ArenaTopPreview::UpdateArenaData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<BattleContentsManager>()->GetBattleContents([self = Engine::Ref(this)](int32_t status) {
-        if (!self) return;
+    Core::Library<BattleContentsManager>()->GetBattleContents(WhileHere([this](int32_t status) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (status == Core::Network::UserActionResultStatus::Success)
-            return self->UpdateArenaDataFinished(true);
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError,
-                                {.Button = MessageConstants::Button_Retry,
-                                 .Then = self->WhileHere([self] { self->UpdateArenaData(); })});
-    });
+        if (status == Core::Network::UserActionResultStatus::Success) return UpdateArenaDataFinished(true);
+        AlertPopupManager::Tell(
+            MessageConstants::ErrMsg_ConnectError,
+            {.Button = MessageConstants::Button_Retry, .Then = WhileHere([this] { UpdateArenaData(); })});
+    }));
 }
 
 void ArenaTopPreview::UpdateArenaDataFinished(bool isPopup) {

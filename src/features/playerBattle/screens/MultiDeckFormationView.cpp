@@ -68,11 +68,10 @@ void MultiDeckFormationView::UpdateBattleButton() {
 
 void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
-                           [self = Engine::Ref(this), saved = std::move(saved)](const User& user) {
-                               if (!self) return;
-                               self->SetUser(user);
+                           WhileHere([this, saved = std::move(saved)](const User& user) {
+                               SetUser(user);
                                if (saved) saved();
-                           });
+                           }));
 }
 
 void MultiDeckFormationView::Close() {

@@ -111,12 +111,11 @@ void PvpDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
 
 void PvpDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
-                           [self = Engine::Ref(this), saved = std::move(saved)](const User& user) {
-                               if (!self) return;
-                               self->m_playerBattleUserModel = user;
-                               self->UpdateDeckAndBattleButton();
+                           WhileHere([this, saved = std::move(saved)](const User& user) {
+                               m_playerBattleUserModel = user;
+                               UpdateDeckAndBattleButton();
                                if (saved) saved();
-                           });
+                           }));
 }
 
 void PvpDeckFormationView::UpdateDeck(Callback updated) {

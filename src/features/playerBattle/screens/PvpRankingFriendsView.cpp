@@ -55,11 +55,10 @@ void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
     const auto known = m_cacheFriendModel.find(friendModel->UserCd);
     if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
     PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
-                               [self = Engine::Ref(this), friendModel](const User& user) {
-                                   if (!self) return;
-                                   if (user) self->m_cacheFriendModel[friendModel->UserCd] = user;
-                                   self->SetData(friendModel, user);
-                               });
+                               WhileHere([this, friendModel](const User& user) {
+                                   if (user) m_cacheFriendModel[friendModel->UserCd] = user;
+                                   SetData(friendModel, user);
+                               }));
 }
 
 void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user) {

@@ -59,12 +59,11 @@ void PvpRankingView::SetTabs() {
     const auto ask = [this](PlayerBattleRankingType type) {
         return [this, type](RankingTab::Answer answer) {
             PvpService::GetRanking(PvpContext::View().AreaId(), type,
-                                   [self = Engine::Ref(this), answer = std::move(answer)](const auto& users) {
-                                       if (!self) return;
+                                   WhileHere([answer = std::move(answer)](const auto& users) {
                                        std::vector<RankingRow> rows;
                                        for (const auto& user : users) rows.push_back(RowOf(*user));
                                        answer(std::move(rows));
-                                   });
+                                   }));
         };
     };
     m_rankingFrame->Initialize({.AddUnloadList = PvpContext::AddUnloadList,

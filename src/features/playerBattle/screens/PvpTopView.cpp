@@ -218,9 +218,8 @@ void PvpTopView::OnClickBattle() {
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
         return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount, {.GoesOn = true});
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    PvpService::GetUserDeck(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& user) {
-        if (self) PvpContext::View().OpenDeckFormation(user);
-    });
+    const auto open = WhileHere([](const auto& user) { PvpContext::View().OpenDeckFormation(user); });
+    PvpService::GetUserDeck(Contest().PlayerBattleAreaId, open);
 }
 
 void PvpTopView::OnClickRanking() {
@@ -231,20 +230,20 @@ void PvpTopView::OnClickRanking() {
 }
 
 void PvpTopView::OnClickLastRanking() {
-    PvpService::GetLastRanking(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& ranking) {
-        if (!self) return;
-        self->ActiveView(false);
+    const auto open = WhileHere([this](const auto& ranking) {
+        ActiveView(false);
         PvpContext::View().RewardGet().Open(ranking);
         EasySaveUtils::SaveData(Contest().PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_Ranking);
     });
+    PvpService::GetLastRanking(Contest().PlayerBattleAreaId, open);
 }
 
 void PvpTopView::OnClickTrend() {
-    PvpService::GetDeckSummary(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)] {
-        if (!self) return;
-        self->ActiveView(false);
+    const auto open = WhileHere([this] {
+        ActiveView(false);
         PvpContext::View().Trend().Open();
     });
+    PvpService::GetDeckSummary(Contest().PlayerBattleAreaId, open);
 }
 
 } // namespace Gui::Pvp

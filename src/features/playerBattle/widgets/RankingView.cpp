@@ -34,11 +34,10 @@ void RankingView::Choose(size_t tab) {
     const RankingTab& chosen = m_tabs.at(tab);
     if (chosen.MayOpen && !chosen.MayOpen()) return;
     if (chosen.ShowPage || m_lists[tab]) return Show(tab);
-    chosen.Ask([self = Engine::Ref(this), tab](std::vector<RankingRow> rows) {
-        if (!self) return;
-        self->m_lists[tab] = List{std::move(rows), Core::ServerTimer::Instance()->GetServerTimeNow()};
-        self->Show(tab);
-    });
+    chosen.Ask(WhileHere([this, tab](std::vector<RankingRow> rows) {
+        m_lists[tab] = List{std::move(rows), Core::ServerTimer::Instance()->GetServerTimeNow()};
+        Show(tab);
+    }));
 }
 
 void RankingView::Show(size_t tab) {

@@ -68,9 +68,7 @@ void LoadInformationCharacterListView::OnClickChangeLeader() {
     if (!selectedCharacterData) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->ChangeLeader(selectedCharacterData->ObjectCd,
-                                                    [self = Engine::Ref(this)] {
-                                                        if (self) self->ChangeLeaderFinished();
-                                                    });
+                                                    WhileHere([this] { ChangeLeaderFinished(); }));
 }
 
 void LoadInformationCharacterListView::ChangeLeaderFinished() {

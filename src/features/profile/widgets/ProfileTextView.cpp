@@ -81,9 +81,8 @@ void ProfileTextView::CloseWindow() {
 
 void ChangeNameView::Save(const std::string& name) {
     Show(name);
-    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name, [self = Engine::Ref(this)] {
-        if (self) self->Show(CoreManager::User::Player().UserInfo->UserName);
-    });
+    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(
+        name, WhileHere([this] { Show(CoreManager::User::Player().UserInfo->UserName); }));
 }
 
 void ChangeNameView::Show(const std::string& name) {
@@ -100,9 +99,8 @@ void ChangeNameView::OnClosed() {
 
 void EditMessageView::Save(const std::string& message) {
     Show(message);
-    Core::Library<CoreManager::User::UserManager>()->UpdateMessage(message, [self = Engine::Ref(this)] {
-        if (self) self->Show(CoreManager::User::Player().UserInfo->Message);
-    });
+    Core::Library<CoreManager::User::UserManager>()->UpdateMessage(
+        message, WhileHere([this] { Show(CoreManager::User::Player().UserInfo->Message); }));
 }
 
 void EditMessageView::Show(const std::string& message) {

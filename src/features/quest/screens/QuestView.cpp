@@ -134,17 +134,15 @@ void QuestView::Leave() {
 }
 
 void QuestView::CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck) {
+    const auto fight = WhileHere([this](const QuestService::Session& session) {
+        session->IsFirstPlay = GetCurrentNormalQuest()->IsNew();
+        RegistQuestInfo();
+        QuestStories::PlayStart(*GetCurrentNormalQuest(), &QuestCommand::GotoBattle);
+    });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [self = Engine::Ref(this), deckId = deck->DeckId] {
-            if (!self) return;
-            QuestService::StartBattle(
-                *self->GetCurrentNormalQuest(), deckId, [self](const QuestService::Session& session) {
-                    if (!self) return;
-                    session->IsFirstPlay = self->GetCurrentNormalQuest()->IsNew();
-                    self->RegistQuestInfo();
-                    QuestStories::PlayStart(*self->GetCurrentNormalQuest(), &QuestCommand::GotoBattle);
-                });
-        });
+        LoadingWindowType::SceneLoading, WhileHere([this, fight, deckId = deck->DeckId] {
+            QuestService::StartBattle(*GetCurrentNormalQuest(), deckId, fight);
+        }));
 }
 
 void QuestView::RegistQuestInfo() const {
@@ -166,9 +164,8 @@ void QuestView::RegistQuestInfo() const {
 }
 
 void QuestView::LoadOutGameSound() {
-    SoundManager::Instance()->LoadOutGameSoundData([self = Engine::Ref(this)] {
-        if (self) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
-    });
+    SoundManager::Instance()->LoadOutGameSoundData(
+        WhileHere([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); }));
 }
 
 } // namespace Gui::Quest

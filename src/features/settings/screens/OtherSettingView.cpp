@@ -83,13 +83,12 @@ void OtherSettingView::OnClickAdSettings() {
 void OtherSettingView::OnClickScenarioList() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CoreManager::Quest::QuestManager>()->RequestUserPlayedQuestData(
-        [self = Engine::Ref(this)](int32_t status) {
-            if (!self) return;
+        WhileHere([this](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status == Core::Network::ServiceResultStatus::Success)
                 return ScenarioList::ScenarioListContext::Open(MoveScenePoint::OtherSetting);
             AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
-        });
+        }));
 }
 
 void OtherSettingView::OnClickInheritSetting() {

@@ -82,9 +82,8 @@ void TutorialView::GoToQuest() {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
                                           Core::QuestCategory::Normal);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::QUEST, SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Additive, [self = Engine::Ref(this)] {
-                                               if (self) self->StartRoutine(self->QuestLoadedCallback());
-                                           });
+                                           SceneLoadModel::Additive,
+                                           WhileHere([this] { StartRoutine(QuestLoadedCallback()); }));
 }
 
 Engine::Routine TutorialView::QuestLoadedCallback() {

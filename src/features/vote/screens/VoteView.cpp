@@ -118,12 +118,12 @@ void VoteView::LoadInitData() {
     m_mainMaster = Votes().GetWithInMainMasterData();
     if (!m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
-    Votes().GetVoteData(m_mainMaster->MasterId, [self = Engine::Ref(this)](int32_t status) {
-        if (!self) return;
+    const auto begin = WhileHere([this](int32_t status) {
         if (status == Status::Success || status == Status::VoteAggregating)
-            return self->InitializeFromService(status);
-        self->ErrorPopupAndCloseLoading(status, [self, status] { self->InitializeFromService(status); });
+            return InitializeFromService(status);
+        ErrorPopupAndCloseLoading(status, [this, status] { InitializeFromService(status); });
     });
+    Votes().GetVoteData(m_mainMaster->MasterId, begin);
 }
 
 void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
@@ -203,13 +203,11 @@ void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
     if (Votes().GetWithInMainMasterData() != m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Votes().PerformVote(m_mainMaster->MasterId, candidate.ListMaster->CharacterId, count,
-                        [self = Engine::Ref(this)](int32_t status) {
-                            if (!self) return;
-                            if (status == Status::Success) return self->PerformVoteResult(status);
-                            self->ErrorPopupAndCloseLoading(
-                                status, [self, status] { self->PerformVoteResult(status); });
-                        });
+    const auto show = WhileHere([this](int32_t status) {
+        if (status == Status::Success) return PerformVoteResult(status);
+        ErrorPopupAndCloseLoading(status, [this, status] { PerformVoteResult(status); });
+    });
+    Votes().PerformVote(m_mainMaster->MasterId, candidate.ListMaster->CharacterId, count, show);
 }
 
 void VoteView::PerformVoteResult(int32_t status) {

@@ -159,11 +159,10 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
             {.Yes = Texts::Button_Buy, .Then = buyCrystals, .No = Texts::Button_Back});
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
+    const auto showDetails =
+        WhileHere([this](Callback showAgain) { OpenTransactionConfirm(std::move(showAgain)); });
     AlertPopupManager::Ask(Format(Texts::ExpeditionImmediateComplete, cost, owned, notes),
-                           {.Then = WhileHere([this] { FinishNow(); }),
-                            .PaymentDetails = [self = Engine::Ref(this)](Callback showAgain) {
-                                if (self) self->OpenTransactionConfirm(std::move(showAgain));
-                            }});
+                           {.Then = WhileHere([this] { FinishNow(); }), .PaymentDetails = showDetails});
 }
 
 void ExpeditionStatusView::FinishNow() {

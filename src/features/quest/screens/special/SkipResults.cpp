@@ -152,9 +152,9 @@ void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t ski
         LoadingWindowType::SceneLoading, WhileHere([this, deckId] {
             Core::Library<CoreManager::Battle::BattleManager>()->BattleSkip(
                 Core::BattleResultStatus::SKIP, m_quest->QuestId, deckId, m_skipCount, {},
-                [self = Engine::Ref(this)](const CoreManager::Battle::BattleManager::Result& result) {
-                    if (self) self->CleanOutBattleFinished(*result);
-                });
+                WhileHere([this](const CoreManager::Battle::BattleManager::Result& result) {
+                    CleanOutBattleFinished(*result);
+                }));
         }));
 }
 

@@ -138,13 +138,13 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
     if (!story) return InitializeUI(model);
     // It is over before it is known to be read: a lost request costs nobody the screen.
     RaidTopContext::Instance()->ActiveScene(false);
-    AdvUtils::StartScenario(story->AdventureId, [self = Engine::Ref(this), story, model, adventures] {
-        if (!self) return;
+    const auto goOn = WhileHere([this, story, model, adventures] {
         Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
         RaidTopContext::Instance()->ActiveScene(true);
-        self->InitializeUI(model);
+        InitializeUI(model);
         adventures->Read({story}, {});
     });
+    AdvUtils::StartScenario(story->AdventureId, goOn);
 }
 
 void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {

@@ -43,14 +43,13 @@ void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName
     const Callback goOn = Core::Patiently(this, [this] { OnLoaded(); });
     Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::FigureAsset::Kind,
-        [self = Engine::Ref(this), index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
-            if (!self) return;
-            Engine::Figure& figure = *self->characters[index];
+        WhileHere([this, index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
+            Engine::Figure& figure = *characters[index];
             figure.SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
             figure.Host().Parent()->SetActive(static_cast<bool>(figure.Character()));
             if (figure.Character()) figure.Play("idle_battle", true); // until all have come
             goOn();
-        },
+        }),
         goOn);
 }
 

@@ -51,13 +51,12 @@ void ResponseUpdateAgeLimit(int32_t) {
 
 void ShopCounter::CheckIAPService(Callback finished) {
     Shops().CheckPendingProduct(
-        [self = Engine::Ref(this)](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
-            if (!self) return;
+        WhileHere([this](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
             Tell(isCredited
                      ? Engine::Format(Texts::IAPContinuePurchasing, purchase.PurchaseMaster->ShopListItemName)
                      : Texts::IAPSendRecieptError,
-                 self->WhileHere(std::move(next)));
-        },
+                 WhileHere(std::move(next)));
+        }),
         WhileHere(std::move(finished)));
 }
 

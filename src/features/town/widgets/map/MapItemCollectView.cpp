@@ -50,32 +50,25 @@ void MapItemCollectView::CollectStart() {
                           .beforePeople = player.UserTown->Population};
     TownMap::Of(*this).Screen().SetBefreFacility();
     Lock(true);
-    Library<TownManager>()->Collect(
-        {}, townUnitCds,
-        [this, here = Engine::Ref<MapItemCollectView>(this)](const auto& result) {
-            if (!here) return;
-            m_isConnecting = false;
-            const auto& town = *CoreManager::User::Player().UserTown;
-            m_collectViewModel.afterPopulation = town.TownPopulationMaster;
-            m_collectViewModel.afterPeople = town.Population;
-            TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
-        },
-        WhileHere([this] { GiveUp(); }));
+    const auto take = WhileHere([this](const auto& result) {
+        m_isConnecting = false;
+        const auto& town = *CoreManager::User::Player().UserTown;
+        m_collectViewModel.afterPopulation = town.TownPopulationMaster;
+        m_collectViewModel.afterPeople = town.Population;
+        TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
+    });
+    Library<TownManager>()->Collect({}, townUnitCds, take, WhileHere([this] { GiveUp(); }));
 }
 
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
                                   ProposalCallback callback) {
     ResetCollectTargets();
     Lock(true);
-    Library<TownManager>()->Proposal(
-        unit.CharacterCd,
-        [this, here = Engine::Ref<MapItemCollectView>(this),
-         callback = std::move(callback)](const auto& result) {
-            if (!here) return;
-            m_isConnecting = false;
-            callback(result);
-        },
-        WhileHere([this] { GiveUp(); }));
+    const auto take = WhileHere([this, callback = std::move(callback)](const auto& result) {
+        m_isConnecting = false;
+        callback(result);
+    });
+    Library<TownManager>()->Proposal(unit.CharacterCd, take, WhileHere([this] { GiveUp(); }));
 }
 
 // The hand
