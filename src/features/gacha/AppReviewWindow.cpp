@@ -1,4 +1,4 @@
-#include "network/player/AppReviewWindow.h"
+#include "features/gacha/AppReviewWindow.h"
 
 #include "engine/Log.h"
 #include "engine/storage/Preferences.h"

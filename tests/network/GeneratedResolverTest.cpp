@@ -1,4 +1,4 @@
-#include "records/GeneratedResolver.h"
+#include "network/player/GeneratedResolver.h"
 
 #include "features/battlePass/records/UserBattlePassModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"

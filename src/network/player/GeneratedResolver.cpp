@@ -1,4 +1,4 @@
-#include "records/GeneratedResolver.h"
+#include "network/player/GeneratedResolver.h"
 
 #include "battle/records/BattleMasterModel.h"
 #include "battle/records/OlderBattleRecords.h"
