@@ -13,6 +13,10 @@ int64_t DaysSince1970(int64_t time) {
     return (time + JapanAheadOfGreenwich) / Day;
 }
 
+bool LiesWithin(const std::string& from, const std::string& now, const std::string& to) {
+    return from <= now && (to.empty() || now <= to);
+}
+
 } // namespace
 
 int64_t ServerClock::Now() const {
@@ -29,6 +33,14 @@ std::string ServerClock::DateText(int64_t time) {
 
 int ServerClock::Weekday() const {
     return static_cast<int>((DaysSince1970(Now()) + 4) % 7); // 1970 began on a Thursday
+}
+
+bool ServerClock::IsWithin(const std::string& from, const std::string& to) const {
+    return LiesWithin(from, DateText(), to);
+}
+
+bool ServerClock::IsWithinHours(const std::string& from, const std::string& to) const {
+    return LiesWithin(from, DateText().substr(8), to);
 }
 
 int64_t ServerClock::WeekStart(int64_t time) {

@@ -26,6 +26,11 @@ public:
     std::string DateText() const { return DateText(Now()); }
     int Weekday() const; // there; 0 is Sunday
 
+    // Whether it is that time now: from date to date, from hour to hour of a day ("180000"). Both ends belong
+    // to it, and an empty one is open.
+    bool IsWithin(const std::string& from, const std::string& to) const;
+    bool IsWithinHours(const std::string& from, const std::string& to) const;
+
     // Midnight there before the Monday of that moment's week, which ends with its Sunday.
     static int64_t WeekStart(int64_t time);
 

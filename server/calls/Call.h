@@ -38,6 +38,11 @@ struct Call {
     int Number(const std::string& name) const;
     std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; nobody has an empty one
 
+    // Whether a row of a table, or an entry of the player's, holds now.
+    bool IsOpen(const Json::Value& row, const char* from = "from_date", const char* to = "to_date") const {
+        return Clock.IsWithin(row[from].asString(), row[to].asString());
+    }
+
     // A value of the table UserConfig; 0 when it has no such row.
     int Config(UserConfig row) const;
 };

@@ -84,7 +84,7 @@ void Create(Call& call) {
     if (recipe.isNull() || !call.Player.Find("equipmentRecipes", "masterId", id))
         throw Refusal(Status::NotEnoughRecipe);
     const bool isLimited = recipe.isMember("make_allow_date") && recipe.isMember("make_deny_date");
-    if (isLimited && !IsOpen(call, recipe, "make_allow_date", "make_deny_date"))
+    if (isLimited && !call.IsOpen(recipe, "make_allow_date", "make_deny_date"))
         throw Refusal(Status::Expired);
     if (static_cast<int>(call.Player.Read("creatingEquipments").size()) >= CraftsAtATime(call))
         throw Refusal(Status::OverLimitCount);

@@ -59,17 +59,13 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
 
 // A gacha with hours begins for each player when he first looks, and ends for him alone.
 bool IsOpen(Call& call, const Json::Value& gacha) {
-    const std::string now = call.Clock.DateText();
-    const auto holds = [&now](const std::string& from, const std::string& to) {
-        return from <= now && (to.empty() || now <= to);
-    };
-    if (gacha.isNull() || !holds(gacha["fromDate"].asString(), gacha["toDate"].asString())) return false;
+    if (gacha.isNull() || !call.IsOpen(gacha, "fromDate", "toDate")) return false;
     if (gacha["hours"].asInt() == 0) return true;
     if (const Json::Value* limit = call.Player.Find("gachaLimits", "gachaId", gacha["gachaId"]))
-        return holds((*limit)["startDate"].asString(), (*limit)["endDate"].asString());
+        return call.IsOpen(*limit, "startDate", "endDate");
     Json::Value limit;
     limit["gachaId"] = gacha["gachaId"];
-    limit["startDate"] = now;
+    limit["startDate"] = call.Clock.DateText();
     limit["endDate"] = ServerClock::DateText(call.Clock.Now() + gacha["hours"].asInt() * 3600);
     call.Player.Change("gachaLimits").append(limit);
     return true;

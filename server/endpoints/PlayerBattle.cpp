@@ -341,9 +341,7 @@ bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty on
 int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
     enum Condition { Tells = 1 };
     const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
-    const std::string time = call.Clock.DateText().substr(8), first = boost["startTimeAt"].asString(),
-                      last = boost["endTimeAt"].asString();
-    if ((!first.empty() && time < first) || (!last.empty() && time > last)) return 0;
+    if (!call.Clock.IsWithinHours(boost["startTimeAt"].asString(), boost["endTimeAt"].asString())) return 0;
     int best = 0;
     for (const Json::Value& row : call.Master.Table("playerBattle", "PointBoostCondition")) {
         if (row["boostConditionGroupId"] != boost["boostConditionGroupId"] ||

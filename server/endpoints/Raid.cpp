@@ -143,14 +143,11 @@ void StartBattle(Call& call) {
 
 // In thousandths, as the game's table of boosts has it.
 int BoostOf(Call& call, const RaidBosses& bosses, const Json::Value& fighters) {
-    const std::string time = call.Clock.DateText().substr(8);
     const Json::Value* boost = nullptr;
-    for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoost")) {
-        const std::string end = row["end_time_at"].asString();
+    for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoost"))
         if (!boost && row["raid_id"] == static_cast<int>(bosses.Period().Type) &&
-            row["start_time_at"].asString() <= time && (end.empty() || time <= end))
+            call.Clock.IsWithinHours(row["start_time_at"].asString(), row["end_time_at"].asString()))
             boost = &row;
-    }
     int thousandths = 1000;
     if (!boost) return thousandths;
     for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoostCondition")) {

@@ -1,7 +1,6 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
-#include "server/players/Campaigns.h"
 
 #include <algorithm>
 
@@ -13,7 +12,7 @@ constexpr int MostAtOnce = 99;
 
 const Json::Value& VoteOf(Call& call) {
     const Json::Value& vote = call.Master.Find("vote", "VoteMain", "master_id", call.Number("masterId"));
-    if (vote.isNull() || !IsOpen(call, vote, "from_date", "to_date_end"))
+    if (vote.isNull() || !call.IsOpen(vote, "from_date", "to_date_end"))
         throw Refusal(Status::VotePlaceExpired);
     return vote;
 }
@@ -59,7 +58,7 @@ void GetVoteData(Call& call) {
 
 void PerformVote(Call& call) {
     const Json::Value& vote = VoteOf(call);
-    if (!IsOpen(call, vote)) throw Refusal(Status::VotePerformExpired);
+    if (!call.IsOpen(vote)) throw Refusal(Status::VotePerformExpired);
     const int character = call.Number("characterId"), count = call.Number("count");
     const bool isCandidate =
         std::ranges::any_of(call.Master.Table("vote", "VoteList"), [&](const Json::Value& candidate) {

@@ -6,11 +6,6 @@
 
 namespace Server {
 
-bool IsOpen(Call& call, const Json::Value& row, const char* from, const char* to) {
-    const std::string now = call.Clock.DateText(), until = row[to].asString();
-    return row[from].asString() <= now && (until.empty() || now <= until);
-}
-
 int InCampaign(Call& call, Boost kind, int amount, int questCategory) {
     constexpr int EveryDay = 9;
     float rate = 1;
@@ -21,7 +16,7 @@ int InCampaign(Call& call, Boost kind, int amount, int questCategory) {
         const Json::Value& campaign =
             call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);
         const int day = campaign["week_type"].asInt();
-        if (!campaign.isObject() || !IsOpen(call, campaign) ||
+        if (!campaign.isObject() || !call.IsOpen(campaign) ||
             (day != EveryDay && day != call.Clock.Weekday()))
             continue;
         const float part = static_cast<float>(constant["campaign_value"].asInt()) / 1000.0f;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <json/value.h>
-
 namespace Server {
 
 struct Call;
@@ -22,8 +20,5 @@ enum class Boost {
 // What today's campaigns make of a cost, a wait or a chance. Rounded up in single precision, as the game
 // tells the player. Some hold for one kind of quests alone, by its number in the table QuestArea.
 int InCampaign(Call& call, Boost kind, int amount, int questCategory = 0);
-
-// Whether a row's "from_date" and "to_date" hold now; an empty one is open.
-bool IsOpen(Call& call, const Json::Value& row, const char* from = "from_date", const char* to = "to_date");
 
 } // namespace Server

@@ -1,7 +1,6 @@
 #include "server/players/LoginBonuses.h"
 
 #include "server/calls/Call.h"
-#include "server/players/Campaigns.h"
 #include "server/players/Presents.h"
 
 #include <algorithm>
@@ -76,7 +75,7 @@ void GiveLoginBonuses(Call& call) {
     const int64_t last = LastVisit(call);
     const bool isBack = last > 0 && call.Clock.Now() - last >= Away;
     for (const Json::Value& sheet : call.Master.Table("loginBonus", "LoginBonusMain")) {
-        if (!IsOpen(call, sheet)) continue;
+        if (!call.IsOpen(sheet)) continue;
         Note note = ReadNote(call, sheet);
         if (!HasBegun(call, sheet, note, isBack)) continue;
         if (isBack && sheet["login_bonus_type"].asInt() == Comeback) note.Count = 0;

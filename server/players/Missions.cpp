@@ -2,7 +2,6 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
-#include "server/players/Campaigns.h"
 #include "server/players/Friendship.h"
 #include "server/players/Growth.h"
 #include "server/players/Pass.h"
@@ -85,7 +84,7 @@ public:
     void TurnPages() {
         Json::Value listed(Json::arrayValue);
         for (const Json::Value& group : m_call.Master.Table("mission", "MissionMain")) {
-            const bool isOpen = IsOpen(m_call, group);
+            const bool isOpen = m_call.IsOpen(group);
             const std::string period = isOpen ? PeriodOf(m_call, group) : "";
             Json::Value& note = m_notes[group["mission_base_id"].asString()];
             if (!isOpen || note["period"] != period) {

@@ -2,7 +2,6 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
-#include "server/players/Campaigns.h"
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
@@ -113,13 +112,13 @@ bool HasBegun(Call& call, const Json::Value& pass, const Json::Value& row) {
 
 const Json::Value& OpenPass(Call& call) {
     for (const Json::Value& pass : call.Master.Table("battlePass", "BattlePassMain"))
-        if (IsOpen(call, pass, "from_date", "to_date_end")) return pass;
+        if (call.IsOpen(pass, "from_date", "to_date_end")) return pass;
     return Json::Value::nullSingleton();
 }
 
 void CountForPass(Call& call, Deed deed, int times) {
     const Json::Value& pass = OpenPass(call);
-    if (pass.isNull() || !IsOpen(call, pass)) return;
+    if (pass.isNull() || !call.IsOpen(pass)) return;
     for (const Json::Value& row : call.Master.Table("battlePass", "BattlePassMissionGroup")) {
         if (row["battle_pass_mission_group_id"] != pass["battle_pass_mission_group_id"] ||
             row["mission_achieve"].asInt() != static_cast<int>(deed) || !HasBegun(call, pass, row))
@@ -141,7 +140,7 @@ void SendPass(Call& call) {
 
 void UpgradePass(Call& call) {
     const Json::Value& pass = OpenPass(call);
-    if (pass.isNull() || pass["battle_pass_id"] != call.Number("battlePassId") || !IsOpen(call, pass))
+    if (pass.isNull() || pass["battle_pass_id"] != call.Number("battlePassId") || !call.IsOpen(pass))
         throw Refusal(Status::Expired);
     Join(call, pass);
     Json::Value& standing = call.Player.ChangeUnsent(Standing);

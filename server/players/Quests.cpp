@@ -13,10 +13,6 @@ namespace {
 
 constexpr int EveryDay = 9;
 
-bool IsWithin(const std::string& from, const std::string& now, const std::string& to) {
-    return (from.empty() || from <= now) && (to.empty() || now <= to);
-}
-
 Json::Value NewRecord(int questId) {
     Json::Value quest;
     quest["questId"] = questId;
@@ -59,11 +55,9 @@ Json::Value OpenQuests(Call& call) {
 }
 
 bool IsAreaOpen(Call& call, const Json::Value& area) {
-    const std::string now = call.Clock.DateText();
     const int day = area["day_of_week"].asInt();
-    return (day == EveryDay || day == call.Clock.Weekday()) &&
-           IsWithin(area["start_at"].asString(), now, area["end_at"].asString()) &&
-           IsWithin(area["start_time_at"].asString(), now.substr(8), area["end_time_at"].asString());
+    return (day == EveryDay || day == call.Clock.Weekday()) && call.IsOpen(area, "start_at", "end_at") &&
+           call.Clock.IsWithinHours(area["start_time_at"].asString(), area["end_time_at"].asString());
 }
 
 void CheckDayHasRoom(Call& call, int questId) {

@@ -2,7 +2,6 @@
 
 #include "engine/data/Digest.h"
 #include "server/calls/Call.h"
-#include "server/players/Campaigns.h"
 #include "server/players/LoginBonuses.h"
 #include "server/storage/Database.h"
 
@@ -46,7 +45,7 @@ int64_t CountOf(Call& call, const std::string& table, int shopId, const Json::Va
 bool IsInItsTime(Call& call, const Json::Value& row) {
     const int condition = row["condition_type"].asInt();
     if (condition == Always) return true;
-    if (!IsOpen(call, row)) return false;
+    if (!call.IsOpen(row)) return false;
     if (condition != SinceRegistration) return true;
     const auto minutes = [&](const char* column) {
         return row[column].asString().empty() ? 0 : std::stoll(row[column].asString());
@@ -78,7 +77,7 @@ Offer OfferFor(Call& call, const char* table) {
         row["shop_item_kind"] == LoginBonusSheet && IsSheetRunning(call, row["shop_item_id"].asInt());
     const int64_t limit = row["shop_limit_count"].asInt64();
     return {.Row = row,
-            .IsOpen = !isRunning && IsOpen(call, shop, "shop_start", "shop_end") && IsInItsTime(call, row) &&
+            .IsOpen = !isRunning && call.IsOpen(shop, "shop_start", "shop_end") && IsInItsTime(call, row) &&
                       IsItsTurn(call, table, shopId, row),
             .Remaining = limit ? limit - CountOf(call, table, shopId, row)
                                : int64_t{std::numeric_limits<int32_t>::max()}};

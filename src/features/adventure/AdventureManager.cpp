@@ -1,7 +1,7 @@
 #include "features/adventure/AdventureManager.h"
 
 #include "features/quest/records/QuestRows.h"
-#include "framework/ServerTimer.h"
+#include "framework/OpenPeriod.h"
 #include "network/services/ApiCategory.h"
 
 namespace CoreManager::Adventure {
@@ -9,16 +9,12 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Adventure);
 
-bool IsWithin(const std::string& from, const std::string& to) {
-    return Core::ServerTimer::Instance()->IsValidityDateTime(from, to);
-}
-
 // One that belongs to an area is open as long as that is.
 bool IsNewestReadableAdventure(const UserAdventureModel& model) {
     if (model.IsRead()) return false;
     if (const auto& area = model.QuestAreaMaster; area && model.AreaId != 0)
-        return IsWithin(area->StartAt, area->EndAt);
-    return IsWithin(model.FromDate, model.ToDate);
+        return Core::IsOpenNow(area->StartAt, area->EndAt);
+    return Core::IsOpenNow(model.FromDate, model.ToDate);
 }
 
 } // namespace
@@ -54,7 +50,7 @@ Engine::Ptr<UserAdventureModel>
 AdventureManager::GetNotReadAdditionalAdventureBy(AdditianalAdventureType type) const {
     for (const auto& model : Player().UserAdventures)
         if (model->MoveType == static_cast<int32_t>(type) && !model->IsRead() &&
-            IsWithin(model->FromDate, model->ToDate))
+            Core::IsOpenNow(model->FromDate, model->ToDate))
             return model;
     return nullptr;
 }
