@@ -38,9 +38,9 @@ void MaintenanceView::OpenFinished() {
 
 void MaintenanceView::MaintenanceCheckStart() {
     MaintenanceCheckManager::Instance()->MaintenanceCheck(
-        [self = Engine::Ref<MaintenanceView>(this)](MaintenanceResultType result, const auto& info) {
-            if (self) self->MaintenanceCheckFinished(result, info);
-        },
+        WhileHere([this](MaintenanceResultType result, const auto& info) {
+            MaintenanceCheckFinished(result, info);
+        }),
         true);
 }
 
@@ -51,19 +51,14 @@ void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,
     if (result == MaintenanceResultType::Maintenance) return m_maintenanceInfo->SetText(info->description);
 
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    const auto checkAgain = [self = Engine::Ref<MaintenanceView>(this)] {
-        if (self) self->OnClickRecheck();
-    };
     AlertPopupManager::Tell(result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
                                                                      : MessageConstants::ErrMsg_ConnectError,
-                            {.Then = checkAgain, .GoesOn = true});
+                            {.Then = WhileHere([this] { OnClickRecheck(); }), .GoesOn = true});
 }
 
 void MaintenanceView::OnClickRecheck() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
-                                                        [self = Engine::Ref<MaintenanceView>(this)] {
-                                                            if (self) self->MaintenanceCheckStart();
-                                                        });
+                                                        WhileHere([this] { MaintenanceCheckStart(); }));
 }
 
 void MaintenanceView::OnClickTwitter() {

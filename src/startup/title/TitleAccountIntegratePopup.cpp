@@ -77,12 +77,11 @@ void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const s
 void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const std::string& password) {
     ShowWait();
     Core::Library<AccountIntegrationManager>()->IntegrateExecute(
-        id, password, [self = Engine::Ref<TitleAccountIntegratePopup>(this)](int32_t status) {
-            if (!self) return;
+        id, password, WhileHere([this](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status != Status::Success) return OnIntegrateError(status);
-            self->IntegrateFinalize();
-        });
+            IntegrateFinalize();
+        }));
 }
 
 void TitleAccountIntegratePopup::IntegrateFinalize() {

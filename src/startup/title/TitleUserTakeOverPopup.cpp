@@ -72,13 +72,13 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     if (length < MIN_PATH_LEN || length > MAX_PATH_LEN)
         return AlertPopupManager::Tell(MessageConstants::ErrorInputTransferPassword);
     SoundManager::Instance()->PlaySe(SeType::Click);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [=, self = Engine::Ref<TitleUserTakeOverPopup>(this)] {
-            if (AccountTransferManager::IsMoved())
-                self->AccountTransferFinalize();
-            else
-                self->AccountTransferRequest(id, password);
-        });
+    const auto take = WhileHere([=, this] {
+        if (AccountTransferManager::IsMoved())
+            AccountTransferFinalize();
+        else
+            AccountTransferRequest(id, password);
+    });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, take);
 }
 
 bool TitleUserTakeOverPopup::CheckNetwork() {
@@ -90,39 +90,34 @@ bool TitleUserTakeOverPopup::CheckNetwork() {
 
 void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
-    const Engine::Ref<TitleUserTakeOverPopup> self(this);
     Core::Library<AccountTransferManager>()->TransferPreview(
-        id, password, [=](int32_t status, const auto& preview) {
-            if (!self) return;
-            if (status != Status::Success || !preview) return self->AccountTransferResponse(status, false);
+        id, password, WhileHere([=, this](int32_t status, const auto& preview) {
+            if (status != Status::Success || !preview) return AccountTransferResponse(status, false);
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            const auto takeOver = [=] {
+            const auto takeOver = WhileHere([=, this] {
                 LoadingViewManager::Instance()->ActiveLoadingWindow(
                     LoadingWindowType::ApiRequestLoading,
-                    [=] { self->AccountTransferExecute(id, password); });
-            };
+                    WhileHere([=, this] { AccountTransferExecute(id, password); }));
+            });
             AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
                                                   Engine::PlainInRichText(preview->UserName)),
                                    {.Title = MessageConstants::Button_Confirm, .Then = takeOver});
-        });
+        }));
 }
 
 void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
-    Core::Library<AccountTransferManager>()->TransferExecute(
-        id, password, [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
-            if (!self) return;
-            if (status != Status::Success) return self->AccountTransferResponse(status, false);
-            self->AccountTransferFinalize();
-        });
+    const auto moved = WhileHere([this](int32_t status) {
+        if (status != Status::Success) return AccountTransferResponse(status, false);
+        AccountTransferFinalize();
+    });
+    Core::Library<AccountTransferManager>()->TransferExecute(id, password, moved);
 }
 
 void TitleUserTakeOverPopup::AccountTransferFinalize() {
     if (!CheckNetwork()) return;
     Core::Library<AccountTransferManager>()->TransferFinalize(
-        [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
-            if (self) self->AccountTransferResponse(status, status == Status::Success);
-        });
+        WhileHere([this](int32_t status) { AccountTransferResponse(status, status == Status::Success); }));
 }
 
 void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isCompleted) {

@@ -92,13 +92,11 @@ void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
                                  .Then = WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); })});
     });
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(
-        Name, Name,
-        [self = Engine::Ref<TitleView>(this), next, askAgain](const auto& background) {
-            if (!self) return;
-            if (background) return self->ShowBackground(*background, next);
+        Name, Name, WhileHere([this, next, askAgain](const auto& background) {
+            if (background) return ShowBackground(*background, next);
             AssetbundleHelper::Instance()->Forget(Name);
             askAgain();
-        },
+        }),
         askAgain);
 }
 
@@ -221,11 +219,10 @@ void TitleView::OnClickGameStart() {
 void TitleView::AgreementTerms() {
     ShowPopups(false); // now: nobody is called back when the server refuses
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [self = Engine::Ref<TitleView>(this)] {
-            Core::Library<UserManager>()->AgreementTermsOfService([self](int32_t status) {
-                if (self) self->ResponseAgreementTerms(status);
-            });
-        });
+        LoadingWindowType::ApiRequestLoading, WhileHere([this] {
+            Core::Library<UserManager>()->AgreementTermsOfService(
+                WhileHere([this](int32_t status) { ResponseAgreementTerms(status); }));
+        }));
 }
 
 void TitleView::ResponseAgreementTerms(int32_t status) {
