@@ -71,8 +71,12 @@ void GachaBannerCharacterDetailPopup::Refresh() {
                                                           Core::CharacterPotential(row->BattleUnitType)));
     const auto skills = Core::Library<CoreManager::Skill::SkillManager>();
     m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
-    m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(
-        skills->GetCharacterSkillDescription(row->SkillId), *m_skillDescriptionText));
+    // Each ability has a line of its own: broken anywhere else, words were torn.
+    std::string description = skills->GetCharacterSkillDescription(row->SkillId);
+    constexpr std::string_view comma = "、";
+    for (size_t end = 0; (end = description.find(comma, end)) != description.npos;)
+        description.insert(end += comma.size(), "\n");
+    m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(description, *m_skillDescriptionText));
     const int32_t awakened = m_isAwakened ? row->CharacterResources[3] : 0;
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
                        awakened > 0 ? awakened : row->CharacterResources[0]),
