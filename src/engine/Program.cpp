@@ -158,7 +158,8 @@ void Program::Run() {
     double before = SecondsSinceBoot();
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
         const Time::time_point now = Time::now();
-        const double passed = SecondsSinceBoot() - std::exchange(before, SecondsSinceBoot());
+        const double sinceBoot = SecondsSinceBoot();
+        const double passed = sinceBoot - std::exchange(before, sinceBoot);
         if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
             const double step = std::min(passed, LongestStep);
             Clock::Pass(passed - step);
