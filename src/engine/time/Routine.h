@@ -24,8 +24,7 @@ Wait NextFrame();
 Wait EndOfFrame();
 Wait Seconds(float gameSeconds); // 0 is one frame
 Wait RealSeconds(float seconds);
-// Asked from the next frame on. GCC 12 destroys the captures of a lambda in a co_await twice: there it may
-// hold only references and numbers. Core::Finished waits for a call.
+// Asked from the next frame on. Core::Finished waits for a call.
 Wait Until(std::function<bool()> condition);
 
 // A resumable function of a component:
@@ -36,6 +35,10 @@ Wait Until(std::function<bool()> condition);
 //     }
 //
 // Arguments are taken by value, and it is never made of a lambda with captures.
+//
+// GCC 12 has faults within the expression of a co_await. What a lambda captures there or braces hold is
+// destroyed twice: let it be references and numbers alone. Of ?:, && and || both sides are carried out when
+// one makes an object: decide before.
 class Routine {
 public:
     struct promise_type;
