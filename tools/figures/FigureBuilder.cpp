@@ -32,12 +32,6 @@ std::vector<MadeAsset> Make(const CharacterPlan& plan) {
 FigureBuilder::FigureBuilder(const std::filesystem::path& sourceFolder)
     : m_plans(ReadCharacterPlans(sourceFolder)) {}
 
-std::vector<int32_t> FigureBuilder::Characters() const {
-    std::vector<int32_t> numbers;
-    for (const CharacterPlan& plan : m_plans) numbers.push_back(plan.Number);
-    return numbers;
-}
-
 std::vector<MadeAsset> FigureBuilder::Build(int32_t number) const {
     for (const CharacterPlan& plan : m_plans)
         if (plan.Number == number) return Make(plan);

@@ -19,7 +19,6 @@ public:
     // Raises std::runtime_error, with file and reason, when the content does not hold together.
     explicit FigureBuilder(const std::filesystem::path& sourceFolder);
 
-    std::vector<int32_t> Characters() const;
     std::vector<MadeAsset> Build(int32_t character) const;
 
     // One for each character.

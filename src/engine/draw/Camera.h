@@ -18,7 +18,6 @@ public:
 
     // The object layers that it draws; none named: all. What stands on a canvas is drawn by the canvas's
     // camera alone, whatever its layer.
-    const std::vector<std::string>& Layers() const { return m_layers; }
     void SetLayers(std::vector<std::string> layers) { m_layers = std::move(layers); }
     bool Sees(const SceneObject& object) const;
 

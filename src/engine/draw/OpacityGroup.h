@@ -14,7 +14,6 @@ public:
     void SetAlpha(float alpha) { m_alpha = std::clamp(alpha, 0.0f, 1.0f); }
     Tween FadeTo(float alpha, float seconds);
 
-    bool IsInteractable() const { return m_isInteractable; }
     void SetInteractable(bool interactable) { m_isInteractable = interactable; }
     bool CatchesTouches() const { return m_catchesTouches; }
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }

@@ -7,7 +7,6 @@ namespace {
 
 struct ScreenState {
     int PixelWidth = 1334, PixelHeight = 750;
-    std::optional<Rectangle> SafeArea;
 };
 ProgramWide<ScreenState> s_state;
 
@@ -15,10 +14,6 @@ ProgramWide<ScreenState> s_state;
 
 float Screen::Width() {
     return Height * static_cast<float>(PixelWidth()) / static_cast<float>(PixelHeight());
-}
-
-Rectangle Screen::SafeArea() {
-    return s_state.Get().SafeArea.value_or(Rectangle{0, 0, Width(), Height});
 }
 
 int Screen::PixelWidth() {
@@ -32,10 +27,6 @@ void Screen::Resize(int pixelWidth, int pixelHeight) {
     s_state.Get().PixelWidth = std::max(1, pixelWidth);
     s_state.Get().PixelHeight = std::max(1, pixelHeight);
     Renderer::Instance().FitCanvases();
-}
-
-void Screen::SetSafeArea(Rectangle area) {
-    s_state.Get().SafeArea = area;
 }
 
 } // namespace Engine

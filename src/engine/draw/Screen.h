@@ -11,7 +11,6 @@ public:
     static constexpr float Height = 750;
     static float Width();
     static Vector2 Size() { return {Width(), Height}; }
-    static Rectangle SafeArea(); // free of a phone's rounded corners and camera
 
     // The pixels that the picture is made of.
     static int PixelWidth();
@@ -20,7 +19,6 @@ public:
 
     // A window's new size, or that of the picture when there is no window. All canvases follow at once.
     static void Resize(int pixelWidth, int pixelHeight);
-    static void SetSafeArea(Rectangle area);
 };
 
 } // namespace Engine

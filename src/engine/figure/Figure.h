@@ -36,16 +36,13 @@ public:
     // Told with the name of the animation, or of the key event. A loop completes at the end of each round.
     Event<const std::string&> OnStarted, OnKeyEvent, OnCompleted;
 
-    Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
 
     // Around the body as it stands in the set-up pose, without weapon and cape: in the world.
     Rectangle Bounds() const;
 
-    const std::string& SortingLayer() const { return m_sorting.Layer; }
     void SetSortingLayer(std::string layer) { m_sorting.Layer = std::move(layer); }
-    int32_t SortingOrder() const { return m_sorting.Order; }
     void SetSortingOrder(int32_t order) { m_sorting.Order = order; }
 
     void OnCreated() override;

@@ -95,7 +95,7 @@ void MapTouch::Release(int id) {
 }
 
 MapTouch::Drag MapTouch::GetDrag() const {
-    return m_fingers.empty() ? Drag{} : Drag{m_fingers[0].Start, m_fingers[0].Position, m_slack};
+    return m_fingers.empty() ? Drag{} : Drag{m_fingers[0].Start, m_fingers[0].Position};
 }
 
 // What has changed when all of the frame's inputs are in.

@@ -17,7 +17,6 @@ public:
     struct Drag {
         Vector2 Start;    // where the finger came down
         Vector2 Position; // where it is
-        Vector2 Slack;    // how far it had gone before it counted as a drag
     };
     struct Pinch {
         Vector2 Centre;
@@ -36,7 +35,6 @@ public:
 
     // Takes no notice of any finger until all are lifted.
     void Lock();
-    bool IsLocked() const { return m_isLocked; }
 
     void OnUpdate() override;
     void OnDisabled() override { Cancel(); }
@@ -64,7 +62,7 @@ private:
     Gesture m_gesture = Gesture::None;
     float m_pressedFor = 0;
     float m_sinceClick = 1;
-    Vector2 m_slack;
+    Vector2 m_slack;   // how far the finger had gone before it counted as a drag
     Vector2 m_last;    // where the finger, or the pinch's centre, was in the last frame
     Vector2 m_speed;   // of the drag, smoothed
     float m_width = 0; // of the pinch

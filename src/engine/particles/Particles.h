@@ -27,13 +27,8 @@ public:
 
     void Advance(float seconds);
     float Speed() const { return m_speed; }
-    void SetSpeed(float speed) { m_speed = speed; }
-    void SetColour(Colour colour) { m_colour = colour; }
-    void SetFlip(bool horizontally) { m_isFlippedX = horizontally; }
 
-    const std::string& SortingLayer() const { return m_sorting.Layer; }
     void SetSortingLayer(std::string layer) { m_sorting.Layer = std::move(layer); }
-    int32_t SortingOrder() const { return m_sorting.Order; }
     void SetSortingOrder(int32_t order) { m_sorting.Order = order; }
 
     void OnEnabled() override;

@@ -2,7 +2,6 @@
 
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
-#include "engine/data/Digest.h"
 #include "engine/draw/Picture.h"
 #include "engine/net/Uri.h"
 #include "engine/storage/DataFolder.h"
@@ -124,10 +123,6 @@ std::string Platform::Model() const {
 std::string Platform::Name() const {
     char name[256] = {};
     return gethostname(name, sizeof name - 1) == 0 ? name : "unknown";
-}
-
-std::string Platform::Identifier() const {
-    return DigestOf("velmora " + FirstLine("/etc/machine-id")).substr(0, 32);
 }
 
 void Platform::PlanNotice(const std::string& text, int64_t atMilliseconds) {

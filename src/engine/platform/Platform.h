@@ -34,8 +34,6 @@ public:
     virtual int32_t MemoryMegabytes() const;
     virtual std::string Model() const;
     virtual std::string Name() const;
-    // Tells this device from others, without naming it or its parts.
-    virtual std::string Identifier() const;
 
     // A notice that the device shows, with the game's icon, at a time of its own clock.
     void PlanNotice(const std::string& text, int64_t atMilliseconds);

@@ -43,7 +43,6 @@ public:
     float Progress() const { return m_progress; }
 
     // A load that may not activate stops at 0.9 until it may; only then are the objects made.
-    bool MayActivate() const { return m_mayActivate; }
     void SetMayActivate(bool may) { m_mayActivate = may; }
 
 private:

@@ -15,7 +15,6 @@ public:
     static Preferences& Current();
     ~Preferences() { Save(); }
 
-    bool Has(std::string_view key) const { return m_file.Find(key) != nullptr; }
     std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
     int32_t GetInteger(std::string_view key, int32_t otherwise = 0) const;
     void SetText(std::string_view key, std::string_view text) { m_file.Set(key, std::string(text)); }

@@ -35,7 +35,6 @@ public:
         m_file.Write();
     }
 
-    bool Has(std::string_view key) const { return m_file.Find(key) != nullptr; }
     void Delete(std::string_view key) { Delete({&key, 1}); }
     void Delete(std::span<const std::string_view> keys); // all at once
     std::vector<std::string> Keys() const { return m_file.Keys(); }
@@ -61,7 +60,7 @@ template <std::integral Number> struct SavedForm<Number> {
 };
 
 template <class Record>
-requires std::is_same_v<decltype(Record::Type), const RecordType>
+    requires std::is_same_v<decltype(Record::Type), const RecordType>
 struct SavedForm<Record> {
     static constexpr char Sign = 'r';
     static std::string Write(const Record& record) { return ToJson(record).ToText(); }

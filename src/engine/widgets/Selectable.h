@@ -14,7 +14,6 @@ public:
     void SetInteractable(bool interactable);
     bool Reacts() const; // also by the opacity groups around it
 
-    Ref<Graphic> Target() const { return m_target; }
     void SetTarget(Ref<Graphic> target) { m_target = target; }
 
     void OnEnabled() override { ShowLook(); }

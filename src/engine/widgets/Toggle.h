@@ -30,7 +30,6 @@ public:
     Event<bool> Changed; // also when code sets it; never for the same value
 
     void SetGroup(Ref<ToggleGroup> group);
-    Ref<ToggleGroup> Group() const { return m_group; }
 
     void OnCreated() override;
     void OnClick(const Pointer&) override {

@@ -26,7 +26,6 @@ protected:
     void Lead(Engine::Ref<Engine::Button> button, Chosen chosen);
     void ShowCharacters(const UserCharacter& selected);
     bool IsSelectedCharacter(const UserCharacter& character) const;
-    const UserCharacter& SelectedCharacter() const { return m_selectedCharacter; }
 
 private:
     void SelectCharacter(const UserCharacter& character);

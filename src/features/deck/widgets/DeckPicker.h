@@ -46,7 +46,6 @@ public:
 
     const DeckFormation& Formation() const { return m_formation; }
     const UserCharacter& Selected() const { return m_selectedCharacter; }
-    size_t FrameCount() const { return m_deckMemberHandler.size(); }
 
 private:
     void OnClickCharacter(const UserCharacter& character);
