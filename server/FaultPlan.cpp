@@ -1,9 +1,10 @@
 #include "server/FaultPlan.h"
 
+#include <json/json.h>
+
 #include <algorithm>
 #include <chrono>
 #include <fnmatch.h>
-#include <json/json.h>
 
 namespace Server {
 

@@ -3,6 +3,7 @@
 #include "server/storage/JsonText.h"
 
 #include <json/value.h>
+
 #include <stdexcept>
 
 namespace Server {

@@ -2,7 +2,6 @@
 #include "engine/data/MessagePack.h"
 
 #include <benchmark/benchmark.h>
-
 #include <msgpack.hpp>
 
 // Reading a table of 50,000 rows with 15 members each.

@@ -4,9 +4,8 @@
 #include "framework/JsonUtils.h"
 
 #include <benchmark/benchmark.h>
-#include <simdjson.h>
-
 #include <nlohmann/json.hpp>
+#include <simdjson.h>
 
 // A login reply of a megabyte: 500 characters, 800 pieces of equipment, 6,000 quests.
 

@@ -10,6 +10,7 @@
 #include "server/players/UserConfig.h"
 
 #include <json/value.h>
+
 #include <map>
 #include <string>
 #include <vector>

@@ -12,6 +12,7 @@
 #include "server/storage/Database.h"
 
 #include <json/forwards.h>
+
 #include <map>
 #include <mutex>
 #include <string>

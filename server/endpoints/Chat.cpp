@@ -6,6 +6,7 @@
 #include "server/storage/JsonText.h"
 
 #include <json/json.h>
+
 #include <sstream>
 
 namespace Server {

@@ -2,10 +2,11 @@
 
 #include "engine/Log.h"
 
+#include <microhttpd.h>
+
 #include <arpa/inet.h>
 #include <csignal>
 #include <cstring>
-#include <microhttpd.h>
 #include <netinet/in.h>
 #include <stdexcept>
 

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <filesystem>
 #include <json/value.h>
+
+#include <filesystem>
 #include <map>
 #include <memory>
 #include <mutex>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <json/forwards.h>
+
 #include <string>
 
 namespace Server {

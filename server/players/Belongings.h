@@ -1,6 +1,7 @@
 #pragma once
 
 #include <json/value.h>
+
 #include <string>
 #include <vector>
 

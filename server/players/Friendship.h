@@ -1,7 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <json/value.h>
+
+#include <cstdint>
 #include <string>
 
 namespace Server {

@@ -3,6 +3,7 @@
 #include "server/calls/Refusal.h"
 
 #include <json/value.h>
+
 #include <optional>
 #include <string>
 

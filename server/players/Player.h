@@ -1,8 +1,9 @@
 #pragma once
 
+#include <json/value.h>
+
 #include <array>
 #include <cstdint>
-#include <json/value.h>
 #include <map>
 #include <set>
 #include <string>

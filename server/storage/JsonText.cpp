@@ -1,8 +1,9 @@
 #include "server/storage/JsonText.h"
 
-#include <fstream>
 #include <json/reader.h>
 #include <json/writer.h>
+
+#include <fstream>
 #include <memory>
 #include <sstream>
 #include <stdexcept>

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <filesystem>
 #include <json/value.h>
+
+#include <filesystem>
 #include <string>
 #include <string_view>
 

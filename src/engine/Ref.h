@@ -29,34 +29,24 @@ public:
     Ref(T* face, const Object& object) : m_object(face), m_life(object.GetLife()) {}
     Ref(T& object) : Ref(&object) {}
     template <class Other>
-        requires std::is_convertible_v<Other*, T*> Ref(const Ref<Other>& other)
-            : m_object(other.m_object), m_life(other.m_life) {}
+        requires(std::is_convertible_v<Other*, T*>)
+    Ref(const Ref<Other>& other) : m_object(other.m_object), m_life(other.m_life) {}
 
-        explicit operator bool() const {
-            return m_object && !m_life.IsOver();
-        }
-        T* Get() const {
-            return *this ? m_object : nullptr;
-        }
-        T* operator->() const {
-            return &**this;
-        }
-        T& operator*() const {
-            if (!*this) ThrowMissingReference(__PRETTY_FUNCTION__);
-            return *m_object;
-        }
+    explicit operator bool() const { return m_object && !m_life.IsOver(); }
+    T* Get() const { return *this ? m_object : nullptr; }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!*this) ThrowMissingReference(__PRETTY_FUNCTION__);
+        return *m_object;
+    }
 
-        friend bool operator==(const Ref& a, const Ref& b) {
-            return a.Get() == b.Get();
-        }
-        friend bool operator==(const Ref& a, std::nullptr_t) {
-            return !a;
-        }
+    friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 
-    private:
-        template <class Other> friend class Ref;
-        T* m_object = nullptr;
-        Object::Life m_life;
+private:
+    template <class Other> friend class Ref;
+    T* m_object = nullptr;
+    Object::Life m_life;
 };
 
 } // namespace Engine

@@ -44,8 +44,8 @@ struct EasySaveKeyConst {
     static constexpr Key ES_Pvp_FirstEntryRankConfirm = "ES_Pvp_FirstEntryRankConfirm"; // integer
     static constexpr Key ES_First_Raid = "ES_First_Raid";                               // bool
     static constexpr Key Raid_Team_Ranking = "Raid_Team_Ranking";                       // integer
-    static constexpr Key ES_BattleReport = "ES_BattleReport"; // list of texts: see BattleReport
-    static constexpr Key ES_DungeonTipsPlayed = "ES_DungeonTipsPlayed";                 // one text a dungeon
+    static constexpr Key ES_BattleReport = "ES_BattleReport";           // list of texts: see BattleReport
+    static constexpr Key ES_DungeonTipsPlayed = "ES_DungeonTipsPlayed"; // one text a dungeon
 
     // Tip markers
     static constexpr Key ES_ExpeditionTipsPlayed = "ES_ExpeditionTipsPlayed"; // text: date

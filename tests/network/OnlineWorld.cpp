@@ -1,4 +1,3 @@
-#include "tests/TestDay.h"
 #include "tests/network/OnlineWorld.h"
 
 #include "Places.h"
@@ -10,6 +9,7 @@
 #include "framework/TaskManager.h"
 #include "network/requests/ConnectRoutine.h"
 #include "network/settings/ExternalSettingsStore.h"
+#include "tests/TestDay.h"
 
 namespace NetworkTests {
 namespace {
@@ -25,9 +25,7 @@ std::filesystem::path DeviceFolder() {
 OnlineWorld::OnlineWorld() : OnlineWorld(VELMORA_SOURCE_DIR "/content") {}
 
 OnlineWorld::OnlineWorld(std::filesystem::path content)
-    : Server({.Content = std::move(content),
-              .Consumers = {{"test-key", "test secret&"}},
-              .Now = TestDay}) {
+    : Server({.Content = std::move(content), .Consumers = {{"test-key", "test secret&"}}, .Now = TestDay}) {
     std::filesystem::remove_all(DeviceFolder());
     Start();
 }

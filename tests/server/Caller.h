@@ -1,6 +1,7 @@
 #pragma once
 
 #include <json/json.h>
+
 #include <string>
 #include <utility>
 #include <vector>

@@ -8,9 +8,8 @@
 namespace {
 
 TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .Now = TestDay}};
+    Server::GameServer server{
+        {.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay}};
     Caller caller{server.Port()};
     const Signer player = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
     const auto call = [&](const Signer& who, const std::string& function, const std::string& room,

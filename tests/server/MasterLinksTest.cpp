@@ -2,11 +2,11 @@
 #include "server/master/MasterData.h"
 
 #include <gtest/gtest.h>
+#include <json/json.h>
 
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <json/json.h>
 #include <map>
 #include <set>
 #include <sstream>

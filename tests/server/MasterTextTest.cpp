@@ -1,10 +1,10 @@
 #include "server/master/MasterData.h"
 
 #include <gtest/gtest.h>
+#include <json/json.h>
 
 #include <filesystem>
 #include <fstream>
-#include <json/json.h>
 
 namespace {
 

@@ -25,9 +25,9 @@
 #include "server/storage/JsonText.h"
 
 #include <gtest/gtest.h>
+#include <json/json.h>
 
 #include <filesystem>
-#include <json/json.h>
 
 namespace {
 

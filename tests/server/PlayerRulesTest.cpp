@@ -11,10 +11,10 @@
 #include "server/storage/Schema.h"
 
 #include <gtest/gtest.h>
+#include <json/json.h>
 
 #include <filesystem>
 #include <fstream>
-#include <json/json.h>
 
 namespace {
 

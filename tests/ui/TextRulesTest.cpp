@@ -48,7 +48,9 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう「あっ。」", 7, measure), "あいう\n「あっ。」");
 
     // A label's width ends with its last visible letter.
-    const auto measureLabel = [&measure](const std::string& piece) { return piece == "　" ? 0 : measure(piece); };
+    const auto measureLabel = [&measure](const std::string& piece) {
+        return piece == "　" ? 0 : measure(piece);
+    };
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい？　うえ", 5, measureLabel), "あい？　う\nえ");
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい？　うえ", 3, measureLabel), "あい？　\nうえ");
 }

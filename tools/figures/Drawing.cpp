@@ -3,9 +3,8 @@
 #include "tools/figures/Easel.h"
 #include "tools/pack/Files.h"
 
-#include <librsvg/rsvg.h>
-
 #include <cairo.h>
+#include <librsvg/rsvg.h>
 
 namespace Tools {
 namespace {

@@ -17,7 +17,6 @@
 #include "ui/windows/SortTypeModel.h"
 
 #include <benchmark/benchmark.h>
-
 #include <nlohmann/json.hpp>
 
 // The list of all characters, from the reply that brings them to the order in which the player sees them. It

@@ -2,11 +2,12 @@
 
 #include "engine/text/Utf.h"
 
+#include <zstd.h>
+
 #include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
-#include <zstd.h>
 
 namespace Engine {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/audio/VorbisReader.h"
 
 #include <SDL_audio.h>
+#include <vorbis/vorbisfile.h>
 
 #include <cstdio>
-#include <vorbis/vorbisfile.h>
 
 namespace Engine {
 namespace {

@@ -32,11 +32,12 @@ public:
         return taken;
     }
     template <class T>
-        requires std::is_arithmetic_v<T> T Number() {
-            T number;
-            std::memcpy(&number, Take(sizeof(T)).data(), sizeof(T));
-            return number;
-        }
+        requires(std::is_arithmetic_v<T>)
+    T Number() {
+        T number;
+        std::memcpy(&number, Take(sizeof(T)).data(), sizeof(T));
+        return number;
+    }
     std::string_view Text() {
         const std::span<const std::byte> text = Take(Number<uint32_t>());
         return {reinterpret_cast<const char*>(text.data()), text.size()};
@@ -55,7 +56,7 @@ private:
 class ByteWriter {
 public:
     template <class T>
-        requires std::is_arithmetic_v<T>
+        requires(std::is_arithmetic_v<T>)
     void Number(std::type_identity_t<T> number) { Bytes(std::as_bytes(std::span(&number, 1))); }
     void Text(std::string_view text) {
         Number<uint32_t>(static_cast<uint32_t>(text.size()));

@@ -35,7 +35,7 @@ struct Stroke {
     Material Look = Material::Plain;
     std::optional<Wedge> Only;
     const Shading* Shades = nullptr; // multiply the tint
-    float Softens = 0;     // draws nothing, but takes that much sharpness from all that lies below
+    float Softens = 0;               // draws nothing, but takes that much sharpness from all that lies below
     bool IsSmooth = false; // fades out at the picture's edges; else the part's outermost pixels go on
 };
 

@@ -61,7 +61,7 @@ private:
     bool m_isOver = false;
     float m_time = 0;
     size_t m_nextEvent = 0;
-    uint32_t m_playNumber = 0; // tells whether a listener has played another animation
+    uint32_t m_playNumber = 0;                      // tells whether a listener has played another animation
     const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
     float m_shownTime = 0;
     float m_passage = 0, m_passed = 0;

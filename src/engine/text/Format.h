@@ -24,9 +24,8 @@ class FormatValue {
 public:
     FormatValue(bool flag) : m_value(flag) {}
     template <class Number>
-    requires(std::integral<Number> && !std::same_as<Number, bool> && !std::same_as<Number, char>)
-        FormatValue(Number number)
-        : m_value(static_cast<int64_t>(number)) {}
+        requires(std::integral<Number> && !std::same_as<Number, bool> && !std::same_as<Number, char>)
+    FormatValue(Number number) : m_value(static_cast<int64_t>(number)) {}
     FormatValue(float number) : m_value(number) {}
     FormatValue(double number) : m_value(number) {}
     FormatValue(std::string_view text) : m_value(text) {}

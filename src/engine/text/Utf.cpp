@@ -1,9 +1,10 @@
 #include "engine/text/Utf.h"
 
+#include <utf8proc.h>
+
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
-#include <utf8proc.h>
 
 namespace Engine {
 namespace {

@@ -5,7 +5,6 @@
 #include "tools/pack/Files.h"
 
 #include <gtest/gtest.h>
-
 #include <json/json.h>
 
 namespace Gui::Adventure {

@@ -7,7 +7,6 @@
 #include "server/storage/JsonText.h"
 
 #include <gtest/gtest.h>
-
 #include <json/json.h>
 
 namespace Gui::Town {

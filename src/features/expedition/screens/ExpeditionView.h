@@ -8,7 +8,7 @@
 namespace Engine {
 class OpacityGroup;
 class SoftFocus;
-}
+} // namespace Engine
 
 namespace Gui {
 class CharacterMarch;

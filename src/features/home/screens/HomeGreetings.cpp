@@ -80,8 +80,8 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::BattlePass::BattlePassManager>());
     refresh(Core::Library<CoreManager::Banner::BannerManager>());
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
-    refresh(Core::Library<CoreManager::Quest::QuestManager>()); // some events have their season
-    refresh(Core::Library<CoreManager::Tips::TipsManager>());   // what is said of them
+    refresh(Core::Library<CoreManager::Quest::QuestManager>());         // some events have their season
+    refresh(Core::Library<CoreManager::Tips::TipsManager>());           // what is said of them
     refresh(Core::Library<CoreManager::Equipment::EquipmentManager>()); // each month has its recipe
 }
 
