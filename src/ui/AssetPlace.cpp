@@ -46,6 +46,16 @@ AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image) {
     };
 }
 
+void PutOnto(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset) {
+    Core::IAssetBundles::Current().GetAsset(
+        bundle, asset, Engine::Picture::Kind,
+        [image](const Engine::Ptr<Engine::Object>& found) {
+            const auto picture = std::dynamic_pointer_cast<Engine::Picture>(found.Shared());
+            if (image && picture) Onto(image)(picture);
+        },
+        {});
+}
+
 AssetPlace<Engine::Picture>::Fill SizedOnto(Engine::Ref<Engine::Image> image) {
     return [image](const Engine::Ptr<Engine::Picture>& picture) {
         Onto(image)(picture);

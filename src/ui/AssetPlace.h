@@ -86,9 +86,12 @@ private:
 //
 //     m_face.Show("character_card_101", addUnloadList, Onto(m_icon));
 AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image);
-// The same, as large as its picture is.
+// For a button or a header, which has the same picture as long as it stands there. One that doesn't come
+// leaves it as it is.
+void PutOnto(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset);
+// Like Onto, and as large as the picture is.
 AssetPlace<Engine::Picture>::Fill SizedOnto(Engine::Ref<Engine::Image> image);
-// The same, but it fades in when it comes. The tween is a member of the widget that has the place.
+// Like Onto, but it fades in when it comes. The tween is a member of the widget that has the place.
 AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade);
 
 } // namespace Gui

@@ -7,7 +7,6 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/EventSystemUtils.h"
-#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
 #include "framework/sound/SeType.h"
@@ -15,6 +14,7 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
+#include "ui/AssetPlace.h"
 
 namespace Gui {
 
@@ -36,15 +36,6 @@ bool IsHomeThere() {
     return LoadSceneHelper::Instance()->IsValidScene(LoadSceneConst::HOME);
 }
 
-void Show(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset) {
-    Core::IAssetBundles::Current().GetAsset(
-        bundle, asset, Engine::Picture::Kind,
-        [image](const Engine::Ptr<Engine::Object>& loaded) {
-            if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-        },
-        {});
-}
-
 } // namespace
 
 void CommonHeaderCanvasView::OnCreated() {
@@ -59,16 +50,16 @@ void CommonHeaderCanvasView::OnStart() {
 
 void CommonHeaderCanvasView::SetAssetBackBtnImage(const std::string& bundleName,
                                                   const std::string& assetName) {
-    Show(m_BackBtnImage, bundleName, assetName);
+    PutOnto(m_BackBtnImage, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::SetAssetReturnBtnImage(const std::string& bundleName,
                                                     const std::string& assetName) {
-    Show(m_ReturnBtnImage, bundleName, assetName);
+    PutOnto(m_ReturnBtnImage, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::SetAssetTitleBg(const std::string& bundleName, const std::string& assetName) {
-    Show(m_TitleBg, bundleName, assetName);
+    PutOnto(m_TitleBg, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std::string& title,

@@ -11,6 +11,7 @@
 #include "framework/Patiently.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/AssetPlace.h"
 #include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
@@ -74,10 +75,7 @@ void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle
     const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
     place->SetEnabled(false);
     Await(bundle, asset, Engine::Picture::Kind, [place](const Engine::Ptr<Engine::Object>& loaded) {
-        const auto picture = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
-        if (!place) return;
-        place->SetSprite(picture);
-        place->SetEnabled(static_cast<bool>(picture));
+        if (place) Onto(place)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
     });
 }
 

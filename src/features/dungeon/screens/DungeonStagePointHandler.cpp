@@ -34,10 +34,7 @@ void DungeonStagePointHandler::InitStagePoint(const Square& square,
     const float light = square->IsClear() ? 0.6f : 1.0f;
     m_pointSprite->SetColour({light, light, light, 1});
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, square->PointType),
-                   DungeonContext::AddUnloadList, [this](const auto& picture) {
-                       Onto(m_pointSprite)(picture);
-                       if (picture) m_pointSprite->SetNativeSize();
-                   });
+                   DungeonContext::AddUnloadList, SizedOnto(m_pointSprite));
 }
 
 void DungeonStagePointHandler::OnClickStagePoint() {

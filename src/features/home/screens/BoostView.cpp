@@ -5,7 +5,6 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
 #include "features/campaign/CampaignManager.h"
-#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserBoostModel.h"
@@ -56,12 +55,7 @@ void BoostIconHandler::SetBoostIcon(const char* assetName, const std::string& st
     m_end = end;
     Host().SetActive(true);
     UpdateTimeText();
-    Core::IAssetBundles::Current().GetAsset(
-        Names::BundleName_BoostIcon, assetName, Engine::Picture::Kind,
-        [image = m_boostIcon](const Engine::Ptr<Engine::Object>& loaded) {
-            if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-        },
-        {});
+    m_picture.ShowFrom(Names::BundleName_BoostIcon, assetName, {}, Onto(m_boostIcon));
 }
 
 void BoostIconHandler::UpdateTimeText() {

@@ -22,10 +22,10 @@
 #include "features/vote/VoteManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
+#include "ui/AssetPlace.h"
 #include "ui/lists/ImageScroll.h"
 
 namespace Gui {
@@ -79,9 +79,12 @@ void HomeUiView::OnEnabled() {
 
 void HomeUiView::InitUI() {
     using Names = AssetBundleNameConst;
-    LoadButtonImage(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
-    LoadButtonImage(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);
-    LoadButtonImage(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
+    const auto paint = [](const Engine::Ref<Engine::Button>& button, const char* picture) {
+        PutOnto(button->Host().GetComponent<Engine::Image>(), Names::BundleName_HomeUi, picture);
+    };
+    paint(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
+    paint(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);
+    paint(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
     InitLoginbonusGuideButton(Player().IsFinishedTutorial());
     InitTownTips();
     m_tutorial->SetActive(!Player().IsFinishedTutorial());
@@ -141,15 +144,6 @@ void HomeUiView::InitTownTips() {
 void HomeUiView::OnCloseTownTips() {
     m_townTipsWindow->SetActive(false);
     EasySaveUtils::SaveData(true, EasySaveKeyConst::ES_Town_Tips);
-}
-
-void HomeUiView::LoadButtonImage(const Engine::Ref<Engine::Button>& button, const char* assetName) {
-    Core::IAssetBundles::Current().GetAsset(
-        AssetBundleNameConst::BundleName_HomeUi, assetName, Engine::Picture::Kind,
-        [image = button->Host().GetComponent<Engine::Image>()](const Engine::Ptr<Engine::Object>& loaded) {
-            if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-        },
-        {});
 }
 
 void HomeUiView::SetButtonLock(bool isLock) {

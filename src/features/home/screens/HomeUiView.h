@@ -48,7 +48,6 @@ private:
     void InitTownTips();
     void OnCloseTownTips();
     void UpdateWeaponBalloon();
-    void LoadButtonImage(const Engine::Ref<Engine::Button>& button, const char* assetName);
 
     Engine::Ref<HomeHeaderView> m_header;
     Engine::Ref<TownGoldView> m_goldView;

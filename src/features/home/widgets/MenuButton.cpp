@@ -3,7 +3,6 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "framework/ComponentUtils.h"
-#include "framework/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
@@ -17,30 +16,18 @@ COMPONENT_TYPE(MenuButton, Core::BaseBehaviour, FIELD("button", m_button),
 using Core::ComponentUtils;
 
 void MenuButton::LoadPictures(const Callback& next) {
-    LoadImage(m_background, m_backgroundAsset, [this, next] { LoadImage(m_face, m_faceAsset, next); });
-}
-
-void MenuButton::LoadImage(const Engine::Ref<Engine::Image>& image, const std::string& asset,
-                           const Callback& next) {
-    if (!image) return next();
-    Core::IAssetBundles::Current().GetAsset(
-        AssetBundleNameConst::BundleName_HomeUi, asset, Engine::Picture::Kind,
-        [image, next](const Engine::Ptr<Engine::Object>& loaded) {
-            const auto sprite = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
-            image->SetSprite(sprite);
-            image->SetEnabled(sprite != nullptr);
-            if (sprite) image->SetNativeSize();
-            next();
-        },
-        next);
+    const auto load = [this](AssetPlace<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+                             const std::string& asset, const Callback& then) {
+        if (!image) return then();
+        place.Await(AssetBundleNameConst::BundleName_HomeUi, asset, {}, SizedOnto(image), then);
+    };
+    load(m_backgroundPicture, m_background, m_backgroundAsset,
+         [this, load, next] { load(m_facePicture, m_face, m_faceAsset, next); });
 }
 
 void MenuButton::ReleasePictures() {
-    for (const Engine::Ref<Engine::Image>& image : {m_background, m_face}) {
-        if (!image) continue;
-        image->SetSprite(nullptr);
-        image->SetEnabled(false);
-    }
+    for (const Engine::Ref<Engine::Image>& image : {m_background, m_face})
+        if (image) Onto(image)(nullptr);
 }
 
 void MenuButton::SetOpen(bool isOpen) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 
@@ -24,11 +25,10 @@ public:
     Engine::Button& GetButton() const { return *m_button; }
 
 private:
-    void LoadImage(const Engine::Ref<Engine::Image>& image, const std::string& asset, const Callback& next);
-
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Image> m_background, m_face;
     std::string m_backgroundAsset, m_faceAsset;
+    AssetPlace<Engine::Picture> m_backgroundPicture{*this}, m_facePicture{*this};
     Engine::Ref<Engine::SceneObject> m_lockIcon, m_badge;
 };
 

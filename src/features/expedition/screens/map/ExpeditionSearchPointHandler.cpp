@@ -54,10 +54,7 @@ void ExpeditionSearchPointHandler::SetPoint() {
         Core::Library<ExpeditionManager>()->GetUserExpedition(m_expeditionMaster->ExpeditionId);
     m_landNameCG->SetAlpha(0);
     m_picture.Show(Format(AssetBundleNameConst::AssetName_QuestLandMark, m_expeditionMaster->PointType),
-                   ExpeditionContext::AddUnloadList, [this](const auto& picture) {
-                       Onto(m_landMark)(picture);
-                       if (picture) m_landMark->SetNativeSize();
-                   });
+                   ExpeditionContext::AddUnloadList, SizedOnto(m_landMark));
     m_Lock->SetActive(!IsOpen());
     const float light = IsOpen() ? 1.0f : 0.5f;
     m_landMark->SetColour({light, light, light, 1});

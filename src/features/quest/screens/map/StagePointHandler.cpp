@@ -63,11 +63,7 @@ void StagePointHandler::ShowClearStatus() {
 void StagePointHandler::SetPointImage(int32_t pointType) {
     m_line->Host().SetActive(false);
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, pointType),
-                   QuestContext::AddUnloadList, [this](const auto& picture) {
-                       m_questPointSprite->SetSprite(picture);
-                       m_questPointSprite->Host().SetActive(static_cast<bool>(picture));
-                       if (picture) m_questPointSprite->SetNativeSize();
-                   });
+                   QuestContext::AddUnloadList, SizedOnto(m_questPointSprite));
 }
 
 void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
