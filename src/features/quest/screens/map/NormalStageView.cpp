@@ -121,12 +121,14 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     else
         m_bannerView->CloseBanner();
 
+    stageListController->Host().SetActive(false); // the places of another area
     std::vector<int32_t> pointTypes{area->PointType};
     for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)
         pointTypes.push_back(quest->PointType);
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
         pointTypes, [self = Engine::Ref(this), areaId, input = InputLock::Take()] {
             if (!self || self->m_currentAreaId != areaId) return;
+            self->stageListController->Host().SetActive(true);
             self->stageListController->InitNormalAreaList();
             self->SetTargetPoint();
         });
