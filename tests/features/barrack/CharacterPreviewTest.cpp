@@ -1,7 +1,4 @@
 #include "features/barrack/preview/CharacterPreviewContext.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/records/UserCharacterModel.h"
-#include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -9,9 +6,7 @@ namespace {
 
 // Somebody whom the player doesn't own, from home and back.
 const TourStop preview([](Tourist& tourist) {
-    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-    Gui::Barrack::CharacterPreviewContext::OpenCharacterPreview(Gui::MoveScenePoint::Home,
-                                                                characters->GetPreviewCharacter(103, 1, 0));
+    Gui::Barrack::CharacterPreviewContext::OpenCharacterPreview(Gui::MoveScenePoint::Home, 103, 0);
     tourist.WaitFor("キャラ詳細");
     tourist.Wait(1);
     tourist.Look("PreviewSkills");

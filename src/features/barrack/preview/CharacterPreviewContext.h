@@ -2,23 +2,22 @@
 
 #include "scenes/ScreenContext.h"
 
-namespace CoreManager::Character {
-struct UserCharacterModel;
-}
+#include <limits>
 
 namespace Gui::Barrack {
 
 // Any character as the tables tell of it, owned or not: its card, its skills, what it proposes.
 //
-//     CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, character);
+//     CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, characterId);
 class CharacterPreviewContext : public ScreenContext<CharacterPreviewContext> {
     COMPONENT(CharacterPreviewContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::CHARACTER_PREVIEW;
     static constexpr auto Point = MoveScenePoint::None;
 
-    using Character = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
-    static void OpenCharacterPreview(const ScreenName& from, const Character& character);
+    static constexpr int32_t AsStrongAsCanBe = std::numeric_limits<int32_t>::max();
+    static void OpenCharacterPreview(const ScreenName& from, int32_t characterId,
+                                     int32_t limitBreaks = AsStrongAsCanBe);
 
     void StartCommand() override;
 };

@@ -13,8 +13,6 @@
 #include "features/battlePass/screens/BattlePassContext.h"
 #include "features/battlePass/screens/BattlePassLists.h"
 #include "features/battlePass/screens/BattlePassPopups.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
@@ -227,12 +225,7 @@ void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
 }
 
 void BattlePassView::OpenCharacterInfoView(int32_t characterId) {
-    constexpr int32_t highest = std::numeric_limits<int32_t>::max();
-    const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
-        characterId, 1, highest);
-    if (!character->MainMaster)
-        return Engine::Log::Error(Engine::Format("Invalid CharacterData. {0}", characterId));
-    Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, character);
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, characterId);
 }
 
 void BattlePassView::OpenTips(Callback seen) {

@@ -1,7 +1,6 @@
 #include "features/gacha/screens/GachaView.h"
 
 #include "features/barrack/preview/CharacterPreviewContext.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
 #include "features/gacha/records/GachaLineupModel.h"
 #include "features/gacha/screens/GachaContext.h"
@@ -17,8 +16,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
-
-#include <limits>
 
 namespace Gui::Gacha {
 
@@ -108,10 +105,7 @@ void GachaView::OpenCharacterDetail(std::vector<int32_t> characterIds) {
 }
 
 void GachaView::OpenCharacterInfoView(int32_t characterId) {
-    constexpr int32_t FullyBroken = std::numeric_limits<int32_t>::max();
-    Barrack::CharacterPreviewContext::OpenCharacterPreview(
-        MoveScenePoint::Gacha, Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
-                                   characterId, 1, FullyBroken));
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Gacha, characterId);
 }
 
 } // namespace Gui::Gacha

@@ -1,10 +1,6 @@
 #include "features/home/screens/HomeCommand.h"
 
-#include "engine/Log.h"
-#include "engine/text/Format.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
@@ -40,12 +36,7 @@ void HomeCommand::GotoExchangeForGold() {
 }
 
 void HomeCommand::OpenCharacterInfoView(int32_t characterId) {
-    constexpr int32_t Highest = std::numeric_limits<int32_t>::max();
-    const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
-        characterId, 1, Highest);
-    if (!character->MainMaster)
-        return Engine::Log::Error(Engine::Format("Invalid CharacterData. {0}", characterId));
-    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, character);
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, characterId);
 }
 
 void HomeCommand::HowToPlay() {

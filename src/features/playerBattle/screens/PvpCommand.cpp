@@ -2,12 +2,10 @@
 
 #include "features/barrack/preview/CharacterPreviewContext.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/RestrictionUtils.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
-#include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/RefusedCall.h"
 #include "texts/ErrorMessages.h"
@@ -44,10 +42,8 @@ void PvpCommand::GotoDeckFormation(DeckSettingOrder order) {
 }
 
 void PvpCommand::GotoCharacterPreview(int32_t characterId) {
-    constexpr int32_t level = 1, limitBreaks = 0;
-    Barrack::CharacterPreviewContext::OpenCharacterPreview(
-        MoveScenePoint::Pvp, Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
-                                 characterId, level, limitBreaks));
+    constexpr int32_t limitBreaks = 0;
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Pvp, characterId, limitBreaks);
 }
 
 } // namespace Gui::Pvp

@@ -147,9 +147,9 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
     events.Subscribe<None>(Key::GotoMission, m_context,
                            [](None) { Mission::MissionContext::OpenEvents(MoveScenePoint::RaidTop); });
     events.Subscribe<int32_t>(Key::GotoCharacterPreview, m_context, [](int32_t characterId) {
-        const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-        Barrack::CharacterPreviewContext::OpenCharacterPreview(
-            MoveScenePoint::RaidTop, characters->GetPreviewCharacter(characterId, 1, 0));
+        constexpr int32_t limitBreaks = 0;
+        Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::RaidTop, characterId,
+                                                               limitBreaks);
     });
     events.Subscribe<None>(Key::GotoRaidGroup, m_context, [](None) { GotoRaidGroup(); });
 }

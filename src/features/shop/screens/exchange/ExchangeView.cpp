@@ -21,7 +21,6 @@
 #include "ui/AlertPopupManager.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace Gui::Shop {
 
@@ -126,9 +125,7 @@ void ExchangeView::OpenInformation(const ExchangeItem& item) {
                                                                    .Button = MessageConstants::Button_Close});
     if (!item->IsConversion())
         return m_characterDetail->Open(offer.ShopItemId, ExchangeContext::AddUnloadList);
-    Barrack::CharacterPreviewContext::OpenCharacterPreview(
-        MoveScenePoint::Exchange, Core::Library<CharacterManager>()->GetPreviewCharacter(
-                                      offer.ShopItemId, 1, std::numeric_limits<int32_t>::max()));
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Exchange, offer.ShopItemId);
 }
 
 } // namespace Gui::Shop
