@@ -5,6 +5,7 @@
 #include "features/deck/widgets/DeckStack.h"
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "framework/sound/SeType.h"
+#include "scenes/Screens.h"
 #include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -26,7 +27,7 @@ void MultiDeckFormationViewBase::OnCreated() {
         m_switchButton, [this] { OnClickSwitch(); }, Core::SeType::None);
     const auto select = [this] {
         m_deckSelectView->Open(
-            DeckSelectWords(), [this](const std::string& bundle) { AddUnloadList(bundle); },
+            DeckSelectWords(), Screens::ListOf(*this),
             [this](const auto& characters, Callback applied) {
                 ApplySelectedDeck(characters, std::move(applied));
             },
@@ -44,9 +45,7 @@ MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter
 
 void MultiDeckFormationViewBase::OpenCharacterDetail(const DeckFormation::UserCharacter& character,
                                                      PvpCharacterDetailPanel panelType) {
-    m_characterDetailView->Open(
-        CreateDetailModel(character), [this](const std::string& bundle) { AddUnloadList(bundle); },
-        panelType);
+    m_characterDetailView->Open(CreateDetailModel(character), Screens::ListOf(*this), panelType);
 }
 
 void MultiDeckFormationViewBase::OpenWindow() {
@@ -77,7 +76,7 @@ void MultiDeckFormationViewBase::SetDeck(size_t deck) {
     const auto& members = m_decks.Members(deck);
     if (members.empty()) return DeckView(deck).SetAllEmptyDeckParams(GetDeckName(deck));
     DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(0, members), GetDeckName(deck),
-                                 [this](const std::string& bundle) { AddUnloadList(bundle); });
+                                 Screens::ListOf(*this));
     DeckView(deck).MarkMembers([this](const auto& character, auto& icon) { MarkMember(character, icon); });
 }
 

@@ -30,7 +30,6 @@ protected:
     virtual void SetHeaderInfo() = 0;
     virtual std::string GetDeckName(size_t deck) const = 0;
     virtual PvpCompleteDeckSelectView::Words DeckSelectWords() const = 0;
-    virtual void AddUnloadList(const std::string& bundleName) const = 0;
     virtual void OnClickGotoFormation() = 0;
     virtual void OnClickBattleButton() = 0;
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;

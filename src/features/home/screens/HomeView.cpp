@@ -147,10 +147,6 @@ std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> HomeView::GetTown
     return Player().UserTownUnits;
 }
 
-void HomeView::AddUnloadList(const std::string& bundleName) {
-    HomeContext::AddUnloadList(bundleName);
-}
-
 void HomeView::SetBefreFacility() {
     HomeContext::UiView()->People().SetBefreFacility();
 }

@@ -28,7 +28,6 @@ public:
     // back.
     bool HasOffers() const override { return m_areWishesKnown; }
     std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
-    void AddUnloadList(const std::string& bundleName) override;
     Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
     Engine::Ref<Town::TownWindows> GetTownWindows() const override { return m_townWindows; }
     void SetBefreFacility() override;

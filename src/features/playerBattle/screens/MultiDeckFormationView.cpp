@@ -132,8 +132,5 @@ std::string MultiDeckFormationView::GetDeckName(size_t deck) const {
 PvpCompleteDeckSelectView::Words MultiDeckFormationView::DeckSelectWords() const {
     return {MessageConstants::PvpCompleteDeckApplyConfirm, MessageConstants::PvpCompleteDeckApplyFinished};
 }
-void MultiDeckFormationView::AddUnloadList(const std::string& bundleName) const {
-    PvpContext::AddUnloadList(bundleName);
-}
 
 } // namespace Gui::Pvp

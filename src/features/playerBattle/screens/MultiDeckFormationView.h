@@ -21,7 +21,6 @@ protected:
     void SetHeaderInfo() override;
     std::string GetDeckName(size_t deck) const override;
     PvpCompleteDeckSelectView::Words DeckSelectWords() const override;
-    void AddUnloadList(const std::string& bundleName) const override;
     void OnClickGotoFormation() override;
     void OnClickBattleButton() override;
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;

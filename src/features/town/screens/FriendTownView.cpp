@@ -58,9 +58,6 @@ void FriendTownView::OnEnabled() {
 std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> FriendTownView::GetTownUnits() const {
     return m_friendProfileModel->TownUnits;
 }
-void FriendTownView::AddUnloadList(const std::string& bundleName) {
-    FriendTownContext::AddUnloadList(bundleName);
-}
 Engine::Ref<Town::TownMap> FriendTownView::GetTownMap() const {
     return m_town;
 }

@@ -27,7 +27,6 @@ public:
 
     bool IsFriendTown() const override { return true; }
     std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
-    void AddUnloadList(const std::string& bundleName) override;
     Engine::Ref<Town::TownMap> GetTownMap() const override;
     Engine::Ref<Town::TownWindows> GetTownWindows() const override;
 

@@ -80,10 +80,6 @@ PvpCompleteDeckSelectView::Words EventMultiDeckFormationView::DeckSelectWords() 
     return {MessageConstants::CompleteDeckApplyConfirm, MessageConstants::CompleteDeckApplyFinished};
 }
 
-void EventMultiDeckFormationView::AddUnloadList(const std::string& bundleName) const {
-    QuestContext::AddUnloadList(bundleName);
-}
-
 void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<DeckManager>()->Update(Core::DeckType::BOSS_EVENT, DeckId(), characterCds,

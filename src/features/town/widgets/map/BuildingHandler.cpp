@@ -86,16 +86,13 @@ void BuildingHandler::OnEnabled() {
 void BuildingHandler::LoadFacility() {
     const std::string name =
         Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
-    TownScreen& screen = TownMap::Of(*this).Screen();
-    m_picture.Show(
-        name, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
-        [this, name](const Engine::Ptr<Engine::Picture>& picture) {
-            m_spriteRendrer->SetSprite(picture);
-            m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
-            if (!picture) return;
-            Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
-            AddLife(name);
-        });
+    m_picture.Show(name, Screens::ListOf(*this), [this, name](const Engine::Ptr<Engine::Picture>& picture) {
+        m_spriteRendrer->SetSprite(picture);
+        m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
+        if (!picture) return;
+        Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+        AddLife(name);
+    });
 }
 
 void BuildingHandler::AddLife(const std::string& pictureName) {

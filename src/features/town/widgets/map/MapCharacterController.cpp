@@ -45,16 +45,14 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
     const auto characters = Library<CoreManager::Character::CharacterManager>();
     m_master = characters->GetCharacterMasterModel(unit->CharacterId);
     if (!m_master) return; // nobody knows this character
-    TownScreen& screen = TownMap::Of(*this).Screen();
-    if (!screen.IsFriendTown()) m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
+    if (!TownMap::Of(*this).Screen().IsFriendTown())
+        m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
     const int32_t asset = m_master->CharacterAssetname;
-    m_figure.Show(
-        Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
-        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
-        [this](const Engine::Ptr<Engine::FigureAsset>& figure) {
-            m_skeleton->SetCharacter(figure);
-            if (figure) Start();
-        });
+    m_figure.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
+                  Screens::ListOf(*this), [this](const Engine::Ptr<Engine::FigureAsset>& figure) {
+                      m_skeleton->SetCharacter(figure);
+                      if (figure) Start();
+                  });
 }
 
 void MapCharacterController::Start() {

@@ -33,7 +33,6 @@ public:
     // Whether what the people have for the player can be taken. As long as it can't, no bubble pops up.
     virtual bool HasOffers() const { return !IsFriendTown(); }
     virtual std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const = 0;
-    virtual void AddUnloadList(const std::string& bundleName) = 0; // what to let go of with the screen
     virtual Engine::Ref<TownMap> GetTownMap() const = 0;
     virtual Engine::Ref<TownWindows> GetTownWindows() const = 0;
     void SetAllTapEvent(bool isActive); // touches of the widgets and of the map

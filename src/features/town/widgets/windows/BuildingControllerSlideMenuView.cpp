@@ -10,6 +10,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
+#include "scenes/Screens.h"
 #include "texts/CommonMessages.h"
 
 namespace Gui::Town {
@@ -26,21 +27,18 @@ void BuildingControllerSlideMenuView::ButtonActive(bool isActive) {
 
 void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
-    TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
-        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); }, Onto(m_facilityIcon));
+        Screens::ListOf(*this), Onto(m_facilityIcon));
     m_loyaltyParent->SetActive(false);
-    Open(title, false, screen.IsFriendTown(), std::move(choices));
+    Open(title, false, Host().GetComponentInParents<TownScreen>()->IsFriendTown(), std::move(choices));
 }
 
 void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character,
                                                                 const std::string& title, int32_t loyalty,
                                                                 int32_t maxLoyalty, bool isGuest,
                                                                 Choices choices) {
-    TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
-    m_commonCharacterIconHandler->SetCharacterInfo(
-        character, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); });
+    m_commonCharacterIconHandler->SetCharacterInfo(character, Screens::ListOf(*this));
     m_loyaltyParent->SetActive(!isGuest);
     m_loyalty->SetText(Engine::Format("{0}/{1}", loyalty, maxLoyalty));
     Open(title, true, isGuest, std::move(choices));
