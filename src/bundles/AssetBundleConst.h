@@ -5,11 +5,29 @@
 #include <array>
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 namespace Gui {
 
-// Bundles that come with the program.
+// Bundles that come with the program, and those that stay open.
 struct AssetBundleConst {
+    // What all screens need. They are open before the first one is, and stay when the others go.
+    static constexpr std::string_view Resident[]{
+        AssetBundleNameConst::BundleName_Item,
+        AssetBundleNameConst::BundleName_Equipment,
+        AssetBundleNameConst::BundleName_QuestLandMarkIcon,
+        AssetBundleNameConst::BundleName_QuestDropBoostIcon,
+        AssetBundleNameConst::BundleName_Sound,
+        AssetBundleNameConst::BundleName_ExchangeShopIcon,
+        AssetBundleNameConst::BundleName_ShopUnitIcon,
+        AssetBundleNameConst::BundleName_GachaUnitIcon,
+        AssetBundleNameConst::BundleName_MenuCommonHeader,
+        AssetBundleNameConst::BundleName_BoostIcon,
+        AssetBundleNameConst::BundleName_HomeUi,
+        AssetBundleNameConst::BundleName_MapUnitHud,
+        AssetBundleNameConst::BundleName_PvpHeader,
+    };
+
     // What the tutorial shows before any download.
     static constexpr std::array<const char*, 1> TutorialAssets{AssetBundleNameConst::BundleName_Tutorial};
 

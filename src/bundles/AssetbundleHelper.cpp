@@ -29,22 +29,6 @@ namespace {
 
 const std::string CRYPTO_SIGN = "____csab____";
 
-constexpr std::string_view ResidentBundles[] = {
-    "item",
-    "equipment",
-    "quest_landmark_icon",
-    "quest_drop_boost_icon",
-    "sound",
-    "exchange_shop_icon",
-    "shop_unit_icon",
-    "gacha_unit_icon",
-    "menu_common_header",
-    "home_boost_icon",
-    "home_ui_image",
-    "map_unit_hud",
-    "pvp_header",
-};
-
 bool IsNothing(const std::string& name) {
     return name.empty() || name == "0";
 }
@@ -475,7 +459,8 @@ void AssetbundleHelper::UnloadAssetWithDependencies(const std::string& bundleNam
 void AssetbundleHelper::UnloadAssetWithIgnoreAsset() {
     std::vector<std::string> leaving;
     for (const auto& entry : bundleDic)
-        if (std::ranges::find(ResidentBundles, entry.first) == std::end(ResidentBundles))
+        if (std::ranges::find(AssetBundleConst::Resident, entry.first) ==
+            std::end(AssetBundleConst::Resident))
             leaving.push_back(entry.first);
     for (const std::string& name : leaving) UnloadAsset(name);
 }

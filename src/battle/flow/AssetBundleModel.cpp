@@ -1,33 +1,37 @@
 #include "battle/flow/AssetBundleModel.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/text/Format.h"
+
 namespace Gui::Battle {
 
 namespace {
 
-const char* PrefixOf(LoadAssetType type) {
+const char* NameOf(LoadAssetType type) {
     switch (type) {
     case LoadAssetType::MapIcon:
-        return "battle_bg_";
+        return AssetBundleNameConst::AssetName_BattleBg;
     case LoadAssetType::CharaModel:
-        return "u";
+        return AssetBundleNameConst::AssetName_CharacterSkeleton;
     case LoadAssetType::CharaBigImage:
-        return "character_full_";
+        return AssetBundleNameConst::AssetName_CharacterFull;
     case LoadAssetType::CharaSmallImage:
-        return "character_item_icon_";
+        return AssetBundleNameConst::AssetName_CharacterItemIcon;
     case LoadAssetType::CharaSkillImage:
-        return "spname_";
+        return AssetBundleNameConst::AssetName_CharacterSkillName;
     case LoadAssetType::BossSkillImage:
-        return "spname_boss_";
+        return AssetBundleNameConst::AssetName_BossSkillName;
     default:
-        return "";
+        return "{0}";
     }
 }
 
 } // namespace
 
 AssetBundleModel::AssetBundleModel(LoadAssetType assetType, std::string keyId, int32_t waveNo)
-    : AssetType(assetType), KeyId(std::move(keyId)), AssetName(PrefixOf(assetType) + KeyId), WaveNo(waveNo) {
-    BundleName = assetType == LoadAssetType::BattleSound ? "sound" : AssetName;
+    : AssetType(assetType), KeyId(std::move(keyId)), AssetName(Engine::Format(NameOf(assetType), KeyId)),
+      WaveNo(waveNo) {
+    BundleName = assetType == LoadAssetType::BattleSound ? AssetBundleNameConst::BundleName_Sound : AssetName;
 }
 
 } // namespace Gui::Battle

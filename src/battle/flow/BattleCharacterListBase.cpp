@@ -4,6 +4,7 @@
 #include "battle/rules/SkillController.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/BattleScreen.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -86,16 +87,17 @@ void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& sta
     }
 
     if (!IsCompleteTutorial()) {
-        Add(LoadAssetType::BattleSound, "in_game");
+        Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_InGame);
     } else {
-        Add(LoadAssetType::BattleSound, "in_game_se");
+        Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_InGame_Se);
         if (battle.IsPvp())
-            Add(LoadAssetType::BattleSound, "bgm_pvp");
+            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_Pvp);
         else if (battle.IsRaidBattle())
-            Add(LoadAssetType::BattleSound, "bgm_raid");
+            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_Raid);
         else
-            Add(LoadAssetType::BattleSound, "bgm_normalbattle");
-        if (needsBossBgm && !battle.IsRaidBattle()) Add(LoadAssetType::BattleSound, "bgm_bossbattle");
+            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_NormalBattle);
+        if (needsBossBgm && !battle.IsRaidBattle())
+            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_BossBattle);
     }
     for (const char* effect : CommonEffects) Add(LoadAssetType::CharaEffect, effect);
 }

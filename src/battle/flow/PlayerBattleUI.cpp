@@ -4,6 +4,7 @@
 #include "battle/flow/BattlePlayView.h"
 #include "battle/records/BattleDataModel.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/widgets/Toggle.h"
@@ -56,7 +57,7 @@ void PlayerBattleUI::Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, i
     if (PlayManageSingleton::Instance().IsMockBattle())
         m_practice->SetActive(true);
     else
-        AssetBundleUtils::LoadAsset<Engine::Picture>("pvp_logo", ShowOn(logo));
+        AssetBundleUtils::LoadAsset<Engine::Picture>(AssetBundleNameConst::AssetName_PvpLogo, ShowOn(logo));
     playerGauge->SetLeader(playerLeaderId);
     enemyGauge->SetLeader(enemyLeaderId);
     playerGauge->SetRankIcon(playerRankType);

@@ -1,6 +1,7 @@
 #include "battle/result/ItemListPopUpView.h"
 
 #include "battle/result/ResultReveal.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Picture.h"
@@ -89,7 +90,8 @@ void ItemListPopUpView::ShowOverLimitMessage(const BattleResultModel& result) {
 void ItemListPopUpView::SetQuestBoost(int32_t boostType) {
     m_questBoostIconImage->Host().SetActive(false);
     if (boostType == 0) return;
-    m_questBoost.ShowFrom("quest_drop_boost_icon", Engine::Format("quest_drop_boost_icon_{0}", boostType), {},
+    m_questBoost.ShowFrom(AssetBundleNameConst::BundleName_QuestDropBoostIcon,
+                          Engine::Format(AssetBundleNameConst::AssetName_QuestDropBoostIcon, boostType), {},
                           [this](const auto& picture) {
                               m_questBoostIconImage->SetSprite(picture);
                               m_questBoostIconImage->Host().SetActive(static_cast<bool>(picture));

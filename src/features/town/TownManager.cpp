@@ -1,6 +1,8 @@
 #include "features/town/TownManager.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserEquipmentRecipeModel.h"
 #include "features/quest/QuestManager.h"
@@ -264,7 +266,8 @@ std::string TownManager::GetFacilityAssetName(int32_t facilityId, bool isIcon) c
         Engine::Log::Warning("the facility " + std::to_string(facilityId) + " has no picture of a good name");
         return {};
     }
-    return isCastle && isIcon ? "base_" + name : name;
+    return isCastle && isIcon ? Engine::Format(Gui::AssetBundleNameConst::AssetName_BaseFacilityIcon, name)
+                              : name;
 }
 
 } // namespace CoreManager::Town

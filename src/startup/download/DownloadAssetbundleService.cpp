@@ -1,5 +1,6 @@
 #include "startup/download/DownloadAssetbundleService.h"
 
+#include "bundles/AssetBundleConst.h"
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
@@ -157,10 +158,11 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
 }
 
 void DownloadAssetbundleService::PreloadAsset() {
+    std::vector<std::string> names(std::begin(AssetBundleConst::Resident),
+                                   std::end(AssetBundleConst::Resident));
+    names.emplace_back("voice_4"); // the guide's
     AssetbundleHelper::Instance()->LoadAssetbundles(
-        {"sound", "item", "equipment", "quest_landmark_icon", "quest_drop_boost_icon", "voice_4",
-         "exchange_shop_icon", "shop_unit_icon", "gacha_unit_icon", "menu_common_header", "home_boost_icon",
-         "home_ui_image", "map_unit_hud", "pvp_header"},
+        std::move(names),
         WhileHere([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),
         WhileHere([](DownloadAssetbundleService& self) {
             self.AskForAnotherTry([](DownloadAssetbundleService& again) { again.PreloadAsset(); });

@@ -1,6 +1,7 @@
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -50,8 +51,8 @@ void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& charact
     for (size_t i = 0; i < m_characterRanks.size(); ++i)
         m_characterRanks[i]->SetActive(character->ExceedLimitCount > 0 &&
                                        static_cast<int32_t>(i) < exSkillLevel);
-    m_attribute->SetSprite(
-        Engine::Resources::Load<Engine::Picture>(Format("CharacterAttribute/n_{0}", row.Attribute)));
+    m_attribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Format(ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute)));
     m_characterLevel->SetText(Format("Lv {0}", character->Level));
     for (size_t i = 0; i < m_starImages.size(); ++i)
         m_starImages[i]->SetActive(

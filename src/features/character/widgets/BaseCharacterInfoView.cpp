@@ -1,6 +1,7 @@
 #include "features/character/widgets/BaseCharacterInfoView.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -76,8 +77,8 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     for (size_t i = 0; i < m_rank.size(); ++i)
         m_rank[i]->SetActive(row.Rarity > Core::Rarity::R1 &&
                              static_cast<int32_t>(i) < character.AwakeningCount);
-    Show(m_attribute, "CharacterAttribute/n_{0}", row.Attribute);
-    Show(m_battleActionType, "CharacterBattleType/n_{0}", row.BattleUnitType);
+    Show(m_attribute, ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute);
+    Show(m_battleActionType, ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, row.BattleUnitType);
 
     m_dataPanelCG->Host().SetActive(true);
     AppearAnew(*m_dataPanelCG);

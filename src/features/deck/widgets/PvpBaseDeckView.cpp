@@ -1,5 +1,6 @@
 #include "features/deck/widgets/PvpBaseDeckView.h"
 
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -35,7 +36,8 @@ void PvpBaseDeckView::SetDeckParams(const DeckModel& deck, const std::string& de
     m_totalFightPower->SetText(std::to_string(power));
     m_deckClass->Host().SetActive(true);
     m_deckClass->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        std::string("DeckClass/") + CoreManager::Deck::BarrackConfig::GetDeckTotalPowerClassType(power)));
+        Engine::Format(ImageResourcesPathConstants::DeckTotalPowerClassIcon_Path,
+                       CoreManager::Deck::BarrackConfig::GetDeckTotalPowerClassType(power))));
 }
 
 void PvpBaseDeckView::SetAllEmptyDeckParams(const std::string& deckName) {

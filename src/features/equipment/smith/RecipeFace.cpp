@@ -1,6 +1,7 @@
 #include "features/equipment/smith/RecipeFace.h"
 
 #include "bundles/AssetBundleUtils.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -32,8 +33,8 @@ void RecipeFace::ShowEquipment(const Entry& entry) {
         label->SetText(equipment.EquipmentName);
     }
     if (m_battleUnitType)
-        m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(
-            Engine::Format("CharacterBattleType/n_{0}", equipment.BattleUnitType)));
+        m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(Engine::Format(
+            ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, equipment.BattleUnitType)));
     for (size_t star = 0; star < m_starImages.size(); ++star)
         m_starImages[star]->SetActive(static_cast<int32_t>(star) < equipment.EquipmentRarity / 10);
 }

@@ -1,5 +1,6 @@
 #include "features/equipment/smith/levelup/BlacksmithLevelupInfoView.h"
 
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -56,8 +57,8 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
     m_attack->SetText(std::to_string(target->Atk() + master.AddAtk * gain));
     m_defense->SetText(std::to_string(target->Def() + master.AddDef * gain));
     m_spEffect->SetText(target->GetSpecialLevelupBonusLabel(target->AwakeningCount + gain));
-    m_battleUnitType->SetSprite(
-        Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", master.BattleUnitType)));
+    m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Format(ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     m_equipmentLockIcon->SetActive(target->IsProtect != 0);
     m_equipmentUnlockIcon->SetActive(target->IsProtect == 0);
     const int32_t others = BlacksmithRules::GetUserEquipmentCount(target->MasterId) - 1;

@@ -1,5 +1,6 @@
 #include "features/gacha/screens/menu/GachaMenuView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -47,8 +48,9 @@ void GachaMenuView::InitBannerImage() {
 }
 
 std::string GachaMenuView::BannerOf(const UIGachaMenuItemModel& entry) {
-    return entry.IsTicketGacha() ? Engine::Format("gacha_ticket_banner_{0}", entry.TicketItemId)
-                                 : entry.GachaData->GachaBanner;
+    return entry.IsTicketGacha()
+               ? Engine::Format(AssetBundleNameConst::AssetName_GachaTicketBanner, entry.TicketItemId)
+               : entry.GachaData->GachaBanner;
 }
 
 Engine::Routine GachaMenuView::InitScrollItem() {

@@ -1,5 +1,6 @@
 #include "features/gacha/screens/menu/GachaPageView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -36,7 +37,6 @@ using Engine::Format;
 namespace {
 
 constexpr float FirstFade = 0.5f, NextFade = 0.25f, ShownFor = 5;
-constexpr char UnitIcons[] = "gacha_unit_icon";
 
 } // namespace
 
@@ -85,11 +85,13 @@ void GachaPageView::InitContentsImage() {
                          : m_gachaMenuItem->IsItemGacha() ? gacha.Buttons.back()->CostItemId
                                                           : 0;
     if (unit > 0)
-        Load(UnitIcons, Format("gui_{0}", unit),
+        Load(AssetBundleNameConst::BundleName_GachaUnitIcon,
+             Format(AssetBundleNameConst::AssetName_GachaUnitIcon, unit),
              [this](const Picture& icon) { m_gachaUnitIconImage = icon; });
     std::vector<std::string> names;
     if (m_gachaMenuItem->IsTicketGacha())
-        names.push_back(Format("gacha_ticket_contents_{0}", m_gachaMenuItem->TicketItemId));
+        names.push_back(
+            Format(AssetBundleNameConst::AssetName_GachaTicketContents, m_gachaMenuItem->TicketItemId));
     else
         for (const auto& banner : gacha.Banners) names.push_back(banner->Banner);
     m_contentImages.assign(names.size(), {});

@@ -2,6 +2,7 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
@@ -56,7 +57,8 @@ void GachaResultMotionCardItem::Init(const Result& result, Rarity shownRarity,
 
 void GachaResultMotionCardItem::ShowBack(Rarity rarity) {
     m_cardBackImage->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Engine::Format(m_result->UserCharacter ? "Gacha/Character/{0}" : "Gacha/Item/{0}",
+        Engine::Format(m_result->UserCharacter ? ImageResourcesPathConstants::GachaRarityCharacterCover_Path
+                                               : ImageResourcesPathConstants::GachaRarityItemCover_Path,
                        std::max(Core::RarityExtention::ToNumberConvert(rarity), 1))));
     m_flash->SetColour(GlowOf(rarity));
 }

@@ -1,6 +1,7 @@
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 
 #include "battle/session/WayToBattle.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -60,8 +61,8 @@ void StageDeckFormation::OpenDeckFormationFinished() {
 void StageDeckFormation::SetDeckParams() {
     BaseDeckFormationView::SetDeckParams();
     const CoreManager::Quest::QuestDataModel& quest = *m_userQuest->Mst_QuestData;
-    m_recommendAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Engine::Format("CharacterAttribute/n_{0}", quest.AdvantageAttribute)));
+    m_recommendAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(Engine::Format(
+        ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, quest.AdvantageAttribute)));
     const bool hasField = m_userQuest->Mst_QuestAreaData->EventType == Core::QuestEventType::BOSS_EVENT;
     m_textFieldEffectParent->SetActive(hasField);
     if (hasField)

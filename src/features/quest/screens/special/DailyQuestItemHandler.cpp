@@ -1,6 +1,7 @@
 #include "features/quest/screens/special/DailyQuestItemHandler.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -72,7 +73,7 @@ void DailyQuestItemHandler::SetItemData(const Quest& userQuest, std::function<vo
     m_timePanel->SetActive(!time.empty());
     m_remainderTime->SetText(time);
     m_questAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Engine::Format("CharacterAttribute/n_{0}", row.AdvantageAttribute)));
+        Engine::Format(ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.AdvantageAttribute)));
     Listen(m_questTapEvent, [this, callback = std::move(callback)] { callback(m_userQuest); });
 }
 

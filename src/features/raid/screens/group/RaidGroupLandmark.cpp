@@ -1,5 +1,6 @@
 #include "features/raid/screens/group/RaidGroupLandmark.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "bundles/SpriteLoader.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -33,9 +34,10 @@ void RaidGroupLandmark::Setup(const RaidGroupLandMarkViewModel& landmark, bool i
     m_title->SetText(landmark.TeamTitle());
     m_rank->SetAnchoredPosition({landmark.IsMine ? RANK_POS_X : 0, m_rank->AnchoredPosition().Y});
     m_rank->SetActive(isRankShown);
-    _landmarkLoader->LoadSprite(Engine::Format("quest_landmark_{0}", landmark.Masterdata->PointType),
-                                RaidGroupContext::AddUnloadList);
-    _rankLoader->LoadSprite(Engine::Format("pvp_rank_type_{0}", landmark.TeamRank),
+    _landmarkLoader->LoadSprite(
+        Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, landmark.Masterdata->PointType),
+        RaidGroupContext::AddUnloadList);
+    _rankLoader->LoadSprite(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, landmark.TeamRank),
                             RaidGroupContext::AddUnloadList);
 }
 

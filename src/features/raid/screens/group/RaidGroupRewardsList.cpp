@@ -1,5 +1,6 @@
 #include "features/raid/screens/group/RaidGroupRewardsList.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -20,7 +21,7 @@ void OpenItemDetail(const CommonItemModel& reward) {
 }
 
 std::string BadgeOf(const RaidTop::RaidRewardsViewModel& reward) {
-    return Engine::Format("pvp_rank_type_{0}", reward.RankType);
+    return Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, reward.RankType);
 }
 
 } // namespace

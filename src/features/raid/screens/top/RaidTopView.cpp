@@ -2,6 +2,7 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/units/CharacterLoadUtils.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
 #include "bundles/SpriteLoader.h"
 #include "engine/draw/Image.h"
@@ -158,7 +159,8 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
     bossStatusView->SetModel(model->CurrentBoss);
-    logoImage->LoadSprite(model->RaidType == RaidType::Group ? "raid_logo_2" : "raid_logo",
+    logoImage->LoadSprite(model->RaidType == RaidType::Group ? "raid_logo_2"
+                                                             : AssetBundleNameConst::AssetName_Raid_Logo,
                           RaidTopContext::AddUnloadList);
     UpdateEventTerm(model->EventEndDate);
     UpdateBattleStatus(*model);

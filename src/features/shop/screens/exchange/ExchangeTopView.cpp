@@ -1,5 +1,6 @@
 #include "features/shop/screens/exchange/ExchangeTopView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -68,10 +69,11 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
 // Of what is paid. Some kinds share one picture.
 std::string UnitIconOf(const CommonItemModel& price) {
     constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
-    return Format("sui_{0}", price.ItemType == ItemType::Gold              ? Gold
-                             : price.ItemType == ItemType::GachaPoint      ? GachaPoint
-                             : price.ItemType == ItemType::ExchangePvpItem ? PvpItem
-                                                                           : price.MasterId);
+    return Format(AssetBundleNameConst::AssetName_ShopUnitIcon,
+                  price.ItemType == ItemType::Gold              ? Gold
+                  : price.ItemType == ItemType::GachaPoint      ? GachaPoint
+                  : price.ItemType == ItemType::ExchangePvpItem ? PvpItem
+                                                                : price.MasterId);
 }
 
 } // namespace
@@ -93,7 +95,9 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
         m_price->SetText(
             Format(isAffordable ? "{0}" : "<color=#c8402e>{0}</color>", item->ExchangeItemAmount()));
     }
-    if (m_priceUnit) m_unit.ShowFrom("shop_unit_icon", UnitIconOf(PriceOf(item)), {}, Onto(m_priceUnit));
+    if (m_priceUnit)
+        m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(PriceOf(item)), {},
+                        Onto(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
     if (m_possession)
         m_possession->SetText(MeansFor(item) > 0
@@ -212,7 +216,8 @@ void ExchangeTopView::ShowOffer() {
 void ExchangeTopView::SetExchangeItemPossession() {
     const CommonItemModel price =
         m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);
-    m_unit.ShowFrom("shop_unit_icon", UnitIconOf(price), {}, Onto(m_exchangeItemPossessionIcon));
+    m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(price), {},
+                    Onto(m_exchangeItemPossessionIcon));
     m_exchangeItemPossession->SetText(
         std::to_string(ShopUtils::GetPossession(static_cast<int32_t>(price.ItemType), price.MasterId)));
 }

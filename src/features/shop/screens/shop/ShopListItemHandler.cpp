@@ -1,5 +1,6 @@
 #include "features/shop/screens/shop/ShopListItemHandler.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -40,9 +41,12 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
                                       const std::string& price, int32_t remaining, Callback buy) {
     m_offer = offer;
     if (m_backgroundImage)
-        m_banner.Show(Format("shop_item_banner_{0}", offer.ShopItemId), ShopContext::AddUnloadList,
-                      Onto(m_backgroundImage));
-    if (m_icon) m_iconPicture.ShowFrom("item", Format("item_{0}", offer.ShopItemId), {}, Onto(m_icon));
+        m_banner.Show(Format(AssetBundleNameConst::AssetName_ShopItemBanner, offer.ShopItemId),
+                      ShopContext::AddUnloadList, Onto(m_backgroundImage));
+    if (m_icon)
+        m_iconPicture.ShowFrom(AssetBundleNameConst::BundleName_Item,
+                               Format(AssetBundleNameConst::AssetName_Item, offer.ShopItemId), {},
+                               Onto(m_icon));
     if (m_iconButton)
         Listen(
             m_iconButton, [this] { OnClickIconButton(); }, Core::SeType::None);

@@ -1,5 +1,6 @@
 #include "features/shop/screens/shop/ShopSpendConfirmView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -36,7 +37,8 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
     m_description->SetText(HyphenationJpnUtils::GetText(row.ShopListDescription, *m_description));
     m_exchangeLimit->SetText(
         CoreManager::Shop::ShopUtils::GetLimitText(row.ShopListIdResetType, row.ShopLimitCount));
-    m_picture.ShowFrom("item", Format("item_{0}", row.ShopItemId), {}, Onto(m_icon));
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
+                       Format(AssetBundleNameConst::AssetName_Item, row.ShopItemId), {}, Onto(m_icon));
 
     const bool isBuyAvailable = !item->IsSoldOut(), isEnough = IsEnoughGem(item);
     m_limitAttention->SetActive(!isBuyAvailable);

@@ -1,5 +1,6 @@
 #include "features/town/widgets/map/MapCharacterHudController.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
@@ -46,10 +47,10 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
     m_hudType = character->GetUnit()->ActionType();
     const Engine::Ref<Engine::Button> button = ButtonOf(m_hudType);
     if (!button) return;
-    m_picture.ShowFrom("map_unit_hud",
-                       button == m_heartCollect  ? "heart"
-                       : button == m_itemCollect ? "item"
-                                                 : "suggestion",
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_MapUnitHud,
+                       button == m_heartCollect  ? AssetBundleNameConst::AssetName_MapUnitHud_Heart
+                       : button == m_itemCollect ? AssetBundleNameConst::AssetName_MapUnitHud_Item
+                                                 : AssetBundleNameConst::AssetName_MapUnitHud_Suggestion,
                        {}, [button](const Engine::Ptr<Engine::Picture>& picture) {
                            button->Host().GetComponent<Engine::SpriteRenderer>()->SetSprite(picture);
                        });

@@ -1,5 +1,6 @@
 #include "features/town/widgets/map/MapCharacterManager.h"
 
+#include "bundles/TemplatePathConstants.h"
 #include "engine/assets/Resources.h"
 #include "features/town/widgets/map/MapCharacterController.h"
 #include "features/town/widgets/map/MapCharacterHudController.h"
@@ -20,7 +21,8 @@ MapCharacterManager::SetMapCharacters(Engine::Ref<GridManager> gridManager) {
 }
 
 Engine::Routine MapCharacterManager::LoadCharacters() {
-    const auto person = Engine::Resources::Load<Engine::ObjectTemplate>("Map/MapMiniCharacter/MiniCharacter");
+    const auto person =
+        Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::HomeSkeletonCharacter_Path);
     int32_t count = 0;
     co_await Engine::NextFrame();
     for (size_t group = 0; group < PARALLEL_LOAD_COUNT; ++group) {

@@ -1,5 +1,6 @@
 #include "features/town/widgets/map/MapManager.h"
 
+#include "bundles/TemplatePathConstants.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/assets/Resources.h"
@@ -34,18 +35,20 @@ struct BuildingSize {
 BuildingSize SizeOf(int32_t facilityKind) {
     using CoreManager::Town::FacilityType;
     if (facilityKind == static_cast<int32_t>(FacilityType::BaseCastle))
-        return {3, "Map/Building/Facility3MRC"};
-    if (facilityKind == static_cast<int32_t>(FacilityType::Arena)) return {2, "Map/Building/Facility2MRC"};
-    return {1, "Map/Building/FacilityRC"};
+        return {3, TemplatePathConstants::HomeFacility3Mass_Path};
+    if (facilityKind == static_cast<int32_t>(FacilityType::Arena))
+        return {2, TemplatePathConstants::HomeFacility2Mass_Path};
+    return {1, TemplatePathConstants::HomeFacility1Mass_Path};
 }
 
 } // namespace
 
 void MapManager::LoadMapObject(int32_t mapTheme, int32_t townLevel) {
     // The land grows no more after its fifth level.
-    m_map = MakeBuiltIn(Engine::Format("Map/Map/map_{0}_{1}", mapTheme, std::clamp(townLevel, 1, 5)), Host());
+    m_map = MakeBuiltIn(
+        Engine::Format(TemplatePathConstants::MapData_Path, mapTheme, std::clamp(townLevel, 1, 5)), Host());
     m_gridManager = m_map->GetComponent<GridManager>();
-    MakeBuiltIn(Engine::Format("Map/Map/map_background_{0}", mapTheme), Host());
+    MakeBuiltIn(Engine::Format(TemplatePathConstants::MapBgData_Path, mapTheme), Host());
     m_ground->Refresh();
 }
 

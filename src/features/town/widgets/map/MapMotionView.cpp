@@ -27,7 +27,8 @@ COMPONENT_TYPE(MapMotionView, Core::BaseBehaviour);
 namespace {
 
 void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
-    const std::string name = Engine::Format("character_full_{0}", characterAssetName);
+    const std::string name =
+        Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, characterAssetName);
     motion.ShowPicture("Character", name, name);
 }
 
@@ -62,15 +63,16 @@ void MapMotionView::PlayLanding(const std::string& name, Callback callback) {
 void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, const std::string& skillName,
                                                    const std::string& skillDescription, int32_t fromLevel,
                                                    int32_t toLevel, Callback callback) {
-    Play("home_proposal_skill_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
-        motion.SetText("Skill/Name", skillName);
-        motion.SetText("Skill/Description", skillDescription);
-        motion.SetText("Skill/From", std::to_string(fromLevel));
-        motion.SetText("Skill/To", std::to_string(toLevel));
-        ShowCharacter(motion, characterAssetName);
-        SoundManager::Instance()->LoadVoiceData(
-            VoiceType::Cast1, [] { SoundManager::Instance()->PlayVoice(VoiceType::Cast1, 10); });
-    });
+    Play(AssetBundleNameConst::AssetName_home_proposal_skill_levelup_motion, std::move(callback),
+         [=](MapMotionHelper& motion) {
+             motion.SetText("Skill/Name", skillName);
+             motion.SetText("Skill/Description", skillDescription);
+             motion.SetText("Skill/From", std::to_string(fromLevel));
+             motion.SetText("Skill/To", std::to_string(toLevel));
+             ShowCharacter(motion, characterAssetName);
+             SoundManager::Instance()->LoadVoiceData(
+                 VoiceType::Cast1, [] { SoundManager::Instance()->PlayVoice(VoiceType::Cast1, 10); });
+         });
 }
 
 void MapMotionView::OpenEquipmentRecipeSuggest(
@@ -81,7 +83,7 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
     const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
         static_cast<Core::BattleActionType>(equipment.BattleUnitType));
     Play(
-        "home_equipment_recipe_suggest_motion",
+        AssetBundleNameConst::AssetName_home_equipment_recipe_suggest_motion,
         [isWanted, callback = std::move(callback)] { callback(*isWanted); },
         [=, name = equipment.EquipmentName,
          text = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
@@ -110,9 +112,10 @@ void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callba
         if (callback) callback();
         SpeakOfNewFacility();
     };
-    Play("home_new_facility_motion", speakAfterwards, [=](MapMotionHelper& motion) {
-        motion.ShowPicture("Facility", facilityAssetName, facilityAssetName);
-    });
+    Play(AssetBundleNameConst::AssetName_home_new_facility_motion, speakAfterwards,
+         [=](MapMotionHelper& motion) {
+             motion.ShowPicture("Facility", facilityAssetName, facilityAssetName);
+         });
 }
 
 void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const FacilityModel& after,
@@ -121,20 +124,21 @@ void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const Fa
     const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
     const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
     const bool isGrown = before.Level < after.Level; // else it has only come nearer to it
-    Play("home_building_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
-        motion.ShowPicture("Before", iconBefore, iconBefore);
-        motion.ShowPicture("After", iconAfter, iconAfter);
-        if (!isGrown) motion.SetText("Words", "施設づくりが進みました！");
-    });
+    Play(AssetBundleNameConst::AssetName_home_building_levelup_motion, std::move(callback),
+         [=](MapMotionHelper& motion) {
+             motion.ShowPicture("Before", iconBefore, iconBefore);
+             motion.ShowPicture("After", iconAfter, iconAfter);
+             if (!isGrown) motion.SetText("Words", "施設づくりが進みました！");
+         });
 }
 
 void MapMotionView::PeopleGrowth(int32_t amount, int32_t, Callback callback) {
-    Play("home_peaple_growth_motion", std::move(callback),
+    Play(AssetBundleNameConst::AssetName_home_peaple_growth_motion, std::move(callback),
          [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); });
 }
 
 void MapMotionView::TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction) {
-    Play("home_map_extension_motion", std::move(callback),
+    Play(AssetBundleNameConst::AssetName_home_map_extension_motion, std::move(callback),
          [mapLoadingAction = std::move(mapLoadingAction)](MapMotionHelper& motion) {
              motion.SetMapLoadingAction(mapLoadingAction);
          });

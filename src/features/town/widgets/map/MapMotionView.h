@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/Ptr.h"
 #include "framework/BaseBehaviour.h"
 
@@ -38,9 +39,15 @@ public:
     void TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction);
 
     // On special days, when the player comes home
-    void LandingMillion(Callback callback) { PlayLanding("landing_million", std::move(callback)); }
-    void LandingNewYear2019(Callback callback) { PlayLanding("landing_newyear_2019", std::move(callback)); }
-    void LandingValentine(Callback callback) { PlayLanding("landing_valentine", std::move(callback)); }
+    void LandingMillion(Callback callback) {
+        PlayLanding(AssetBundleNameConst::AssetName_landing_million, std::move(callback));
+    }
+    void LandingNewYear2019(Callback callback) {
+        PlayLanding(AssetBundleNameConst::AssetName_landing_newyear_2019, std::move(callback));
+    }
+    void LandingValentine(Callback callback) {
+        PlayLanding(AssetBundleNameConst::AssetName_landing_valentine, std::move(callback));
+    }
 
 private:
     using Start = std::function<void(MapMotionHelper& motion)>;

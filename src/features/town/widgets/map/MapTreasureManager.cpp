@@ -1,5 +1,6 @@
 #include "features/town/widgets/map/MapTreasureManager.h"
 
+#include "bundles/TemplatePathConstants.h"
 #include "engine/Log.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -38,7 +39,8 @@ void TreasureHandler::SelectUnit() {
 
 void MapTreasureManager::LoadMapTreasures() {
     ClearTreasure();
-    const auto chest = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Treasure/TreasureRC");
+    const auto chest =
+        Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::HomeEventTreasure_Path);
     const auto& roads = TownMap::Of(*this).mapManager->GetGridManager()->GetRoadGridList();
     for (const auto& road : Core::ListUtils::PickAtRandom(roads, m_mapTreasureMaxCount))
         chest->Make(Host()).GetComponent<TreasureHandler>()->InitTreasure(*road);
@@ -50,7 +52,8 @@ void MapTreasureManager::ClearTreasure() {
 
 void MapTreasureManager::RequestGetTreasure() {
     Engine::Log::Debug("RequestGetTreasure");
-    const auto popup = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Treasure/TreasurePopupCanvas");
+    const auto popup =
+        Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::HomeEventTreasurePopup_Path);
     popup->Make(TownMap::Of(*this).Host())
         .GetComponent<TreasureBonusItemIconHandler>()
         ->ShowTexts("名前", "説明。。。");

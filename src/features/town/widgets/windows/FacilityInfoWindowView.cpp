@@ -1,5 +1,6 @@
 #include "features/town/widgets/windows/FacilityInfoWindowView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -97,7 +98,7 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
 }
 
 void FacilityInfoWindowArenaView::InitState() {
-    m_logoPicture.Show("pvp_logo", Screens::ListOf(*this), Onto(m_logo));
+    m_logoPicture.Show(AssetBundleNameConst::AssetName_PvpLogo, Screens::ListOf(*this), Onto(m_logo));
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {

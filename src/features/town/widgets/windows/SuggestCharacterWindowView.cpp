@@ -1,5 +1,6 @@
 #include "features/town/widgets/windows/SuggestCharacterWindowView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
@@ -26,7 +27,8 @@ COMPONENT_TYPE(SuggestCharacterWindowView, TownWindow, FIELD("title", m_facility
 void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
     Host().SetActive(true);
     m_characterInfoCG->SetAlpha(0);
-    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname),
+    m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon,
+                               character.MainMaster->CharacterAssetname),
                 Screens::ListOf(*this), Onto(m_characterIcon),
                 [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
     m_characterName->SetText(character.MainMaster->CharacterName);
