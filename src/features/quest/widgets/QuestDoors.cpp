@@ -3,6 +3,7 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/quest/QuestLimitUtils.h"
