@@ -61,7 +61,6 @@ bool IsAreaOpen(Call& call, const Json::Value& area) {
 }
 
 void CheckDayHasRoom(Call& call, int questId) {
-    BeginDay(call);
     const int limit = QuestRow(call, questId)["max_play_in_day"].asInt();
     const Json::Value* quest = call.Player.Find("quests", "questId", questId);
     if (quest && limit > 0 && (*quest)["todayClearCount"].asInt() >= limit)
@@ -69,6 +68,7 @@ void CheckDayHasRoom(Call& call, int questId) {
 }
 
 Json::Value& QuestToPlay(Call& call, int questId) {
+    BeginDay(call);
     const Json::Value& row = QuestRow(call, questId);
     if (!call.Player.Find("quests", "questId", questId) || row.isNull())
         throw Refusal(Status::NotMatchCondition);

@@ -26,7 +26,8 @@ Json::Value& QuestToPlay(Call& call, int questId);
 // The same for clears by ticket: the quest must allow them, and the player have earned all three marks.
 Json::Value& QuestToSkip(Call& call, int questId, int count);
 
-// Refuses a win that today has no room for: clears by ticket may have used it up while somebody fought.
+// Refuses a win that its day has no room for: clears by ticket may have used it up while somebody fought. Who
+// began before midnight has won on the day before.
 void CheckDayHasRoom(Call& call, int questId);
 
 // Takes what it costs with today's campaigns. That is gone, however the battle ends.

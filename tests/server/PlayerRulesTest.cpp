@@ -312,6 +312,9 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     EXPECT_EQ(refusal(201), Status::Expired);
     win(); // a new day
     EXPECT_EQ(refusal(101), Status::Success);
+    set("20261225000100");
+    win(); // begun before midnight
+    EXPECT_EQ(QuestToPlay(call, 101)["todayClearCount"], 0);
 }
 
 TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
