@@ -196,13 +196,15 @@ void EndBattle(Call& call) {
         throw Refusal(Status::InvalidRaidBattleFlow);
     RaidBosses bosses(call, RaidTeamOf(call));
     Count(call, Deed::RaidFought);
-    const int64_t given = static_cast<int64_t>(std::min(damage, facts["hp"].asUInt64()));
-    const int64_t points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
-    if (damage > 0) DrawRewards(call, facts["rewards"], points);
     // The boss may have fallen to others meanwhile, and still counts. When the places and grades are known,
     // nothing changes them any more.
     const bool isOn = facts["raidId"] == bosses.Period().Id && !bosses.IsSettled();
     const auto boss = isOn ? bosses.Find(stage) : std::nullopt;
+    // Fights of an older server tell nothing of HP.
+    const int64_t hp = facts.isMember("hp") ? facts["hp"].asInt64() : boss ? boss->Hp + boss->Damage : 0;
+    const int64_t given = static_cast<int64_t>(std::min(damage, static_cast<uint64_t>(hp)));
+    const int64_t points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
+    if (damage > 0) DrawRewards(call, facts["rewards"], points);
     if (boss && given > 0) bosses.Strike(*boss, call.Player.Id(), given, points);
     call.Reply["raidDamagePoint"] = std::to_string(boss ? points : 0);
 }
