@@ -39,6 +39,7 @@ void SetNumber(Engine::Label& label, int64_t number) {
 
 std::string StepOf(const PlayerBattleEndModel& result) {
     if (result.IsStageComplete) return "最終ステージ 制覇！";
+    if (result.Stage <= result.BeforeStage) return {}; // the contest was over before the fight
     if (result.BeforeStage == result.MaxStage - 1) return "最終ステージへ！";
     if (result.BeforeStage < result.MaxStage) return Engine::Format("ステージ{0}へ進出！", result.Stage);
     return {};

@@ -253,7 +253,7 @@ TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
-    Server.Faults().Next("battle/end", Server::Fault::Status(10033));
+    Server.Faults().Next("battle/end", Server::Fault::Status(10043));
     Server.Faults().Next("battle/end", Server::Fault::Drop(), 6);
     Fights.WeakenArmy();
     Somebody.WaitFor("リトライ", 120);

@@ -42,6 +42,12 @@ public:
     void TransferResultScene(BattleResultStatus status) override {
         Load(status == BattleResultStatus::RETIRE ? LoadSceneConst::HOME : LoadSceneConst::BATTLE_RESULT);
     }
+
+protected:
+    // Another try would be refused as well: tickets have used up the day's wins meanwhile.
+    void HandleError(int32_t status) override {
+        TellAndLeaveAt(status, {{Status::OverLimitCount, MessageConstants::ErrMsg_OverLimitCount}});
+    }
 };
 
 // Quests, the tutorial's as well.
