@@ -55,15 +55,11 @@ void QuestTopPreview::Open(bool isPopup) {
 }
 
 void QuestTopPreview::ChooseEvent(Callback closed) {
-    m_events->Open(
-        [this] {
-            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-            ClickButton(QuestCategory::Event);
-        },
-        std::move(closed));
+    m_events->Open([this] { ClickButton(QuestCategory::Event); }, std::move(closed));
 }
 
 void QuestTopPreview::ClickButton(QuestCategory questCategory) {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     MoveTo(LoadSceneConst::QUEST, [questCategory] {
         Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey, questCategory);
     });
