@@ -1,40 +1,38 @@
 #include "features/profile/screens/LoadInformationCharacterInfoView.h"
 
-#include "bundles/AssetBundleNameConst.h"
 #include "bundles/ImageResourcesPathConstants.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
-#include "engine/figure/Figure.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/UnloadAssetUtils.h"
-#include "ui/SkeletonScaleUtils.h"
 #include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(LoadInformationCharacterInfoView, Core::BaseBehaviour, FIELD("data", m_dataPanelCG),
-               FIELD("figure", m_miniCharacter), FIELD("shadow", m_shadow),
-               FIELD("name", m_characterPositionAndName), FIELD("level", m_charaLevel),
-               FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge), FIELD("total", m_total),
-               FIELD("hp", m_hp), FIELD("attack", m_attack), FIELD("defense", m_defense),
-               FIELD("attribute", m_attribute), FIELD("battleType", m_battleActionType),
-               FIELD("rank", m_rank), FIELD("button", m_button), FIELD("buttonText", m_buttonLabel),
-               FIELD("buttonMotion", m_buttonAnim));
+               FIELD("figure", m_miniCharacter), FIELD("name", m_characterPositionAndName),
+               FIELD("level", m_charaLevel), FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge),
+               FIELD("total", m_total), FIELD("hp", m_hp), FIELD("attack", m_attack),
+               FIELD("defense", m_defense), FIELD("attribute", m_attribute),
+               FIELD("battleType", m_battleActionType), FIELD("rank", m_rank), FIELD("button", m_button),
+               FIELD("buttonText", m_buttonLabel), FIELD("buttonMotion", m_buttonAnim));
 
 void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
     using Paths = ImageResourcesPathConstants;
     const CoreManager::Character::CharacterMainMasterModel& master = *character.MainMaster;
-    SetMiniCharacter(master.CharacterAssetname);
+    UnloadAssetUtils::IncAssetReleaseCounter();
+    m_miniCharacter->Show(master.CharacterAssetname, LoadInformationContext::AddUnloadList);
 
     m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);
     m_charaLevel->SetText(Engine::Format("{0}/{1}", character.Level, character.MaxLevel()));
@@ -55,19 +53,6 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
         Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     SetButton(isNowLeader);
     AppearAnew(*m_dataPanelCG);
-}
-
-void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
-    m_figure.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
-                  LoadInformationContext::AddUnloadList, [this, asset](const auto& figure) {
-                      m_miniCharacter->SetCharacter(figure);
-                      if (!figure) return UnloadAssetUtils::IncAssetReleaseCounter();
-                      const std::string name = std::to_string(asset);
-                      m_miniCharacter->Host().SetLocalScale(1);
-                      SkeletonScaleUtils::ChangeSkeletonScale(m_miniCharacter->Host(), name);
-                      SkeletonScaleUtils::ChangeInfoShadowScale(*m_shadow, name, 1);
-                      m_miniCharacter->Play("idle_battle", true);
-                  });
 }
 
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {

@@ -1,13 +1,10 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
 
 namespace Engine {
 class Animator;
 class Button;
-class Figure;
-class FigureAsset;
 class Image;
 class Label;
 class OpacityGroup;
@@ -18,6 +15,8 @@ struct UserCharacterModel;
 
 namespace Gui {
 
+class StandingCharacter;
+
 // The chosen character, alive, with its figures and the button that makes it the leader.
 class LoadInformationCharacterInfoView : public Core::BaseBehaviour {
     COMPONENT(LoadInformationCharacterInfoView)
@@ -25,12 +24,10 @@ public:
     void SetCharacterInfo(const CoreManager::Character::UserCharacterModel& character, bool isNowLeader);
 
 private:
-    void SetMiniCharacter(int32_t asset);
     void SetButton(bool isNowLeader);
 
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
-    Engine::Ref<Engine::Figure> m_miniCharacter;
-    Engine::Ref<Engine::SceneObject> m_shadow;
+    Engine::Ref<StandingCharacter> m_miniCharacter;
     Engine::Ref<Engine::Label> m_characterPositionAndName, m_charaLevel, m_levelExp, m_total, m_hp, m_attack,
         m_defense;
     Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;
@@ -38,7 +35,6 @@ private:
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Label> m_buttonLabel;
     Engine::Ref<Engine::Animator> m_buttonAnim;
-    AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 
 } // namespace Gui
