@@ -30,10 +30,10 @@ void Confirm(const std::string& message) {
 }
 
 // Who is refused knows others as they were: they may have thought better of it meanwhile.
-void GoOn(bool isDone, const std::function<void()>& callback) {
-    const auto goOn = [callback] {
+void GoOn(bool isDone, const FriendConfirmView::Answered& callback) {
+    const auto goOn = [isDone, callback] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        callback();
+        callback(isDone);
     };
     isDone ? goOn() : Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(goOn);
 }
@@ -63,13 +63,13 @@ std::string DescribeGreeting(size_t sendCount, const std::string& userName, int3
 
 } // namespace
 
-void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words& words, Callback callback,
+void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words& words, Answered callback,
                             const Callback& onYes) {
     const auto answer = [words, callback = std::move(callback), self = Engine::Ref(this)](int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
         isDone ? Confirm(words.Success) : AlertPopupManager::Tell(words.Failure);
-        GoOn(isDone, [callback, self] {
-            if (self && callback) callback();
+        GoOn(isDone, [callback, self](bool done) {
+            if (self && callback) callback(done);
         });
     };
     AlertPopupManager::Ask(words.Question, {.Then = [=] {
@@ -80,20 +80,20 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
                            }});
 }
 
-void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Callback callback) {
+void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Answered callback) {
     Ask(userCds, &FriendManager::Apply,
         {WithName(FriendConfirmMessage, userName), WithName(FriendSuccessMessage, userName),
          FriendApplyFailedMessage},
         std::move(callback));
 }
 
-void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userName, Callback callback) {
+void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userName, Answered callback) {
     Ask(userCds, &FriendManager::Remove,
         {FriendRemoveConfirm, WithName(FriendRemoveMessage, userName), FriendResultError},
         std::move(callback));
 }
 
-void FriendConfirmView::Cancel(const UserCds& userCds, Callback callback) {
+void FriendConfirmView::Cancel(const UserCds& userCds, Answered callback) {
     const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->ApplyingFriends);
     Ask(userCds, &FriendManager::Cancel,
         {isAll ? FriendCancelAllMessage : FriendCancelMessage,
@@ -101,14 +101,14 @@ void FriendConfirmView::Cancel(const UserCds& userCds, Callback callback) {
         std::move(callback));
 }
 
-void FriendConfirmView::Approve(const UserCds& userCds, Callback callback) {
+void FriendConfirmView::Approve(const UserCds& userCds, Answered callback) {
     Ask(userCds, &FriendManager::Approve, {FriendApproveConfirm, FriendApproveMessage, FriendResultError},
         std::move(callback), [] {
             Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
         });
 }
 
-void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
+void FriendConfirmView::Reject(const UserCds& userCds, Answered callback) {
     const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->UnapprovedFriends);
     Ask(userCds, &FriendManager::Reject,
         {isAll ? FriendRejectAllConfirm : FriendRejectConfirm,
@@ -116,7 +116,7 @@ void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
         std::move(callback));
 }
 
-void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Callback callback) {
+void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Answered callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<FriendManager>()->Greet(userCds, [=, gold = Player().UserInfo->Gold,
                                                     gachaPoint = Player().UserInfo->GachaPoint,
@@ -126,13 +126,13 @@ void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userNam
                                      Player().UserInfo->GachaPoint - gachaPoint, *result));
         else
             AlertPopupManager::Tell(FriendResultError);
-        GoOn(result != nullptr, [callback, self] {
-            if (self && callback) callback();
+        GoOn(result != nullptr, [callback, self](bool done) {
+            if (self && callback) callback(done);
         });
     });
 }
 
-void FriendConfirmView::ReceiveGreet(Callback callback) {
+void FriendConfirmView::ReceiveGreet(Answered callback) {
     const auto answer = [callback = std::move(callback), self = Engine::Ref(this)](int32_t count,
                                                                                    int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
@@ -142,7 +142,7 @@ void FriendConfirmView::ReceiveGreet(Callback callback) {
             Confirm(count < 1 ? FriendNoCountReceiveBlessesMessage
                               : Engine::Format(FriendReceiveBlessesMessage, count));
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (isDone && self && callback) callback();
+        if (isDone && self && callback) callback(isDone);
     };
     AlertPopupManager::Ask(FriendReceiveGreetConfirm, {.Then = [answer] {
                                LoadingViewManager::Instance()->ActiveLoadingWindow(

@@ -5,28 +5,29 @@
 
 namespace Gui {
 
-// What players can do about each other. Each asks first where it can't be undone, tells how it went, and runs
-// the callback when the lists of friends are as the server has them.
+// What players can do about each other. Each asks first where it can't be undone, tells how it went, and
+// calls back when the lists of friends are as the server has them.
 class FriendConfirmView : public Core::BaseBehaviour {
     COMPONENT(FriendConfirmView)
 public:
     using FriendManager = CoreManager::Friend::FriendManager;
     using UserCds = FriendManager::UserCds;
+    using Answered = std::function<void(bool isDone)>;
 
-    void Apply(const UserCds& userCds, const std::string& userName, Callback callback = {});
-    void Greet(const UserCds& userCds, const std::string& userName, Callback callback = {});
-    void Remove(const UserCds& userCds, const std::string& userName, Callback callback = {});
-    void Cancel(const UserCds& userCds, Callback callback = {});
-    void Approve(const UserCds& userCds, Callback callback = {});
-    void Reject(const UserCds& userCds, Callback callback = {});
-    void ReceiveGreet(Callback callback = {}); // all greetings that wait
+    void Apply(const UserCds& userCds, const std::string& userName, Answered callback = {});
+    void Greet(const UserCds& userCds, const std::string& userName, Answered callback = {});
+    void Remove(const UserCds& userCds, const std::string& userName, Answered callback = {});
+    void Cancel(const UserCds& userCds, Answered callback = {});
+    void Approve(const UserCds& userCds, Answered callback = {});
+    void Reject(const UserCds& userCds, Answered callback = {});
+    void ReceiveGreet(Answered callback = {}); // all greetings that wait
 
 private:
     using Request = void (FriendManager::*)(const UserCds&, FriendManager::StatusCallback);
     struct Words {
         std::string Question, Success, Failure;
     };
-    void Ask(const UserCds& userCds, Request request, const Words& words, Callback callback,
+    void Ask(const UserCds& userCds, Request request, const Words& words, Answered callback,
              const Callback& onYes = {});
 };
 

@@ -23,7 +23,7 @@ void FriendInfoView::OnCreated() {
     const auto listen = [this](Engine::Button& button, Callback clicked) {
         Listen(button, std::move(clicked), Core::SeType::None); // the question that follows has its own
     };
-    const auto refresh = [this] { m_list->UpdateFriendList(); };
+    const auto refresh = [this](bool isDone) { m_list->UpdateFriendList(isDone); };
     Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });
     Listen(m_mockPlayerBattleButton, [this] { m_view->OpenDeckFormation(m_friendModel->UserCd); });
     listen(*m_greetButton,

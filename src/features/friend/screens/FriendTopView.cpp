@@ -47,8 +47,8 @@ std::vector<std::string> CodesOf(const FriendManager::FriendList& friends) {
 } // namespace
 
 void FriendTopView::OnCreated() {
-    const auto refresh = [this] { UpdateFriendList(); };
-    m_friendSortController->Initiallize(refresh, m_friendInfoView->Host());
+    m_friendSortController->Initiallize([this] { UpdateFriendList(); }, m_friendInfoView->Host());
+    const auto refresh = [this](bool isDone) { UpdateFriendList(isDone); };
     const auto chooses = [this](const Engine::Ref<Engine::Button>& button, FriendOpenListType list) {
         Listen(
             button, [this, list] { ChooseTab(list); }, Core::SeType::MenuSelect);
@@ -81,12 +81,12 @@ void FriendTopView::ChooseTab(FriendOpenListType list) {
     UpdateFriendList();
 }
 
-void FriendTopView::UpdateFriendList() {
+void FriendTopView::UpdateFriendList(bool isDone) {
     m_friendInfoView->SetFriendInfo(nullptr);
-    const auto before = CodesOf(std::exchange(m_targetFriendData, GetSortedFriendData()));
+    m_targetFriendData = GetSortedFriendData();
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     ShowButtons();
-    if (CodesOf(m_targetFriendData) != before) m_list->GoTo(0);
+    if (isDone) m_list->GoTo(0);
     m_list->Show<FriendItemHandler>(m_targetFriendData.size(),
                                     [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
@@ -143,7 +143,8 @@ void FriendTopView::ShowRow(FriendItemHandler& cell, size_t row) {
 
 void FriendTopView::GreetAll() {
     const FriendList friends = GetGreetAvailableUser();
-    m_view->Greet(CodesOf(friends), friends.at(0)->UserName, [this] { UpdateFriendList(); });
+    m_view->Greet(CodesOf(friends), friends.at(0)->UserName,
+                  [this](bool isDone) { UpdateFriendList(isDone); });
 }
 
 FriendTopView::FriendList FriendTopView::GetGreetAvailableUser() const {

@@ -41,8 +41,9 @@ public:
     using FriendList = CoreManager::Friend::FriendManager::FriendList;
 
     void OnCreated() override;
-    void Open();             // on the tab that was open last
-    void UpdateFriendList(); // from what the manager holds now; nobody is selected then
+    void Open(); // on the tab that was open last
+    // From what the manager holds now; nobody is selected then. Who was refused stays where they are.
+    void UpdateFriendList(bool isDone = true);
 
 private:
     void ShowRow(FriendItemHandler& cell, size_t row);

@@ -111,7 +111,7 @@ void FriendView::OpenDeckFormation(const std::string& friendCd) {
 }
 
 void FriendView::Greet(const std::vector<std::string>& userCds, const std::string& userName,
-                       Callback callback) {
+                       std::function<void(bool isDone)> callback) {
     friendConfirmView->Greet(userCds, userName, std::move(callback));
     CheckMissions();
 }

@@ -32,7 +32,8 @@ public:
 
     FriendConfirmView& Confirm() const { return *friendConfirmView; }
     // As Confirm() does it; home then looks whether a mission is fulfilled.
-    void Greet(const std::vector<std::string>& userCds, const std::string& userName, Callback callback);
+    void Greet(const std::vector<std::string>& userCds, const std::string& userName,
+               std::function<void(bool isDone)> callback);
 
 private:
     void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // home, unless told otherwise

@@ -14,30 +14,31 @@ COMPONENT_TYPE(FriendActionsView, Core::BaseBehaviour, FIELD("greet", m_greetBut
                FIELD("remove", m_removeButton), FIELD("confirm", friendConfirmView));
 
 void FriendActionsView::OnCreated() {
-    using Action = std::function<void(const FriendConfirmView::UserCds& userCds, Callback refresh)>;
+    using Answered = FriendConfirmView::Answered;
+    using Action = std::function<void(const FriendConfirmView::UserCds& userCds, Answered refresh)>;
     const auto listen = [this](Engine::Button& button, const Action& action) {
         const auto clicked = [this, action] {
-            action({m_profile->UserCd}, [this] { SetFriendButtonDisplay(); });
+            action({m_profile->UserCd}, [this](bool) { SetFriendButtonDisplay(); });
         };
         Listen(button, clicked, Core::SeType::None); // the question that follows has its own
     };
-    listen(*m_greetButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_greetButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Greet(userCds, m_profile->UserName, refresh);
         if (Greeted) Greeted();
     });
-    listen(*m_applyButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_applyButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Apply(userCds, m_profile->UserName, refresh);
     });
-    listen(*m_removeButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_removeButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Remove(userCds, m_profile->UserName, refresh);
     });
-    listen(*m_cancelButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_cancelButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Cancel(userCds, refresh);
     });
-    listen(*m_approveButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_approveButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Approve(userCds, refresh);
     });
-    listen(*m_rejectButton, [this](const auto& userCds, const Callback& refresh) {
+    listen(*m_rejectButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Reject(userCds, refresh);
     });
 }
