@@ -6,12 +6,15 @@
 #include "network/player/UserManager.h"
 #include "records/UserUrlSettingType.h"
 
-namespace Core {
+namespace Gui::Gacha {
+
+using Core::Rarity;
+using Core::UserUrlSettingType;
 
 void AppReviewWindow::OpenByGacha(Rarity highest) {
     constexpr char LastVersion[] = "appReviewVersionCheckKey";
     if (highest != Rarity::R6) return;
-    const auto users = Library<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     const auto wish = users ? users->GetPlayer().UserInfo->GetUrlSettingConfigMaster(
                                   UserUrlSettingType::ANDROID_RATE_REVIEW_POPUP)
                             : nullptr;
@@ -26,4 +29,4 @@ void AppReviewWindow::OpenByGacha(Rarity highest) {
     preferences.Save();
 }
 
-} // namespace Core
+} // namespace Gui::Gacha

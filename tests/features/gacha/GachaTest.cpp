@@ -377,7 +377,7 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
 
 TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
     const auto asked = [](Rarity highest) {
-        Core::AppReviewWindow::OpenByGacha(highest);
+        Gui::Gacha::AppReviewWindow::OpenByGacha(highest);
         return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
     };
     EXPECT_EQ(asked(Rarity::R5), 0);

@@ -40,7 +40,7 @@ void GachaResultView::OpenGachaResultView(const UIGachaResultModel& result,
     m_pointGround->SetActive(result.IsPointGacha);
     gachaResultTopView->Init(result, GachaContext::View().GetGachaStep(result.GachaId, result.ButtonId),
                              shownRarities, OpenDetailView, [this, highest = HighestOf(result.Results)] {
-                                 Core::AppReviewWindow::OpenByGacha(highest);
+                                 AppReviewWindow::OpenByGacha(highest);
                                  Complete();
                              });
 }
