@@ -61,17 +61,15 @@ void TitleAccountIntegratePopup::OnClickSendButton() {
 
 void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const std::string& password) {
     ShowWait();
-    const Engine::Ref<TitleAccountIntegratePopup> self(this);
     Core::Library<AccountIntegrationManager>()->IntegratePreview(
-        id, password, [=](int32_t status, const auto& preview) {
-            if (!self) return;
+        id, password, WhileHere([=, this](int32_t status, const auto& preview) {
             if (status != Status::Success || !preview) return OnIntegrateError(status);
             LoadingViewManager::Instance()->CloseLoadingWindow();
             AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
                                                   Engine::PlainInRichText(preview->UserName)),
                                    {.Title = MessageConstants::Button_Confirm,
-                                    .Then = [=] { self->IntegrateExecute(id, password); }});
-        });
+                                    .Then = WhileHere([=, this] { IntegrateExecute(id, password); })});
+        }));
 }
 
 void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const std::string& password) {

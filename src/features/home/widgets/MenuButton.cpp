@@ -26,6 +26,8 @@ void MenuButton::LoadPictures(const Callback& next) {
 }
 
 void MenuButton::ReleasePictures() {
+    m_backgroundPicture.Forget();
+    m_facePicture.Forget();
     for (const Engine::Ref<Engine::Image>& image : {m_background, m_face})
         if (image) Onto(image)(nullptr);
 }
