@@ -3,9 +3,24 @@
 #include "engine/draw/Picture.h"
 #include "engine/draw/PixelMath.h"
 
+#include <limits>
+
 #pragma GCC optimize("O3")
 
 namespace Engine {
+namespace {
+
+// Two points of a row, each between the pixel that is given and the next: 65536 is one pixel.
+Pair MixNeighbours(const uint32_t* one, const uint32_t* other, int x, int otherX) {
+    const Pair a = LoadPair(one), b = LoadPair(other);
+    const Pair here = __builtin_shuffle(a, b, Pair{0, 1, 2, 3, 8, 9, 10, 11});
+    const Pair next = __builtin_shuffle(a, b, Pair{4, 5, 6, 7, 12, 13, 14, 15});
+    const auto p = static_cast<uint16_t>(x >> 8 & 255), q = static_cast<uint16_t>(otherX >> 8 & 255);
+    const Pair parts{p, p, p, p, q, q, q, q};
+    return (here * (256 - parts) + next * parts) >> 8;
+}
+
+} // namespace
 
 Stretcher::Stretcher(const Pixels& source, const Rectangle& part, float x, float step, int count)
     : m_source(source), m_left(std::clamp(static_cast<int>(std::floor(part.X)), 0, source.Width - 1)),
@@ -56,15 +71,21 @@ const Stretcher::Row& Stretcher::Stretch(int number, int otherInUse) {
         std::copy_n(from + first, m_count, row.Stretched.data());
         return row;
     }
-    for (int index = 0, x = m_x; index < m_count; ++index, x += m_step) {
+    // Most lie between two pixels of the part. Those are made two at once; a mirrored row is not worth it.
+    const int left = m_left, right = m_right, step = m_step, count = m_count;
+    const int start = left * 65536, end = step > 0 ? right * 65536 : std::numeric_limits<int>::min();
+    uint32_t* const to = row.Stretched.data();
+    int index = 0, x = m_x;
+    const auto make = [&] {
         const int column = x >> 16;
-        const uint32_t two[2] = {from[std::clamp(column, m_left, m_right)],
-                                 from[std::clamp(column + 1, m_left, m_right)]};
-        const Pair both = LoadPair(two);
-        uint32_t mixed[2];
-        StorePair(mixed, Mix(both, SwapPixels(both), static_cast<uint32_t>(x >> 8 & 255)));
-        row.Stretched[static_cast<size_t>(index)] = mixed[0];
-    }
+        const uint32_t two[2] = {from[std::clamp(column, left, right)],
+                                 from[std::clamp(column + 1, left, right)]};
+        StorePair(to + index, MixNeighbours(two, two, x, x)); // the row has room for one more
+    };
+    for (; index < count && x < start; ++index, x += step) make();
+    for (; index + 1 < count && x + step < end; index += 2, x += 2 * step)
+        StorePair(to + index, MixNeighbours(from + (x >> 16), from + ((x + step) >> 16), x, x + step));
+    for (; index < count; ++index, x += step) make();
     return row;
 }
 
