@@ -52,7 +52,8 @@ void BattlePassGauge::Initialize(const BattlePassViewModel& pass) {
     const int32_t rank = isHighest ? std::max(pass.CurrentRank - 1, 0) : pass.CurrentRank;
     const int32_t current = pass.CurrentPoint - pass.PointFromPrev;
     const int32_t all = pass.PointToNext - pass.PointFromPrev;
-    _currentText->SetText(rank == 0 ? "" : std::to_string(rank));
+    _currentText->SetText(std::to_string(rank));
+    _currentText->Host().SetActive(rank > 0);
     _nextText->SetText(std::to_string(rank + 1));
     _fill->SetNormalisedValue(Share(current, all));
     _pointText->SetText(Engine::Format(" {0} / {1}Pt", current, all));
