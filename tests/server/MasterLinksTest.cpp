@@ -465,6 +465,7 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
           {"stage", "Stage", "battle_bg", "battle_bg_"},
           {"item", "ItemMain", "item_id", "item_", "item"},
           {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"},
+          {"shop", "ShopMain", "shop_list_type", "esi_", "exchange_shop_icon"},
           {"shop", "ShopExchange", "exchange_item_id", "sui_", "shop_unit_icon"}})
         for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
             const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
