@@ -60,7 +60,9 @@ void ConfirmExchangeItemHandler::SetItemData(const Shop& shop, Callback onSelect
                                       static_cast<int32_t>(master.ShopListType)),
                        {}, Onto(m_icon));
     m_name->SetText(master.ShopName);
-    m_possession->SetText(GetPossessionText(*shop));
+    const std::string possession = GetPossessionText(*shop);
+    m_possession->SetText(possession);
+    m_possession->Host().SetActive(!possession.empty());
     m_period->SetText(GetPeriodMessage(master.ShopEnd));
     Listen(m_button, std::move(onSelect));
 }
