@@ -41,7 +41,11 @@ void QuestDoors::Show(Chosen chosen, const AssetPlaceBase::UnloadListAction& add
     const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetPlace<Engine::Picture>& place,
                           const char* picture, QuestCategory category) {
         place.ShowFrom(Names::BundleName_QuestTopButton, picture, {},
-                       SizedOnto(button->Host().GetComponent<Engine::Image>()));
+                       [image = button->Host().GetComponent<Engine::Image>()](const auto& found) {
+                           SizedOnto(image)(found);
+                           image->SetEnabled(true); // unseen, it still takes touches
+                           image->SetAlpha(found ? 1 : 0);
+                       });
         Listen(
             button, [chosen, category] { chosen(category); }, Core::SeType::None);
     };
