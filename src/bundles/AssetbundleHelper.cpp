@@ -212,11 +212,13 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
 
 // Opening
 
-// Many may want a bundle before it is there: it comes once, for all of them.
+// Many may want a bundle before it is there: it comes once, for all of them. Where nothing comes any more,
+// the next one asks anew, for all of them, too.
 Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) {
+    constexpr float Patience = 3;
     std::weak_ptr<Engine::BundleRequest>& onItsWay = m_requests[bundleName];
     Engine::Ptr<Engine::BundleRequest> request = onItsWay.lock();
-    if (!request || request->IsDone()) {
+    if (!request || request->IsDone() || request->Silence() > Patience) {
         request = Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
         onItsWay = request.Shared();
     }
@@ -260,7 +262,7 @@ Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback s
                                               int32_t attempts) {
     while (!bundleDic.contains(bundleName)) {
         const auto request = Fetch(bundleName);
-        while (!request->IsDone()) co_await Engine::NextFrame();
+        while (!request->IsDone() && !bundleDic.contains(bundleName)) co_await Engine::NextFrame();
         if (!request->Error().empty())
             LogFailure("Error Single Load : <color=red> url :", *request);
         else if (Open(bundleName, *request))
@@ -312,7 +314,7 @@ Engine::Routine AssetbundleHelper::LoadOneOf(std::shared_ptr<SummaryLoad> load, 
     bool isOpen = bundleDic.contains(bundleName);
     if (!isOpen && IsBundleName(bundleName)) {
         const auto request = Fetch(bundleName);
-        while (!request->IsDone()) co_await Engine::NextFrame();
+        while (!request->IsDone() && !bundleDic.contains(bundleName)) co_await Engine::NextFrame();
         if (request->Error().empty())
             isOpen = Open(bundleName, *request);
         else

@@ -184,6 +184,12 @@ TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
     Bundles().LoadAssetbundles({"arena"}, Note("b"), {}, 0);
     Player.WaitUntil("both have it", [&] { return Heard.size() == 2; });
     EXPECT_TRUE(Server.Faults().Meet("Android/arena")) << "nobody else has asked";
+
+    Server.Faults().Next("Android/training", Server::Fault::Silence());
+    Bundles().LoadAssetBundle("training", Note("c"), {});
+    Player.Wait(4);
+    Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
+    Player.WaitUntil("one that has gone silent holds up nobody", [&] { return Heard.size() == 4; });
 }
 
 TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {

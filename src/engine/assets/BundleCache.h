@@ -17,6 +17,7 @@ public:
     bool IsDone();
     const std::string& Error() const { return m_error; } // empty when all went well
     int Status() const { return m_exchange ? m_exchange->Status() : 0; }
+    float Silence() const { return m_exchange ? m_exchange->Silence() : 0; } // seconds since something came
 
     // Empty after an error.
     Ptr<Bundle> Open();

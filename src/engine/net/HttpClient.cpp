@@ -2,6 +2,7 @@
 
 #include "engine/ProgramWide.h"
 #include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
 
 #include <curl/curl.h>
 
@@ -128,6 +129,7 @@ private:
         if (count > exchange.m_request.LargestBody - exchange.m_body.size()) return 0;
         try {
             exchange.m_body.append(bytes, count);
+            exchange.m_lastHeard = Clock::RealSeconds();
             return count;
         } catch (const std::exception&) {
             return 0;
@@ -161,12 +163,17 @@ namespace {
 ProgramWide<HttpTransfers> s_transfers;
 }
 
-HttpExchange::HttpExchange(HttpRequest request) : m_request(std::move(request)) {
+HttpExchange::HttpExchange(HttpRequest request)
+    : m_request(std::move(request)), m_lastHeard(Clock::RealSeconds()) {
     s_transfers.Get().Start(*this);
 }
 
 HttpExchange::~HttpExchange() {
     Cancel();
+}
+
+float HttpExchange::Silence() const {
+    return Clock::RealSeconds() - m_lastHeard;
 }
 
 void HttpExchange::Cancel() {

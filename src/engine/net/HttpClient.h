@@ -41,6 +41,8 @@ public:
     const std::string& Error() const { return m_error; }
     bool IsTimedOut() const { return m_isTimedOut; }
 
+    float Silence() const; // real seconds since the last byte of the answer, or since it was asked for
+
     // When the server answered, by its own clock, in Unix seconds; 0 when it did not say.
     int64_t Date() const { return m_date; }
 
@@ -57,6 +59,7 @@ private:
     void* m_transfer = nullptr; // while it runs
     void* m_headerList = nullptr;
     std::string m_sent, m_body, m_error;
+    float m_lastHeard = 0;
     int m_status = 0;
     int64_t m_date = 0;
     bool m_isDone = false;
