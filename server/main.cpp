@@ -7,6 +7,7 @@
 #include <csignal>
 #include <iostream>
 #include <map>
+#include <optional>
 #include <string>
 
 namespace {
@@ -91,8 +92,9 @@ int main(int count, char** arguments) {
     try {
         const Server::ServerOptions options = ReadOptions(count, arguments);
         Engine::DataFolder::Set(options.Data);
-        const Engine::LogFile log(options.Data);
+        std::optional<Engine::LogFile> log;
         const Server::GameServer server(options);
+        log.emplace(options.Data); // with the port taken: before, another server's may lie there
         std::cout << "velmora-server listens on http://127.0.0.1:" << server.Port() << std::endl;
         int signal = 0;
         sigwait(&ends, &signal);
