@@ -3,12 +3,19 @@
 #include "server/calls/Call.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Server {
 
 namespace {
 
 constexpr int64_t DaysToTakeIt = 60;
+constexpr const char* ForEver = "20991231235959";
+
+bool WaitsForEver(const Json::Value& present) {
+    static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
+    return std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
+}
 
 } // namespace
 
@@ -19,11 +26,10 @@ void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, con
     present["masterId"] = id;
     present["count"] = count;
     present["presentDate"] = call.Clock.DateText();
-    const bool isPaidFor = reason == Reason::Bought || reason == Reason::Exchanged;
-    present["receivableDate"] =
-        isPaidFor ? "20991231235959" : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
-    present["isReceived"] = 0;
     present["messageCd"] = static_cast<int>(reason);
+    present["receivableDate"] =
+        WaitsForEver(present) ? ForEver : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
+    present["isReceived"] = 0;
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
     call.Reply["addPresents"].append(present);
@@ -36,10 +42,13 @@ void TidyPresents(Call& call) {
     const Json::Value& all = call.Player.Read("presents");
     auto received = std::count_if(all.begin(), all.end(), isReceived);
     Json::Value kept(Json::arrayValue);
-    for (const Json::Value& present : all)
+    for (Json::Value present : all) {
+        // Those from before January 2027 have a last day.
+        if (!isReceived(present) && WaitsForEver(present)) present["receivableDate"] = ForEver;
         if (isReceived(present) ? received-- <= Remembered : present["receivableDate"].asString() >= now)
-            kept.append(present);
-    if (kept.size() < all.size()) call.Player.Change("presents") = std::move(kept);
+            kept.append(std::move(present));
+    }
+    if (kept != all) call.Player.Change("presents") = std::move(kept);
 }
 
 } // namespace Server

@@ -25,8 +25,8 @@ enum class Reason {
 };
 
 // Puts something into the player's present box and tells the game of it as new. The kind is one of items'
-// (see Belongings.h); what the reason's words leave open stands in the last text, "a,b". What was paid for
-// waits for ever.
+// (see Belongings.h); what the reason's words leave open stands in the last text, "a,b". What was paid for,
+// or is kept until it is wanted, waits for ever.
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
                  const std::string& parameters = {});
 

@@ -5,6 +5,7 @@
 #include "server/players/Campaigns.h"
 #include "server/players/Growth.h"
 #include "server/players/Points.h"
+#include "server/players/Presents.h"
 #include "server/players/Quests.h"
 #include "server/players/Stages.h"
 #include "server/players/Town.h"
@@ -269,6 +270,17 @@ TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
     EXPECT_EQ(left, "gold set points ");
     EXPECT_EQ(receive("points,set"), Status::OverMaxReceiveGold);
     EXPECT_EQ(receive("points"), Status::OverMaxReceivePoint);
+}
+
+TEST_F(PlayerRulesTest, WhatIsKeptForThePlayerNeverRunsOut) {
+    for (const Reason reason : {Reason::Mission, Reason::UntilWanted, Reason::Pass})
+        SendPresent(call, 301, 3010001, 1, reason);
+    player.Change("presents")[1]["receivableDate"] = clock.DateText(); // from an older server
+    clock.Advance(61LL * 24 * 3600);
+    TidyPresents(call);
+    ASSERT_EQ(player.Read("presents").size(), 2u);
+    for (const Json::Value& present : player.Read("presents"))
+        EXPECT_GT(present["receivableDate"].asString(), clock.DateText());
 }
 
 TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
