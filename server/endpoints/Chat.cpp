@@ -39,14 +39,13 @@ Room RoomOf(Call& call) {
 void Say(Call& call, const Room& room, Player& speaker, const std::string& text, int64_t inSeconds) {
     Json::Value face;
     Describe(call, speaker, face);
-    const Json::Value& user = speaker.Read("user");
     const std::string date = ServerClock::DateText(call.Clock.Now() + inSeconds);
     Json::Value message;
     message["chatRoomName"] = room.Name;
     message["chatRoomType"] = room.Type;
-    message["sendUserCd"] = user["userCd"];
-    message["sendUserDisplayId"] = user["displayId"];
-    message["sendUserName"] = user["userName"];
+    message["sendUserCd"] = face["userCd"];
+    message["sendUserDisplayId"] = face["displayId"];
+    message["sendUserName"] = face["userName"];
     message["sendUserIconId"] = face["leaderCharacterId"];
     message["message"] = text;
     message["registerDate"] = date;

@@ -23,7 +23,6 @@ void SendProfile(Call& call, const std::string& userCd) {
     Player other = Other(call, userCd);
     Json::Value& profile = call.Reply["profile"];
     Describe(call, other, profile);
-    profile["message"] = other.Read("user")["message"];
     profile["characterCount"] = other.Read("characters").size();
     profile["equipmentCount"] = other.Read("equipments").size();
     if (const Json::Value* known = call.Player.Find("friends", "userCd", userCd))

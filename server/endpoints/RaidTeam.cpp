@@ -17,7 +17,6 @@ const Json::Value& Teams(Call& call) {
 void DescribeMember(Call& call, RaidBosses& bosses, const Json::Value& membership, Json::Value& user) {
     Describe(call, call.Player, user);
     user["level"] = user["userRank"];
-    user["message"] = call.Player.Read("user")["message"];
     user["raidId"] = membership["raidId"];
     user["teamId"] = membership["teamId"];
     user["teamRankRewardViewedDate"] = membership["viewed"];
@@ -59,7 +58,6 @@ void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
         Json::Value& row = add();
         Describe(call, call.Player, row);
         row["level"] = row["userRank"];
-        row["message"] = call.Player.Read("user")["message"];
     }
     for (const CrowdPlayer& other : Crowd(call)) {
         if (TeamByChance(other.Id) != teamId) continue;

@@ -56,16 +56,18 @@ Player FindPlayer(Call& call, const std::string& userCd, Status refusal) {
 }
 
 void Describe(Call& call, Player& player, Json::Value& entry) {
+    if (const auto neighbour = FindInCrowd(call, std::to_string(player.Id()))) {
+        Describe(*neighbour, entry);
+        entry["lastLoginDate"] = ServerClock::DateText(LastVisit(*neighbour, call.Clock.Now()));
+        return;
+    }
     const Json::Value& user = player.Read("user");
-    for (const char* word : {"userCd", "displayId", "userName"}) entry[word] = user[word];
-    const std::optional<CrowdPlayer> grown = FindInCrowd(call, user["userCd"].asString()); // the neighbours
-    entry["userRank"] = grown ? Json::Value(grown->Level) : user["level"];
+    for (const char* word : {"userCd", "displayId", "userName", "message"}) entry[word] = user[word];
+    entry["userRank"] = user["level"];
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
     const Json::Value& login = player.Read("lastLoginDate");
-    entry["lastLoginDate"] = grown ? Json::Value(ServerClock::DateText(LastVisit(*grown, call.Clock.Now())))
-                             : login.isString() ? login
-                                                : user["registerDate"];
+    entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
 }
 
 void SendFriends(Call& call) {

@@ -15,7 +15,7 @@ class Player;
 // Another player by the code that the game knows. Who isn't there, or has left, refuses the call.
 Player FindPlayer(Call& call, const std::string& userCd, Status refusal);
 
-// What everyone may know of a player: names, rank and leader.
+// What everyone may know of a player: names, words, rank and leader.
 void Describe(Call& call, Player& player, Json::Value& entry);
 
 // Tells of the player's friends and requests as they are by now.
