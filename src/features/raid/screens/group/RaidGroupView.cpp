@@ -38,10 +38,11 @@ COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
                FIELD("limit", _limitText), FIELD("term", _termText), FIELD("time", _remainTimeText),
                FIELD("rewards", _rewardList), FIELD("landmark", _landmarkSrc),
                FIELD("landmarks", _landmarkParent), FIELD("guide", _entryGuideObj),
-               FIELD("guideText", m_guideText), FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent),
-               FIELD("smoke", _smokeParent), FIELD("itemDetail", itemDetailPopup),
-               FIELD("team", _teamUserList), FIELD("pushConfig", _pushConfigPopup),
-               FIELD("mask", _effectMask), FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
+               FIELD("guideText", m_guideText), FIELD("ranks", _updateRankObj), FIELD("counting", m_counting),
+               FIELD("clouds", _cloudParent), FIELD("smoke", _smokeParent),
+               FIELD("itemDetail", itemDetailPopup), FIELD("team", _teamUserList),
+               FIELD("pushConfig", _pushConfigPopup), FIELD("mask", _effectMask),
+               FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
                FIELD("leader", _leaderCharacter));
 
 namespace Texts = MessageConstants;
@@ -100,6 +101,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     _entryGuideObj->SetActive(_currentState == State::Entry);
     m_guideText->SetText(model->MdMyTeam ? Texts::RaidGuideEntered : Texts::RaidGuideEntry);
     _updateRankObj->SetActive(_currentState == State::Wait || isInBattle);
+    m_counting->SetActive(_currentState == State::Result);
     SetLimitText();
     _termText->SetText(
         Format(Texts::RaidEventTerm, Core::ServerTimer::ConvertToMMddHHmm(model->MainMaster->ToDate)));
@@ -200,6 +202,7 @@ void RaidGroupView::UpdateRemainTime() {
     if (_currentState == State::Result) {
         const Engine::TimeSpan rest = now.GetRestTime("", _viewModel->AggregateDate);
         if (rest.TotalSeconds() >= 0) return show("", rest);
+        m_counting->SetActive(false);
         _updateTimer.Dispose(); // until the screen is built anew
         return _remainTimeText->SetText("");
     }

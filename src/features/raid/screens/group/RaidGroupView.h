@@ -71,7 +71,7 @@ private:
     Engine::Ref<RaidGroupLandmark> _landmarkSrc; // hidden; copied for each team
     Engine::Ref<Engine::SceneObject> m_curtain;  // until it is known what there is to see
     Engine::Ref<Engine::SceneObject> _landmarkParent, _entryGuideObj, _updateRankObj, _cloudParent,
-        _smokeParent;
+        _smokeParent, m_counting;
     Engine::Ref<CommonItemDetailPopup> itemDetailPopup;
     Engine::Ref<RaidTeamUserList> _teamUserList;
     Engine::Ref<RaidPushConfigPopup> _pushConfigPopup;
