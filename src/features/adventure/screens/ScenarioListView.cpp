@@ -14,7 +14,8 @@
 namespace Gui::ScenarioList {
 
 COMPONENT_TYPE(ScenarioListItemContent, ScrollItemHandler, FIELD("group", m_infoCG), FIELD("title", m_title),
-               OPTIONAL_FIELD("subTitle", m_subTitle), FIELD("button", m_button));
+               OPTIONAL_FIELD("subTitle", m_subTitle), FIELD("button", m_button),
+               OPTIONAL_FIELD("chosen", m_chosen));
 COMPONENT_TYPE(ScenarioListSubListView, Core::BaseBehaviour, FIELD("list", m_list));
 COMPONENT_TYPE(ScenarioListListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("stories", m_subList));
 COMPONENT_TYPE(ScenarioListView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
@@ -25,6 +26,10 @@ void ScenarioListItemContent::SetItemData(const std::string& title, const std::s
     if (m_subTitle) m_subTitle->SetText(subTitle);
     m_infoCG->SetAlpha(0);
     m_infoCG->FadeTo(1, 0.2f);
+}
+
+void ScenarioListItemContent::SetIsChosen(bool isChosen) {
+    m_chosen->SetActive(isChosen);
 }
 
 void ScenarioListSubListView::SetDetailAdvList(const std::vector<AdvDetailListModel>& stories) {
@@ -57,6 +62,7 @@ void ScenarioListListView::SetAdvList() {
 
 void ScenarioListListView::Show(AdvCategory tab) {
     m_tabType = tab;
+    m_chosen.reset();
     m_subList->Host().SetActive(false);
     m_list->GoTo(0);
     m_list->Show<ScenarioListItemContent>(m_lists->Of(tab).size(),
@@ -66,7 +72,13 @@ void ScenarioListListView::Show(AdvCategory tab) {
 void ScenarioListListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
     const AdvListModel& area = m_lists->Of(m_tabType)[row];
     cell.SetItemData(area.title, "");
-    Listen(cell.m_button, [this, &area] { m_subList->SetDetailAdvList(area.detailList); });
+    cell.SetIsChosen(m_chosen == row);
+    Listen(cell.m_button, [this, &area, &cell, row] {
+        m_chosen = row;
+        for (const auto& other : m_list->Host().GetComponentsBelow<ScenarioListItemContent>())
+            other->SetIsChosen(other.Get() == &cell);
+        m_subList->SetDetailAdvList(area.detailList);
+    });
 }
 
 void ScenarioListView::InitiallizeFromService() {

@@ -20,12 +20,14 @@ class ScenarioListItemContent : public ScrollItemHandler {
     COMPONENT(ScenarioListItemContent)
 public:
     void SetItemData(const std::string& title, const std::string& subTitle);
+    void SetIsChosen(bool isChosen); // an area, whose stories stand beside it
 
     Engine::Ref<Engine::Button> m_button;
 
 private:
     Engine::Ref<Engine::OpacityGroup> m_infoCG;
     Engine::Ref<Engine::Label> m_title, m_subTitle; // areas have no second line
+    Engine::Ref<Engine::SceneObject> m_chosen;      // and stories can't be chosen
 };
 
 // The stories of one area.
@@ -56,6 +58,7 @@ private:
     Engine::Ref<ScenarioListSubListView> m_subList;
     std::optional<AdvLists> m_lists;
     AdvCategory m_tabType{};
+    std::optional<size_t> m_chosen;
 };
 
 class ScenarioListView : public Core::GameBaseView {
