@@ -53,6 +53,7 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
         if (index >= effects.size()) continue;
         m_effects[index]->Find("Title")->GetComponent<Engine::Label>()->SetText(effects[index].Title);
         m_effects[index]->Find("Value")->GetComponent<Engine::Label>()->SetText(effects[index].Value);
+        m_effects[index]->Find("Coin")->SetActive(effects[index].IsSilver);
     }
     const bool isProposed = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
     m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && isProposed);
@@ -72,9 +73,9 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                 {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
         return {{MessageConstants::HomeFacilityEffectProduceGold,
-                 std::to_string(facility.CurrentProduceAmount())},
+                 std::to_string(facility.CurrentProduceAmount()), true},
                 {MessageConstants::HomeFacilityEffectProduceGold2,
-                 std::to_string(facility.CurrentProduceStock())}};
+                 std::to_string(facility.CurrentProduceStock()), true}};
     case FacilityType::CharaParameterUp:
         break;
     default:

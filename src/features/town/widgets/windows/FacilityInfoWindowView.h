@@ -34,12 +34,13 @@ protected:
 private:
     struct Effect {
         std::string Title, Value;
+        bool IsSilver = false;
     };
     std::vector<Effect> GetEffects() const;
 
     Engine::Ref<Engine::Image> m_facilityIcon;
     Engine::Ref<Engine::Label> m_facilityName, m_facilityLevel, m_facilityEffectDscription;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_effects; // each with a Title and a Value
+    std::vector<Engine::Ref<Engine::SceneObject>> m_effects; // each with Title, Coin and Value
     Engine::Ref<Engine::Button> m_rightButton;
     AssetPlace<Engine::Picture> m_icon{*this};
 
