@@ -12,6 +12,7 @@ namespace {
 
 // So many pixels make a world unit: sharp in the battle's close-ups and on the town map.
 constexpr float c_sharpness = 160;
+constexpr float c_air = 3; // pixels over a hat
 
 } // namespace
 
@@ -61,8 +62,16 @@ void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine:
     float pixels = portrait["scale"].as<float>() * m_steps;
     Engine::Vector2 centre;
     if (const YAML::Node at = portrait["at"]) {
-        const Engine::Vector2 offset{at[1].as<float>(), at[2].as<float>()};
-        centre = pose.PositionOf(at[0].as<std::string>()) + offset * (1 / m_steps);
+        const Engine::Vector2 joint = pose.PositionOf(at[0].as<std::string>());
+        Engine::Vector2 offset = Engine::Vector2{at[1].as<float>(), at[2].as<float>()} * (1 / m_steps);
+        if (const YAML::Node least = portrait["least"]) { // smaller around the joint, so that hats are seen
+            const float room = height / 2 + offset.Y * pixels - c_air;
+            const float fitting = room / (m_figure->Bounds.Top() - joint.Y);
+            const float usual = pixels;
+            pixels = std::clamp(fitting, least.as<float>() * m_steps, usual);
+            offset = offset * (usual / pixels);
+        }
+        centre = joint + offset;
     } else {
         const auto margin = portrait["margin"].as<float>(0);
         const Engine::Rectangle ink = BoundsOf(pose.Pieces());
