@@ -63,6 +63,7 @@ float StoryStage::WingX() const {
 }
 
 void StoryStage::Show(const Person& person, const std::string& motion) {
+    person.Figure->SetSpeed(motion == "walk" ? 2.0f : 1.0f); // in and out they hurry
     person.Figure->Play(person.Figure->HasAnimation(motion) ? motion : "idle", !IsDoneOnce(motion));
 }
 

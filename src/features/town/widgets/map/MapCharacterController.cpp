@@ -86,6 +86,7 @@ void MapCharacterController::CheckCharacterNextAction() {
     m_isAsleep = false;
     if (Random::Integer(0, 100) > 40) {
         const auto& roads = m_gridManager->GetRoadGridList();
+        m_skeleton->SetSpeed(0.67f); // no foot slides over the ground
         m_skeleton->Play("walk", true);
         m_endGrid = roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
         return MoveCharacterPosition();
@@ -97,6 +98,7 @@ void MapCharacterController::CheckCharacterNextAction() {
 }
 
 Engine::Routine MapCharacterController::PlayWaitMotion(std::string pose, float duration) {
+    m_skeleton->SetSpeed(1);
     m_skeleton->Play(pose, true);
     m_isAsleep = pose == "sleep";
     co_await Engine::Seconds(duration);
