@@ -38,8 +38,9 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
 
     for (const YAML::Node& colours : {skeleton["colours"], entry["colours"]})
         for (const auto& colour : colours) {
-            const auto value = colour.second.as<std::string>();
-            plan.Colours.Set(colour.first.as<std::string>(), palette[value].as<std::string>(value));
+            const auto name = colour.first.as<std::string>(), value = colour.second.as<std::string>();
+            plan.Colours.Set(name, palette[value].as<std::string>(value));
+            if (name == "cloth") plan.Colours.Set("card", palette[value].as<std::string>(value));
         }
     return plan;
 }
