@@ -7,7 +7,7 @@
 namespace Tools {
 namespace {
 
-constexpr int c_edition = 6; // to be raised when the same content makes other files
+constexpr int c_edition = 7; // to be raised when the same content makes other files
 
 CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& palette,
                        const YAML::Node& entry) {

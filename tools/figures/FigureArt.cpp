@@ -8,7 +8,13 @@ namespace Tools {
 namespace {
 
 constexpr int c_atlasWidth = 512;
-constexpr int c_gap = 2; // keeps neighbours apart when the game scales the pictures
+// Small figures are painted from the atlas at half or a quarter of its size: even there a pixel is free
+// between neighbours, or a line of one stands beside the other.
+constexpr int c_grid = 4;
+
+float RoundUp(float length) {
+    return std::ceil(length / c_grid) * c_grid;
+}
 
 } // namespace
 
@@ -37,19 +43,19 @@ void FigureArt::Arrange(float pixels) {
     std::stable_sort(order.begin(), order.end(), [](const Picture* a, const Picture* b) {
         return a->InAtlas.Height > b->InAtlas.Height;
     });
-    float x = c_gap, y = c_gap, rowHeight = 0;
+    float x = c_grid, y = c_grid, rowHeight = 0;
     for (Picture* picture : order) {
-        if (x + picture->InAtlas.Width + c_gap > c_atlasWidth) {
-            x = c_gap;
-            y += rowHeight + c_gap;
+        if (x + picture->InAtlas.Width + c_grid > c_atlasWidth) {
+            x = c_grid;
+            y += rowHeight + c_grid;
             rowHeight = 0;
         }
         picture->InAtlas.X = x;
         picture->InAtlas.Y = y;
-        x += picture->InAtlas.Width + c_gap;
-        rowHeight = std::max(rowHeight, picture->InAtlas.Height);
+        x += RoundUp(picture->InAtlas.Width) + c_grid;
+        rowHeight = std::max(rowHeight, RoundUp(picture->InAtlas.Height));
     }
-    m_atlasHeight = static_cast<int>(y + rowHeight) + c_gap;
+    m_atlasHeight = static_cast<int>(y + rowHeight) + c_grid;
     for (Picture& picture : m_pictures)
         picture.InAtlas.Y = static_cast<float>(m_atlasHeight) - picture.InAtlas.Top();
 }
