@@ -95,7 +95,9 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
                   .Tint = colour,
                   .Look = material,
                   .IsSmooth = isSmooth};
-    const float scale = std::sqrt(std::abs(toFrame.XX * toFrame.YY - toFrame.XY * toFrame.YX));
+    // What is squeezed one way stays sharp the other way: so do the outlines of a low row.
+    const float scale =
+        std::max(Vector2{toFrame.XX, toFrame.XY}.Length(), Vector2{toFrame.YX, toFrame.YY}.Length());
     size_t halvings = 0;
     float step = 1;
     while (scale * step < 0.6f && halvings < 6) {

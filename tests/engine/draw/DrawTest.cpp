@@ -219,6 +219,7 @@ TEST_F(DrawTest, ANineSlicePictureKeepsItsCorners) {
     for (int index = 0; index < 144; ++index) {
         const int x = index % 12, y = index / 12;
         if (x < 4 && y >= 8) frame.At(x, y) = Red; // the lower left corner
+        if (x == 0 && y < 8) frame.At(x, y) = Red; // an outline
         if (x >= 4 && x < 8 && y >= 4 && y < 8) frame.At(x, y) = Green;
     }
     const Ptr<Picture> picture = MakePtr<Picture>(std::move(frame));
@@ -233,6 +234,11 @@ TEST_F(DrawTest, ANineSlicePictureKeepsItsCorners) {
     EXPECT_EQ(At(left + 4.5f, bottom + 4.5f), Green);
     EXPECT_EQ(At(left + 195.5f, bottom + 95.5f), Green);
     EXPECT_EQ(At(left + 196.5f, bottom + 95.5f), Blue);
+    // An outline stays sharp where there is little room between the corners.
+    image.Host().SetSize({200, 9});
+    image.Host().SetAnchoredPosition({0, 0.5f});
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(left + 0.5f, 375.5f), Red);
 }
 
 TEST_F(DrawTest, AMaskCutsWhatIsBelowIt) {
