@@ -15,6 +15,10 @@ constexpr int LargestSize = 1000;
 constexpr size_t FirstOther = 2;
 constexpr size_t MostGlyphs = 20000;
 
+// Japanese has its dots at half height. The typeface has them on the base line, as English does.
+constexpr char32_t Ellipsis = 0x2026;
+constexpr float EllipsisRise = 0.28f; // of the size
+
 class Typeface {
 public:
     Typeface() { TTF_Init(); }
@@ -114,8 +118,9 @@ private:
         if (!surface) return {};
         // The surface is as high as a line and begins at the letter's place, or where it reaches further
         // left.
-        const Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
+        Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
         SDL_FreeSurface(surface);
+        if (character == Ellipsis) glyph.Corner.Y += std::round(EllipsisRise * static_cast<float>(pixelSize));
         return glyph;
     }
 
