@@ -29,11 +29,13 @@
 #include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/ImageToggleViewHandler.h"
 
 namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpStamina, Core::BaseBehaviour, FIELD("name", m_name), FIELD("remain", m_remainSecText),
-               FIELD("full", m_full), FIELD("points", m_points), FIELD("rankPoints", m_rpPoints));
+               FIELD("full", m_full), FIELD("pointRow", m_pointsParent), FIELD("points", m_points),
+               FIELD("rankPointRow", m_rankPointsParent), FIELD("rankPoints", m_rpPoints));
 COMPONENT_TYPE(PvpTopView, Core::BaseBehaviour, FIELD("logo", m_logoImage), FIELD("rank", m_rankImage),
                FIELD("highestRank", m_historyRankImage), FIELD("period", m_periodText),
                FIELD("points", m_pointText), FIELD("wins", m_winsText), FIELD("winFrame", m_winCountFrame),
@@ -68,12 +70,10 @@ void PvpStamina::SetData(bool isRanked, int32_t point, int32_t remainSec) {
     m_remainSecText->SetText(
         Format(MessageConstants::PvpRemain,
                CoreManager::Item::BattleContentsStaminaUtil::GetStaminaRemainTimeByString(remainSec)));
-    const auto fill = [point](const auto& pips, bool isShown) {
-        for (size_t i = 0; i < pips.size(); ++i)
-            pips[i]->SetActive(isShown && static_cast<int32_t>(i) < point);
-    };
-    fill(m_points, !isRanked);
-    fill(m_rpPoints, isRanked);
+    m_pointsParent->SetActive(!isRanked);
+    m_rankPointsParent->SetActive(isRanked);
+    const auto& pips = isRanked ? m_rpPoints : m_points;
+    for (size_t i = 0; i < pips.size(); ++i) pips[i]->ActiveToggle(static_cast<int32_t>(i) < point);
 }
 
 void PvpTopView::Initialize() {

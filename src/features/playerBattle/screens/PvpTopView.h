@@ -9,8 +9,9 @@ class Image;
 class Label;
 } // namespace Engine
 namespace Gui {
+class ImageToggleViewHandler;
 class StandingCharacter;
-}
+} // namespace Gui
 
 namespace Gui::Pvp {
 
@@ -24,8 +25,8 @@ public:
 
 private:
     Engine::Ref<Engine::Label> m_name, m_remainSecText;
-    Engine::Ref<Engine::SceneObject> m_full;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_points, m_rpPoints;
+    Engine::Ref<Engine::SceneObject> m_full, m_pointsParent, m_rankPointsParent;
+    std::vector<Engine::Ref<ImageToggleViewHandler>> m_points, m_rpPoints;
 };
 
 // The first window of the arena: the contest, how the player stands in it, and what there is to do. What
