@@ -11,8 +11,9 @@ namespace Gui::Gacha {
 
 COMPONENT_TYPE(GachaPlayMotionView, Core::BaseBehaviour, FIELD("animator", m_animator),
                FIELD("crystal", m_crystal), FIELD("sky", m_sky), FIELD("pointSky", m_pointSky),
-               FIELD("pointGround", m_pointGround), FIELD("cardParent", m_cardParent),
-               FIELD("cards", m_cards), OPERATION(AnimationComplete), OPERATION(PlaySe));
+               FIELD("pointGround", m_pointGround), FIELD("columns", m_columns),
+               FIELD("cardParent", m_cardParent), FIELD("cards", m_cards), OPERATION(AnimationComplete),
+               OPERATION(PlaySe));
 COMPONENT_TYPE(GachaPlayMotionCardItem, Core::BaseBehaviour, FIELD("silhouette", m_silhouette),
                FIELD("glow", m_glow), FIELD("particles", m_particles), FIELD("sparks", m_sparks),
                FIELD("silhouettes", m_silhouettes));
@@ -29,6 +30,7 @@ GachaPlayMotionView::ComputeEffectGrade(const std::vector<Rarity>& shownRarities
 void GachaPlayMotionView::Init(const UIGachaResultModel& result, const std::vector<Rarity>& shownRarities) {
     m_stageGrade = ComputeEffectGrade(shownRarities);
     m_crystal->SetActive(!result.IsPointGacha);
+    m_columns->SetActive(!result.IsPointGacha);
     m_pointGround->SetActive(result.IsPointGacha);
     if (result.IsPointGacha) m_sky->SetSprite(m_pointSky);
     SetupCards(result, shownRarities);

@@ -39,8 +39,8 @@ private:
     void SetupCards(const UIGachaResultModel& result, const std::vector<Core::Rarity>& shownRarities);
 
     Engine::Ref<Engine::Animator> m_animator;
-    // Who comes for points or medals comes to a meadow, on another evening, without crystals.
-    Engine::Ref<Engine::SceneObject> m_crystal, m_pointGround;
+    // Who comes for points or medals comes to a meadow, on another evening, without crystals and columns.
+    Engine::Ref<Engine::SceneObject> m_crystal, m_columns, m_pointGround;
     Engine::Ref<Engine::Image> m_sky;
     Engine::Ptr<Engine::Picture> m_pointSky;
     Engine::Ref<Engine::SceneObject> m_cardParent;
