@@ -2,11 +2,11 @@
 
 #include "battle/session/BossBattleManager.h"
 #include "engine/draw/Label.h"
-#include "engine/text/Format.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/enemy/EnemyManager.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestContext.h"
+#include "features/quest/widgets/DamageRate.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/LibraryManager.h"
 #include "framework/StringReplaceUtils.h"
@@ -27,21 +27,15 @@ void QuestBossDetailView::Open(const CoreManager::Quest::UserQuestModel& userQue
     challengedCount->SetText(std::to_string(userQuest.PlayCount));
     const auto battles = Core::Library<CoreManager::BossBattle::BossBattleManager>();
     const auto byAttribute = battles->GetBossBattleAttributeValues(row.RecommendCharacterId);
-    for (size_t i = 0; i < attributes.size(); ++i) ShowRate(*attributes[i], byAttribute.at(i));
+    for (size_t i = 0; i < attributes.size(); ++i) ShowDamageRate(*attributes[i], byAttribute.at(i));
     const auto byType = battles->GetBossBattleUnitTypeValues(row.RecommendCharacterId);
-    for (size_t i = 0; i < potentials.size(); ++i) ShowRate(*potentials[i], byType.at(i));
+    for (size_t i = 0; i < potentials.size(); ++i) ShowDamageRate(*potentials[i], byType.at(i));
     m_textDescription->SetText(HyphenationJpnUtils::GetText(
         Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_textDescription));
     m_textFieldEffect->SetText(
         CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(row.AdvantageBattleFieldType));
     QuestContext::ShowRewards(m_rewards, row);
     PopupWindowBase::Open();
-}
-
-void QuestBossDetailView::ShowRate(Engine::Label& text, int32_t value) {
-    constexpr Engine::Colour equal{0, 0.4f, 1, 1}, greater{0.13f, 1, 0, 1}, less{1, 0.35f, 0.18f, 1};
-    text.SetColour(value == 0 ? equal : value > 0 ? greater : less);
-    text.SetText(Engine::Format(value > 0 ? "+{0}%" : "{0}%", value));
 }
 
 } // namespace Gui::Quest

@@ -19,8 +19,6 @@ public:
     void Open(const CoreManager::Quest::UserQuestModel& userQuest);
 
 private:
-    static void ShowRate(Engine::Label& text, int32_t value); // against the usual damage
-
     Engine::Ref<Engine::Label> bossName, bossHp, challengedCount, m_textDescription, m_textFieldEffect;
     std::vector<Engine::Ref<Engine::Label>> attributes, potentials;
     std::vector<Engine::Ref<StageRewardItemHandler>> m_rewards;

@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/item/widgets/ItemIcon.h"
+#include "features/quest/widgets/DamageRate.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ServerTimer.h"
 #include "texts/RaidMessages.h"
@@ -50,14 +51,8 @@ void RaidBossDetailView::Initialize(const RaidTopViewModel& model) {
     playersCount->SetText(std::to_string(boss.ActiveUsersCount));
     challengedCount->SetText(std::to_string(boss.ChallengedCount));
     for (size_t i = 0; i < std::min(attributes.size(), boss.AttributeValues.size()); ++i)
-        SetAttributeText(*attributes[i], boss.AttributeValues.at(i));
+        Quest::ShowDamageRate(*attributes[i], boss.AttributeValues.at(i));
     damageRewards->SetRewards(model.BattleRewards);
-}
-
-void RaidBossDetailView::SetAttributeText(Engine::Label& target, int32_t attributeValue) {
-    constexpr Engine::Colour equal{0, 0.4f, 1, 1}, greater{0.13f, 1, 0, 1}, less{1, 0.35f, 0.18f, 1};
-    target.SetColour(attributeValue == 0 ? equal : attributeValue > 0 ? greater : less);
-    target.SetText(Format(attributeValue > 0 ? "+{0}%" : "{0}%", attributeValue));
 }
 
 } // namespace Gui::RaidTop

@@ -44,8 +44,6 @@ public:
     void Initialize(const RaidTopViewModel& model);
 
 private:
-    static void SetAttributeText(Engine::Label& target, int32_t attributeValue);
-
     Engine::Ref<Engine::Label> bossName, bossHp, givenDamage, appearanceTime, playersCount, challengedCount;
     std::vector<Engine::Ref<Engine::Label>> attributes;
     Engine::Ref<RaidDamageRewardsListView> damageRewards;
