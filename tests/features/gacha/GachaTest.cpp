@@ -301,7 +301,7 @@ TEST_F(GachaTest, OnlyACompanionsCardGlows) {
         GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0, GachaResultStatus::EXCEED_LIMIT),
         ThingOf(Rarity::R6)};
     Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R4, Rarity::R6}, [] {});
-    Player.WaitFor("Cards/2/Card");
+    Player.WaitFor("Cards/2/Glow"); // which comes with its card
     const auto glows = [&](const std::string& card) {
         return Player.Find("Cards/" + card + "/Glow")->GetComponent<Engine::Image>()->IsEnabled();
     };

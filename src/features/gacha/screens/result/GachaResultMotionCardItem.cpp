@@ -33,10 +33,10 @@ namespace {
 // Behind the card, by its stars.
 Engine::Colour GlowOf(Rarity rarity) {
     constexpr Engine::Colour Colours[] = {{1, 1, 1, 0},
-                                          {0.79f, 0.66f, 0.54f, 0.3f},
-                                          {0.49f, 0.77f, 0.42f, 0.4f},
-                                          {0.36f, 0.72f, 0.91f, 0.6f},
-                                          {0.7f, 0.48f, 0.95f, 0.85f},
+                                          {0.79f, 0.66f, 0.54f, 0.2f},
+                                          {0.49f, 0.77f, 0.42f, 0.3f},
+                                          {0.36f, 0.72f, 0.91f, 0.45f},
+                                          {0.82f, 0.6f, 1, 0.9f},
                                           {1, 0.78f, 0.3f, 1},
                                           {1, 0.62f, 0.8f, 1}};
     return Colours[Core::RarityExtention::ToNumberConvert(rarity)];
