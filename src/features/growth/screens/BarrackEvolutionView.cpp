@@ -118,7 +118,8 @@ void BarrackEvolutionView::ShowCost() {
     const GrowthCost cost = GrowthCost::OfAwakening(character);
     m_costGold->SetText(cost.ToString());
     m_mineGold->SetText(GrowthCost::PurseToString());
-    m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{1, 0, 0, 1});
+    m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1}
+                                              : Engine::Colour{1, 0.45f, 0.37f, 1});
     m_canEvolution =
         next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::IsShort(*next);
     for (const auto& button : {m_EvolutionButton, m_AwakeningButton}) button->SetInteractable(m_canEvolution);
