@@ -29,7 +29,7 @@ enum class ShopCategory : int32_t {
     PurchaseGem = 9001,
 };
 
-// What a shop trades.
+// What a shop trades. Tables have further numbers, which only choose the picture of an exchange.
 enum class ShopListType : int32_t {
     Event = 1,
     Gold = 2,
