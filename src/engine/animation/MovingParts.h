@@ -11,6 +11,7 @@ namespace Engine {
 
 // All components of a class that move by themselves, such as figures and animators: the visible and enabled
 // ones advance at their moment of the frame, in order of appearing. Each says in OnEnabled that it is there.
+// What another one's movement has just shown, such as the flash of a blow, is drawn as it begins.
 template <class T> class MovingParts {
 public:
     static void Welcome(T& part) {
@@ -25,17 +26,24 @@ private:
 
     MovingParts() {
         Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
+        Stage::Current().Join(Stage::Moment::FirstLook, [this] { Advance(m_moved, 0); });
     }
 
     void Move() {
         std::erase_if(m_parts, [](const Ref<T>& part) { return !part || !part->IsActiveAndEnabled(); });
-        const std::vector<Ref<T>> parts = m_parts;
+        m_moved = m_parts.size();
+        Advance(0, Clock::GameStep());
+    }
+
+    void Advance(size_t first, float seconds) {
+        const std::vector<Ref<T>> parts(m_parts.begin() + static_cast<std::ptrdiff_t>(first), m_parts.end());
         for (const Ref<T>& part : parts)
             if (part && part->IsActiveAndEnabled())
-                Guard(part.Get(), [&] { part->Advance(Clock::GameStep() * part->Speed()); });
+                Guard(part.Get(), [&] { part->Advance(seconds * part->Speed()); });
     }
 
     std::vector<Ref<T>> m_parts;
+    size_t m_moved = 0; // in this frame; those behind them have come since
 };
 
 } // namespace Engine

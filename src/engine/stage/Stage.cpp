@@ -43,6 +43,7 @@ void Stage::Step(float seconds) {
     RunHooks(m_updating, [](Component& component) { component.OnUpdate(); });
     Run(Moment::Timers);
     Run(Moment::Animation);
+    Run(Moment::FirstLook);
     RunHooks(m_lateUpdating, [](Component& component) { component.OnLateUpdate(); });
     RunStarts();
     Sweep();

@@ -19,7 +19,7 @@ namespace Engine {
 //  2. input
 //  3. OnStart of new components, then every OnUpdate
 //  4. timers, routines, tweens
-//  5. animators, timelines, figures, particles
+//  5. animators, timelines, figures, particles; whoever appears meanwhile takes its first pose
 //  6. every OnLateUpdate, then OnStart where still open
 //  7. what was destroyed goes
 //  8. layout and drawing
@@ -31,7 +31,7 @@ public:
     void Step(float seconds);
 
     // The engine's own parts join the frame here, each at its place; in order of joining.
-    enum class Moment { Arrivals, Input, Timers, Animation, Layout, Drawing };
+    enum class Moment { Arrivals, Input, Timers, Animation, FirstLook, Layout, Drawing };
     void Join(Moment moment, std::function<void()> part);
 
     Scenes& GetScenes() { return m_scenes; }
@@ -55,7 +55,7 @@ private:
     void Sweep();
 
     Scenes m_scenes;
-    std::deque<std::function<void()>> m_parts[6]; // none moves when another joins while it runs
+    std::deque<std::function<void()>> m_parts[7]; // none moves when another joins while it runs
     std::vector<Component*> m_starting, m_updating, m_lateUpdating;
     std::vector<Ref<SceneObject>> m_condemnedObjects;
     std::vector<Ref<Component>> m_condemnedComponents;

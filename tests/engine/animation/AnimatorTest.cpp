@@ -136,6 +136,17 @@ TEST_F(AnimatorTest, OffItStaysAndHiddenItBeginsAnew) {
     EXPECT_FLOAT_EQ(Root->LocalScale().X, 0.25f);
 }
 
+TEST_F(AnimatorTest, WhatAnotherShowsIsSeenFromItsBeginning) {
+    Make(R"({"start": "Play", "states": {"Play": {"Text.show": "0 0, 0.5 1"}}})");
+    SceneObject& text = *Root->Find("Text");
+    text.AddComponent<Animator>().SetController(MakePtr<AnimatorController>(
+        "flash", R"({"start": "Grow", "states": {"Grow": {"scale": "0 0.25, 1 1 line"}}})"));
+    Step(0.25f);
+    EXPECT_FALSE(text.IsActive());
+    Step(0.5f);
+    EXPECT_EQ(text.LocalScale().X, 0.25f); // not the scene's for a frame
+}
+
 TEST_F(AnimatorTest, ACallMayRestartHideOrDestroyIt) {
     Animator& animator = Make(R"({"start": "Play", "states": {
         "Play": {"length": 1, "calls": "0.5 Restart, 0.6 Hit"},
