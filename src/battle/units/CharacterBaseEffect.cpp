@@ -99,7 +99,7 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
                                                         float seconds, std::string part) {
     const bool isArmy = UnitType == BattleUnitType::Army;
     const bool isAside = !isArmy && type == BattleEffectType::Damage;
-    const float aside = -std::min(CharaRendererIdeaY * 0.3f, 1.0f); // where the blow meets the body
+    const float aside = -std::min(CharaRendererIdeaY * 0.2f, 1.0f); // where the blow meets the body
     Engine::Vector3 place =
         Model ? Model->LocalPosition() : Engine::Vector3(); // it may have leapt at somebody
     if (isAside) place.X += aside;
