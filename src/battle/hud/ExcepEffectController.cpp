@@ -8,12 +8,15 @@
 #include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/assets/Resources.h"
+#include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/time/Tween.h"
 #include "framework/CommonConstants.h"
 #include "framework/ComponentUtils.h"
 #include "framework/EnumUtils.h"
 #include "framework/ListUtils.h"
+
+#include <algorithm>
 
 namespace Gui::Battle {
 
@@ -55,6 +58,13 @@ IconMeaning MeaningOf(std::string_view icon) {
     }
     if (icon.find("Barrier") == icon.npos) return {};
     return {Core::EnumUtils::ParseEnum<Core::SkillContentKind>(icon)};
+}
+
+// The display is as large as on the largest boss, three times a grown person.
+float SizeOn(const CharacterBase& unit) {
+    constexpr float Largest = 3 * 1.75f;
+    if (!unit.IsBigBoss() || !unit.Skeleton) return 1;
+    return std::min(unit.Skeleton->Bounds().Height / Largest, 1.0f);
 }
 
 } // namespace
@@ -190,6 +200,7 @@ void ExcepEffectController::PlayEffect(const std::string& name) {
     // Shields are held towards the enemy.
     const bool isTurned = name == Shield && CharaExcp->UnitType != BattleUnitType::Army;
     effect->SetLocalRotation({0, isTurned ? 180.0f : 0, 0});
+    effect->SetLocalScale(SizeOn(*CharaExcp));
     effect->SetActive(true);
     UpdateExcepEffectSorting();
 }
