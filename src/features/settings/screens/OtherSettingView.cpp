@@ -27,7 +27,7 @@
 namespace Gui::OtherSetting {
 
 COMPONENT_TYPE(OtherSettingView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("entry", m_otherSettingContent), FIELD("volume", m_volumeSetting),
+               FIELD("entry", m_otherSettingContent), FIELD("exit", m_exit), FIELD("volume", m_volumeSetting),
                FIELD("notices", m_notificationSettingsView), FIELD("ads", m_adSettingView),
                FIELD("takeOver", m_userTakeOverOutputView), FIELD("integrate", m_integrateView),
                FIELD("deletion", m_accountDeleteRequestView), FIELD("inquiry", m_inquiryPopup),
@@ -59,8 +59,9 @@ void OtherSettingView::InitiallizeFromService() {
 
 void OtherSettingView::BuildOtherSettingList() {
     for (const Entry& entry : c_entries) {
-        Engine::SceneObject& line =
-            m_otherSettingContent->Host().Copy(m_otherSettingContent->Host().Parent());
+        const bool isExit = entry.Action == &OtherSettingView::OnClickToTitle;
+        const Engine::SceneObject& pattern = (isExit ? m_exit : m_otherSettingContent)->Host();
+        Engine::SceneObject& line = pattern.Copy(pattern.Parent());
         line.SetActive(entry.IsShown);
         line.GetComponentBelow<Engine::Label>(true)->SetText(entry.Title);
         Listen(line.GetComponent<Engine::Button>(), [this, action = entry.Action] { (this->*action)(); });

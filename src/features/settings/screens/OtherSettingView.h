@@ -47,6 +47,7 @@ private:
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<Engine::Button> m_otherSettingContent; // copied for each entry
+    Engine::Ref<Engine::Button> m_exit;                // copied for the one that leads to the title
     Engine::Ref<PopupWindowBase> m_volumeSetting, m_notificationSettingsView, m_adSettingView;
     Engine::Ref<UserTakeOverOutputView> m_userTakeOverOutputView;
     Engine::Ref<AccountIntegrationView> m_integrateView;
