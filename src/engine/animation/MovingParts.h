@@ -16,9 +16,10 @@ template <class T> class MovingParts {
 public:
     static void Welcome(T& part) {
         static ProgramWide<MovingParts> s_parts;
-        std::vector<Ref<T>>& parts = s_parts.Get().m_parts;
         // Hidden and shown within one frame, it is still there.
-        if (std::find(parts.begin(), parts.end(), Ref<T>(part)) == parts.end()) parts.emplace_back(part);
+        for (std::vector<Ref<T>>* parts : {&s_parts.Get().m_parts, &s_parts.Get().m_newcomers})
+            if (std::find(parts->begin(), parts->end(), Ref<T>(part)) == parts->end())
+                parts->emplace_back(part);
     }
 
 private:
@@ -26,24 +27,28 @@ private:
 
     MovingParts() {
         Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
-        Stage::Current().Join(Stage::Moment::FirstLook, [this] { Advance(m_moved, 0); });
+        Stage::Current().Join(Stage::Moment::FirstLook, [this] { LookAtNewcomers(); });
     }
 
     void Move() {
         std::erase_if(m_parts, [](const Ref<T>& part) { return !part || !part->IsActiveAndEnabled(); });
-        m_moved = m_parts.size();
-        Advance(0, Clock::GameStep());
+        m_newcomers.clear();
+        const std::vector<Ref<T>> parts = m_parts;
+        for (const Ref<T>& part : parts) Advance(part, Clock::GameStep());
     }
 
-    void Advance(size_t first, float seconds) {
-        const std::vector<Ref<T>> parts(m_parts.begin() + static_cast<std::ptrdiff_t>(first), m_parts.end());
-        for (const Ref<T>& part : parts)
-            if (part && part->IsActiveAndEnabled())
-                Guard(part.Get(), [&] { part->Advance(seconds * part->Speed()); });
+    // One may show the next.
+    void LookAtNewcomers() {
+        for (size_t index = 0; index < m_newcomers.size(); ++index) Advance(Ref(m_newcomers[index]), 0);
+    }
+
+    void Advance(const Ref<T>& part, float seconds) {
+        if (part && part->IsActiveAndEnabled())
+            Guard(part.Get(), [&] { part->Advance(seconds * part->Speed()); });
     }
 
     std::vector<Ref<T>> m_parts;
-    size_t m_moved = 0; // in this frame; those behind them have come since
+    std::vector<Ref<T>> m_newcomers; // since the last movement
 };
 
 } // namespace Engine

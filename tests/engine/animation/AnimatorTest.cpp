@@ -139,12 +139,19 @@ TEST_F(AnimatorTest, OffItStaysAndHiddenItBeginsAnew) {
 TEST_F(AnimatorTest, WhatAnotherShowsIsSeenFromItsBeginning) {
     Make(R"({"start": "Play", "states": {"Play": {"Text.show": "0 0, 0.5 1"}}})");
     SceneObject& text = *Root->Find("Text");
-    text.AddComponent<Animator>().SetController(MakePtr<AnimatorController>(
-        "flash", R"({"start": "Grow", "states": {"Grow": {"scale": "0 0.25, 1 1 line"}}})"));
+    SceneObject& star = SceneObject::Make("Star", text);
+    star.SetActive(false);
+    const auto animate = [](SceneObject& object, std::string_view json) {
+        object.AddComponent<Animator>().SetController(MakePtr<AnimatorController>("flash", json));
+    };
+    animate(text,
+            R"({"start": "Grow", "states": {"Grow": {"scale": "0 0.25, 1 1 line", "Star.show": "0 1"}}})");
+    animate(star, R"({"start": "Grow", "states": {"Grow": {"scale": "0 0.5, 1 1 line"}}})");
     Step(0.25f);
     EXPECT_FALSE(text.IsActive());
     Step(0.5f);
     EXPECT_EQ(text.LocalScale().X, 0.25f); // not the scene's for a frame
+    EXPECT_EQ(star.LocalScale().X, 0.5f);
 }
 
 TEST_F(AnimatorTest, ACallMayRestartHideOrDestroyIt) {
