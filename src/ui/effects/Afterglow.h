@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "framework/SimpleSingleTone.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Gui {
+
+// What is still seen for a moment of that which has gone from one frame to the next. It lies over all
+// screens, below the loading window, and lets touches through.
+class Afterglow : public Core::SimpleSingleTone<Afterglow> {
+    COMPONENT(Afterglow)
+public:
+    static void OfScreen(); // as it was in the last frame
+    void OfShade(Engine::Colour colour);
+    float TakeShade(); // for one that takes its place in the same frame: how dark it was; else nothing
+
+    static constexpr float Length = 0.15f;
+
+private:
+    void Begin(Engine::Colour colour);
+    void End();
+
+    Engine::Ref<Engine::Image> m_image;
+    float m_strength = 0; // at first
+};
+
+} // namespace Gui

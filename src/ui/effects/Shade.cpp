@@ -1,0 +1,31 @@
+#include "ui/effects/Shade.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "ui/effects/Afterglow.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(Shade, Core::BaseBehaviour);
+
+void Shade::OnCreated() {
+    m_image = Host().GetComponent<Engine::Image>();
+    m_alpha = m_image->Alpha();
+    m_afterglow = Afterglow::Instance();
+}
+
+void Shade::OnEnabled() {
+    m_image->SetAlpha(m_afterglow ? m_afterglow->TakeShade() : 0);
+    m_image->FadeTo(m_alpha, Afterglow::Length).SetEase(Engine::Ease::Linear).UseRealTime();
+}
+
+void Shade::OnDisabled() {
+    Engine::Tweens::KillOf(*m_image);
+    Engine::Colour seen = m_image->GetColour();
+    for (Engine::Ref<Engine::SceneObject> at = Host(); at; at = at->Parent())
+        if (const auto group = at->GetComponent<Engine::OpacityGroup>()) seen.A *= group->Alpha();
+    if (m_afterglow) m_afterglow->OfShade(seen);
+}
+
+} // namespace Gui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Gui {
+
+class Afterglow;
+
+// Darkens what lies behind a window. It comes and goes softly, whoever shows and hides it; one that takes the
+// place of another is as dark at once.
+class Shade : public Core::BaseBehaviour {
+    COMPONENT(Shade)
+public:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Engine::Ref<Engine::Image> m_image;
+    Engine::Ref<Afterglow> m_afterglow;
+    float m_alpha = 0;
+};
+
+} // namespace Gui
