@@ -14,6 +14,7 @@
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingGaugeView.h"
 #include "scenes/LoadingTipsView.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -190,7 +191,10 @@ void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd)
 void LoadingViewManager::EndFade() {
     m_closeRoutine.Stop();
     m_fadeTween.Kill();
-    if (m_isClosing) Hide();
+    if (m_isClosing) {
+        Afterglow::OfScreen();
+        Hide();
+    }
     Tell(std::exchange(m_onFadeEnd, {}));
 }
 

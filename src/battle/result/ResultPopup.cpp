@@ -5,6 +5,7 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Battle {
 
@@ -25,10 +26,15 @@ void ResultPopup::Open(const std::string& title, Callback opened) {
         opened();
 }
 
+void ResultPopup::Hide() {
+    Afterglow::OfScreen();
+    Host().SetActive(false);
+}
+
 void ResultPopup::Close(Callback closed) {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     ClosePopupWindow(*m_frame, [this, closed = std::move(closed)] {
-        Hide();
+        Host().SetActive(false);
         closed();
     });
 }

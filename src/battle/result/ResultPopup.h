@@ -15,7 +15,7 @@ class ResultPopup : public Core::BaseBehaviour {
     COMPONENT(ResultPopup)
 public:
     void WhenClosed(const Callback& next);
-    void Hide() { Host().SetActive(false); }
+    void Hide();                 // the next one appears in its place
     void Close(Callback closed); // the same, heard and with a movement
 
 protected:

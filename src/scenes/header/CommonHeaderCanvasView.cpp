@@ -15,6 +15,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
 #include "ui/AssetPlace.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -73,6 +74,7 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
 }
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {
+    if (m_title->Text() != title) Afterglow::OfScreen(); // another page, and some come in one go
     m_title->SetText(title);
 }
 

@@ -3,12 +3,14 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/ScrollView.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Adventure {
 
 COMPONENT_TYPE(StoryLog, Core::BaseBehaviour, FIELD("scroll", m_scroll), FIELD("line", m_line));
 
 void StoryLog::Open() {
+    Afterglow::OfScreen();
     Host().SetActive(true);
     for (; m_shown < m_lines.size(); ++m_shown) {
         Engine::SceneObject& line = m_line->Copy(m_line->Parent());
@@ -27,6 +29,7 @@ Engine::Routine StoryLog::ShowEnd() {
 }
 
 void StoryLog::Close() {
+    Afterglow::OfScreen();
     Host().SetActive(false);
 }
 

@@ -12,6 +12,7 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "texts/LoginBonusMessages.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Loginbonus {
 
@@ -43,8 +44,10 @@ void BonusDescriptionViewController::OpenBonusDescriptionView(Callback closed) {
     constexpr int32_t congratulation = 2;
     SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, congratulation);
+    Afterglow::OfScreen();
     Host().SetActive(true);
     Listen(m_screenButton, [this, closed = std::move(closed)] {
+        Afterglow::OfScreen();
         Host().SetActive(false);
         closed();
     });

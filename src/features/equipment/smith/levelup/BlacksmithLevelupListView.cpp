@@ -8,6 +8,7 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/sound/SoundManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Blacksmith {
 
@@ -20,6 +21,7 @@ void BlacksmithLevelupListView::OnStart() {
 }
 
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
+    Afterglow::OfScreen();
     SetActive(false);
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
     BlacksmithView& view = BlacksmithContext::View();
