@@ -126,6 +126,8 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     m_sceneLoadingPicture->SetActive(coversAll);
     m_sceneLoading->SetActive(true);
     m_loadingMotionPanel->Host().SetActive(true);
+    m_backdropTween.Kill();
+    m_motionTween.Kill();
     const auto appear = [this](Engine::OpacityGroup& group, float alpha) {
         return group.FadeTo(alpha, m_fadeinTimer).SetEase(Engine::Ease::Linear).SetDelay(m_patience);
     };

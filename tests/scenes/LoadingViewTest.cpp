@@ -117,7 +117,10 @@ TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
 TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
     Engine::Renderer& screen = Engine::Renderer::Instance();
     screen.SetDrawing(true);
-    World.Wait(0.1f);
+    for (int request = 0; request < 2; ++request) // of which nothing may be left
+        Loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Loading.CloseLoadingWindow();
+    World.Wait(1);
     const Engine::Pixels before = screen.Frame();
     const auto isAsBefore = [&] {
         size_t same = 0;
