@@ -153,8 +153,8 @@ void LoadingViewManager::CloseLoadingWindow(Callback callback) {
     };
 }
 
-void LoadingViewManager::BattleCloseLoadingWindow() {
-    Close(0.01f, {});
+void LoadingViewManager::BattleCloseLoadingWindow(Callback callback) {
+    Close(0.01f, std::move(callback));
 }
 
 void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {

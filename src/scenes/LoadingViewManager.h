@@ -46,7 +46,7 @@ public:
     void ActiveSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam, Callback callback = {});
 
     void CloseLoadingWindow(Callback callback = {});
-    void BattleCloseLoadingWindow(); // all but at once
+    void BattleCloseLoadingWindow(Callback callback = {}); // all but at once
     // For the return to the title: who waited has gone with the screens, and is not told.
     void Reset();
     bool IsLoadingActived() const;

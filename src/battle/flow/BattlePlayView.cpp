@@ -140,17 +140,16 @@ void BattlePlayView::Begin() {
     VoiceManager = Engine::MakePtr<BattleVoiceManager>(CharaList->GetMainAliveArmies());
     Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
-    StartRoutine(Open());
-}
-
-// A hint on the loading window stays for a while: nobody walks in behind it.
-Engine::Routine BattlePlayView::Open() {
-    if (const auto loading = LoadingViewManager::Instance()) {
-        loading->BattleCloseLoadingWindow();
-        while (loading->IsLoadingActived()) co_await Engine::NextFrame();
-    }
-    UpdateController->Init(*this);
-    PlayCtr->ChangeState(BattlePlayStateName::GameStart);
+    // A hint on the loading window stays for a while: nobody walks in behind it, and nobody comes late.
+    const auto start = [view = Engine::Ref(this)] {
+        if (!view) return;
+        view->UpdateController->Init(*view);
+        view->PlayCtr->ChangeState(BattlePlayStateName::GameStart);
+    };
+    if (const auto loading = LoadingViewManager::Instance())
+        loading->BattleCloseLoadingWindow(start);
+    else
+        start();
 }
 
 void BattlePlayView::UpdateProcess() {

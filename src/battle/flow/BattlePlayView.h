@@ -107,7 +107,6 @@ public:
 private:
     void LoadAssetBundles();
     void Begin();
-    Engine::Routine Open();
     Engine::Ptr<WaveController> CreateWaveController();
     Engine::Routine SendBattleResultForRetry(Core::BattleResultStatus status,
                                              std::function<void()> onSuccess);
