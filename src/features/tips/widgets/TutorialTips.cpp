@@ -34,6 +34,7 @@ std::vector<std::string> TutorialTips::GetSpriteArray(std::string_view spriteNam
 void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck,
                         Callback callback) {
     ResetBanners();
+    UnloadPictures();
     m_names = tipsImageNames;
     m_isNeedAllCheck = isNeedAllCheck;
     m_callback = std::move(callback);
@@ -49,7 +50,9 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton}) arrow->Host().SetActive(pages > 1);
+    m_pageBannerPanel->SetAlpha(0);
     Display();
+    Engine::Tween(m_fade).Complete(); // nothing is there that would have to go first
     Host().SetActive(true);
     OpenPopupWindow(*m_window, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
 }
@@ -57,7 +60,6 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
 void TutorialTips::SetBanners() {
     auto& bundles = Core::IAssetBundles::Current();
     Engine::SceneObject& model = m_pageBannerTemplete->Host();
-    model.SetActive(false);
     for (const std::string& name : m_names) {
         const Engine::Ref<Engine::Image> page = model.Copy(model.Parent()).GetComponent<Engine::Image>();
         m_pageBanners.push_back(page);
@@ -71,6 +73,11 @@ void TutorialTips::SetBanners() {
 
 void TutorialTips::ResetBanners() {
     for (const auto& page : std::exchange(m_pageBanners, {})) page->Host().Destroy();
+}
+
+void TutorialTips::UnloadPictures() {
+    Onto(m_pageBannerTemplete)(nullptr);
+    m_pageBannerTemplete->Host().SetActive(false);
     for (const std::string& name : std::exchange(m_names, {}))
         Core::IAssetBundles::Current().UnloadAsset(name);
 }
@@ -115,11 +122,15 @@ void TutorialTips::Display() {
 
 void TutorialTips::Close() {
     m_fade.Kill();
+    // The window takes the picture along.
+    Onto(m_pageBannerTemplete)(m_pageBanners.at(m_index)->Sprite());
+    m_pageBannerTemplete->Host().SetActive(true);
     ResetBanners();
     ResetPoints();
     for (const auto& button : {m_leftArrowButton, m_rightArrowButton, m_closeButton})
         button->Clicked.RemoveAll();
     ClosePopupWindow(*m_window, [this] {
+        UnloadPictures();
         Host().SetActive(false);
         if (const Callback closed = std::exchange(m_callback, {})) closed();
     });
@@ -129,6 +140,7 @@ void TutorialTips::CloseForce() {
     m_callback = {};
     m_fade.Kill();
     ResetBanners();
+    UnloadPictures();
     Host().SetActive(false); // without a movement that could end in the next opening
 }
 

@@ -34,7 +34,8 @@ private:
     static constexpr float FADE_DURATION = 0.1f;
 
     void SetBanners();
-    void ResetBanners(); // their pictures go as well
+    void ResetBanners();
+    void UnloadPictures();
     void SetPoints();
     void ResetPoints();
     void Turn(size_t index);
