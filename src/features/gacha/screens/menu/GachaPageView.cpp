@@ -22,7 +22,7 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image),
+COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("before", m_imageBefore),
                FIELD("loading", m_loadingImage), FIELD("name", m_name), FIELD("words", m_words),
                FIELD("pickups", m_pickups), FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
                FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
@@ -149,6 +149,7 @@ void GachaPageView::Turn(size_t by) {
 }
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
+    Onto(m_imageBefore)(m_image->Sprite());
     const Picture own = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
     Onto(m_image)(own ? own : m_loadingImage);
     ShowPickedUp();

@@ -60,7 +60,7 @@ private:
     GachaButton TicketButton() const;
     void OnClickLineup();
 
-    Engine::Ref<Engine::Image> m_image;
+    Engine::Ref<Engine::Image> m_image, m_imageBefore;     // over which it appears
     Engine::Ptr<Engine::Picture> m_loadingImage;           // until the page's own have come
     std::vector<Engine::Ref<StandingCharacter>> m_pickups; // before it
     Engine::Ref<Engine::Label> m_name, m_words;            // on it
