@@ -4,6 +4,7 @@
 #include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/banner/widgets/BannerView.h"
@@ -129,6 +130,7 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
         pointTypes, [self = Engine::Ref(this), areaId, input = InputLock::Take()] {
             if (!self || self->m_currentAreaId != areaId) return;
             self->stageListController->Host().SetActive(true);
+            AppearAnew(*self->stageListController->Host().GetComponent<Engine::OpacityGroup>());
             self->stageListController->InitNormalAreaList();
             self->SetTargetPoint();
         });
