@@ -36,6 +36,7 @@ public:
     // Told with the name of the animation, or of the key event. A loop completes at the end of each round.
     Event<const std::string&> OnStarted, OnKeyEvent, OnCompleted;
 
+    Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
 

@@ -105,14 +105,22 @@ void StoryStage::Speak(const std::string& who, const std::string& look) {
     const auto speaker = m_people.find(who);
     const bool isSeen = speaker != m_people.end() && speaker->second.IsHere;
     for (const auto& entry : m_people)
-        if (entry.second.IsHere)
-            entry.second.Figure->SetColour(!isSeen || entry.first == who ? Speaking : Listening);
+        if (entry.second.IsHere) Light(*entry.second.Figure, !isSeen || entry.first == who);
     if (!isSeen) return;
     Person& person = speaker->second;
     person.Figure->Host().SetAsLastSibling();
     if (look.empty() || look == person.Look) return;
     person.Look = look;
     Show(person, look);
+}
+
+void StoryStage::Light(Engine::Figure& figure, bool isSpeaking) const {
+    Tweens::KillOf(figure);
+    Tweens::To(
+        &figure, [&figure] { return figure.GetColour(); },
+        [&figure](Engine::Colour colour) { figure.SetColour(colour); }, isSpeaking ? Speaking : Listening,
+        IsHasty ? 0 : 0.15f)
+        .SetEase(Engine::Ease::Linear);
 }
 
 void StoryStage::Quake(float seconds) {

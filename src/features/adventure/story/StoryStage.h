@@ -40,6 +40,7 @@ private:
     static void Show(const Person& person, const std::string& motion);
     void Walk(Person& person, float to, const std::function<void()>& arrived);
     float WingX() const; // out of sight
+    void Light(Engine::Figure& figure, bool isSpeaking) const;
 
     Engine::Ref<Engine::Image> m_place, m_nextPlace;
     Engine::Ref<Engine::Figure> m_person; // copied for each
