@@ -124,6 +124,9 @@ Engine::Routine LoginBonusListViewController::DoGetItemAction() {
         flying.SetLocalPosition({});
         flying.SetLocalScale(large);
         flying.SetActive(true);
+        const auto picture = flying.GetComponent<Engine::Image>();
+        picture->SetAlpha(0);
+        picture->FadeTo(1, flight / 3);
         Engine::Tweens::Move(flying, resting.WorldPosition(), flight).SetEase(Engine::Ease::InQuad);
         Engine::Tweens::Scale(flying, 1, flight).SetEase(Engine::Ease::InQuad);
         co_await Engine::Seconds(flight);
