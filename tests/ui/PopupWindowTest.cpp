@@ -1,3 +1,4 @@
+#include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
 #include "tests/scenes/SceneWorld.h"
 #include "ui/PopupWindowBase.h"
@@ -44,6 +45,12 @@ TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
     window->CloseImmediately();
     EXPECT_FALSE(world.Sees("Popup/Shade"));
     EXPECT_EQ(told, "open open closed open cancelled closed ");
+
+    // The shade fades away, also when all else is stopped meanwhile.
+    EXPECT_TRUE(world.Sees("Afterglow/Canvas/Image"));
+    Engine::Tweens::KillAll();
+    world.Wait(0.5f);
+    EXPECT_FALSE(world.Sees("Afterglow/Canvas/Image"));
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 

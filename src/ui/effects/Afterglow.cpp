@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Renderer.h"
+#include "engine/time/Clock.h"
 
 namespace Gui {
 
@@ -22,23 +23,28 @@ void Afterglow::OfShade(Engine::Colour colour) {
 }
 
 float Afterglow::TakeShade() {
-    if (m_image->Sprite() || !m_image->Host().IsActiveSelf() || m_image->Alpha() < m_strength) return 0;
+    const bool isLater = Engine::Clock::RealSeconds() > m_begun;
+    if (isLater || m_image->Sprite() || !m_image->Host().IsActiveSelf()) return 0;
     End();
     return m_strength;
 }
 
 void Afterglow::Begin(Engine::Colour colour) {
-    Engine::Tweens::KillOf(*m_image);
     m_image->SetColour(colour);
     m_strength = colour.A;
+    m_begun = Engine::Clock::RealSeconds();
     m_image->Host().SetActive(true);
-    m_image->FadeTo(0, Length).SetEase(Engine::Ease::Linear).UseRealTime().OnComplete(this, [this] {
-        End();
-    });
+}
+
+// Not a tween: the way from the title into the game stops them all, and this would stay over every screen.
+void Afterglow::OnUpdate() {
+    if (!m_image->Host().IsActiveSelf()) return;
+    const float left = 1 - (Engine::Clock::RealSeconds() - m_begun) / Length;
+    if (left <= 0) return End();
+    m_image->SetAlpha(m_strength * left);
 }
 
 void Afterglow::End() {
-    Engine::Tweens::KillOf(*m_image);
     m_image->Host().SetActive(false);
     m_image->SetSprite(nullptr);
 }

@@ -18,6 +18,8 @@ public:
     void OfShade(Engine::Colour colour);
     float TakeShade(); // for one that takes its place in the same frame: how dark it was; else nothing
 
+    void OnUpdate() override;
+
     static constexpr float Length = 0.15f;
 
 private:
@@ -26,6 +28,7 @@ private:
 
     Engine::Ref<Engine::Image> m_image;
     float m_strength = 0; // at first
+    float m_begun = 0;
 };
 
 } // namespace Gui
