@@ -7,12 +7,12 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(Shade, Core::BaseBehaviour);
+COMPONENT_TYPE(Shade, Core::BaseBehaviour, OPTIONAL_FIELD("afterglow", m_afterglow));
 
 void Shade::OnCreated() {
     m_image = Host().GetComponent<Engine::Image>();
     m_alpha = m_image->Alpha();
-    m_afterglow = Afterglow::Instance();
+    if (!m_afterglow) m_afterglow = Afterglow::Instance();
 }
 
 void Shade::OnEnabled() {

@@ -21,7 +21,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_image;
-    Engine::Ref<Afterglow> m_afterglow;
+    Engine::Ref<Afterglow> m_afterglow; // its scene's own, where something stands over it
     float m_alpha = 0;
 };
 
