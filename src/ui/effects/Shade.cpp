@@ -1,5 +1,6 @@
 #include "ui/effects/Shade.h"
 
+#include "engine/ProgramWide.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
@@ -15,8 +16,19 @@ void Shade::OnCreated() {
     if (!m_afterglow) m_afterglow = Afterglow::Instance();
 }
 
+Engine::Ref<Shade>& Shade::Latest() {
+    static Engine::ProgramWide<Engine::Ref<Shade>> s_latest;
+    return s_latest.Get();
+}
+
 void Shade::OnEnabled() {
-    m_image->SetAlpha(m_afterglow ? m_afterglow->TakeShade() : 0);
+    Latest() = *this;
+    FadeFrom(m_afterglow ? m_afterglow->TakeShade() : 0);
+}
+
+void Shade::FadeFrom(float alpha) {
+    Engine::Tweens::KillOf(*m_image);
+    m_image->SetAlpha(alpha);
     m_image->FadeTo(m_alpha, Afterglow::Length).SetEase(Engine::Ease::Linear).UseRealTime();
 }
 
@@ -25,7 +37,11 @@ void Shade::OnDisabled() {
     Engine::Colour seen = m_image->GetColour();
     for (Engine::Ref<Engine::SceneObject> at = Host(); at; at = at->Parent())
         if (const auto group = at->GetComponent<Engine::OpacityGroup>()) seen.A *= group->Alpha();
-    if (m_afterglow) m_afterglow->OfShade(seen);
+    const Engine::Ref<Shade> later = Latest();
+    if (later && later != this && later->IsActiveAndEnabled())
+        later->FadeFrom(1 - (1 - seen.A) * (1 - later->m_image->Alpha()));
+    else if (m_afterglow)
+        m_afterglow->OfShade(seen);
 }
 
 } // namespace Gui

@@ -11,7 +11,7 @@ namespace Gui {
 class Afterglow;
 
 // Darkens what lies behind a window. It comes and goes softly, whoever shows and hides it; one that takes the
-// place of another is as dark at once.
+// place of another is as dark at once, also while that one's window still closes below it.
 class Shade : public Core::BaseBehaviour {
     COMPONENT(Shade)
 public:
@@ -20,6 +20,9 @@ public:
     void OnDisabled() override;
 
 private:
+    static Engine::Ref<Shade>& Latest(); // lies over the others
+    void FadeFrom(float alpha);
+
     Engine::Ref<Engine::Image> m_image;
     Engine::Ref<Afterglow> m_afterglow; // its scene's own, where something stands over it
     float m_alpha = 0;
