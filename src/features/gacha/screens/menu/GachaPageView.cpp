@@ -69,8 +69,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
     m_loading.Stop();
-    Onto(m_image)(m_loadingImage);
-    m_image->SetAlpha(1);
+    BlendInto(m_loadingImage, m_image->Sprite() ? FirstFade : 0);
     ShowPickedUp();
     InitContentsImage();
     m_loading = StartRoutine(ShowWhenLoaded());
@@ -149,17 +148,23 @@ void GachaPageView::Turn(size_t by) {
 }
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
-    Onto(m_imageBefore)(m_image->Sprite());
     const Picture own = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
-    Onto(m_image)(own ? own : m_loadingImage);
+    BlendInto(own ? own : m_loadingImage, fadeTime);
     ShowPickedUp();
     m_fade.Stop();
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
 }
 
-Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
+// What had hardly begun to appear gives way; what lies below it is still what one sees.
+void GachaPageView::BlendInto(const Picture& picture, float fadeTime) {
+    if (m_image->Alpha() > 0.5f) Onto(m_imageBefore)(m_image->Sprite());
+    Onto(m_image)(picture);
+    m_blend.Kill();
     m_image->SetAlpha(fadeTime > 0 ? 0 : 1);
-    if (fadeTime > 0) m_image->FadeTo(1, fadeTime).SetEase(Engine::Ease::Linear);
+    if (fadeTime > 0) m_blend = m_image->FadeTo(1, fadeTime).SetEase(Engine::Ease::Linear);
+}
+
+Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
     if (!HasMultipleContents()) co_return;
     co_await Engine::Seconds(fadeTime + ShownFor);
     Turn(m_contentImages.size() - 1);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/time/Tween.h"
 #include "features/gacha/screens/UIGachaModels.h"
 #include "framework/BaseBehaviour.h"
 
@@ -48,6 +49,7 @@ private:
     void ShowArrows(bool isShown);
     void Turn(size_t by);
     void UpdateContentImage(float fadeTime);
+    void BlendInto(const Picture& picture, float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
     std::vector<int32_t> PickedUpIds() const; // of those in the present picture
     std::string Words() const;
@@ -79,6 +81,7 @@ private:
     size_t m_currentPageIndex = 0;
     int m_awaited = 0;
     Engine::RoutineHandle m_loading, m_fade;
+    Engine::Tween m_blend;
     bool m_isInitComplete = false;
 };
 
