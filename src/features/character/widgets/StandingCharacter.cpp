@@ -16,7 +16,7 @@ COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", 
                OPTIONAL_FIELD("shadow", m_shadow), OPTIONAL_FIELD("group", m_group));
 
 void StandingCharacter::Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
-    m_group->SetAlpha(0);
+    if (std::exchange(m_appeared, characterAssetName) != characterAssetName) m_group->SetAlpha(0);
     Show(characterAssetName, addUnloadList,
          [this] { m_group->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
