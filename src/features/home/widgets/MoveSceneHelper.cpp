@@ -86,6 +86,8 @@ bool IsAnyPresentWaiting() {
 
 void MoveSceneHelper::Initialize(Callback next) {
     const auto open = [this] {
+        const bool isOpenAtHome = m_canvas->IsActiveSelf() && !m_screenMask->IsActiveSelf();
+        if (isOpenAtHome) return Refresh(); // it has been since home began to load
         Open(false);
         SetActiveCloseButton(false);
     };

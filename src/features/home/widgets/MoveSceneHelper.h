@@ -27,7 +27,7 @@ class MoveSceneHelper : public Core::SimpleSingleTone<MoveSceneHelper> {
     COMPONENT(MoveSceneHelper)
 public:
     // Over the home screen. The first time it fetches its pictures, opens with them and goes on; later it
-    // opens at once, and nobody is called.
+    // opens at once, and nobody is called. Where it stands open already it stays so.
     void Initialize(Callback next = {});
     // Lets go of the pictures and of who wanted to hear when the player leaves, and opens what was locked.
     void Uninitialize();
