@@ -12,6 +12,7 @@
 #include "framework/IAssetBundles.h"
 #include "framework/Patiently.h"
 #include "ui/animation/AnimationEventReceiver.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::RaidTop {
 
@@ -22,9 +23,11 @@ COMPONENT_TYPE(RaidWinAnimationController, Core::BaseBehaviour, FIELD("director"
 void RaidWinAnimationController::Initialize(const Characters& userCharacters,
                                             const Engine::Ptr<Engine::Picture>& backgroundSprite,
                                             Callback onFinish) {
+    Afterglow::OfScreen();
     Host().SetActive(true);
     background->SetSprite(backgroundSprite);
     Listen(screenButton, [this, onFinish = std::move(onFinish)] {
+        Afterglow::OfScreen();
         Host().SetActive(false);
         onFinish();
     });
