@@ -16,13 +16,14 @@ COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", 
                OPTIONAL_FIELD("shadow", m_shadow), OPTIONAL_FIELD("group", m_group));
 
 void StandingCharacter::Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
-    if (std::exchange(m_appeared, characterAssetName) != characterAssetName) m_group->SetAlpha(0);
+    if (characterAssetName != m_assetName) m_group->SetAlpha(0);
     Show(characterAssetName, addUnloadList,
          [this] { m_group->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList,
                              Callback shown) {
+    m_assetName = characterAssetName;
     const auto fill = [this, characterAssetName](const Engine::Ptr<Engine::FigureAsset>& character) {
         SetIsLarge(SkeletonScaleUtils::isScaleModifyAssetName(characterAssetName));
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();

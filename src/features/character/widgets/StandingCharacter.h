@@ -18,7 +18,7 @@ public:
 
     // 0 for nobody. Shown: he stands there.
     void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList, Callback shown = {});
-    // The same, but he fades in, with all that is in his group. Who has come already stays as he is.
+    // The same, but he fades in, with all that is in his group. Who stands there already stays as he is.
     void Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList);
     void ShowLeader(const UnloadListAction& addUnloadList, Callback shown = {}); // the player's own
     void Do(const std::string& motion);                                          // from now on
@@ -29,7 +29,7 @@ private:
     std::string m_motion = "idle";             // what it does all the time
     Engine::Ref<Engine::SceneObject> m_shadow; // there only with him
     Engine::Ref<Engine::OpacityGroup> m_group;
-    int32_t m_appeared = 0; // who faded in last
+    int32_t m_assetName = 0; // who stands there or is awaited
     bool m_isLarge = false;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
