@@ -95,8 +95,10 @@ void LoadInformationView::AddEventListener() {
 }
 
 void LoadInformationView::OnClickCharacterList() {
-    ClosePopupWindow(m_window->Host(), [this] { m_window->Host().SetActive(false); });
-    m_characterListView->OpenCharacterListView();
+    ClosePopupWindow(m_window->Host(), [this] {
+        m_window->Host().SetActive(false);
+        m_characterListView->OpenCharacterListView();
+    });
 }
 
 void LoadInformationView::OpenLoadInfomationTopView() {
