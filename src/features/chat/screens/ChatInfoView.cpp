@@ -34,6 +34,11 @@ void ChatInfoView::OnCreated() {
         m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
 }
 
+// Who comes back from the town finds the messages, not the card.
+void ChatInfoView::OnDisabled() {
+    Host().SetActive(false);
+}
+
 void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataModel>& chat) {
     m_sender = chat;
     Host().SetActive(true);

@@ -24,6 +24,7 @@ public:
     void Close();
 
     void OnCreated() override;
+    void OnDisabled() override;
 
 private:
     void VisitTown();
