@@ -63,14 +63,18 @@ void GachaPlayView::Execute() {
         SoundManager::Instance()->PlayVoice(Speaker, words);
     });
     gachaPlayMotionView->PlayAnimation([this] { Complete(); });
+    LoadCards([] {}); // while the wind blows, for nobody shall look into the white for long
+}
+
+void GachaPlayView::LoadCards(const Callback& loaded) const {
+    UIGachaResultModel::Cards characters = m_gachaResult->Results;
+    std::erase_if(characters, [](const auto& card) { return !card->UserCharacter; });
+    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(characters, loaded);
 }
 
 void GachaPlayView::Complete() {
     SoundManager::Instance()->VoiceDataClear();
-    UIGachaResultModel::Cards characters = m_gachaResult->Results;
-    std::erase_if(characters, [](const auto& card) { return !card->UserCharacter; });
-    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(
-        characters, WhileHere([this, input = InputLock::Take()] { OpenResult(); }));
+    LoadCards(WhileHere([this, input = InputLock::Take()] { OpenResult(); }));
 }
 
 void GachaPlayView::OpenResult() {

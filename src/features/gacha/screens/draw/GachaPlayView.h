@@ -27,6 +27,7 @@ public:
 
 private:
     void Execute();
+    void LoadCards(const Callback& loaded) const;
     void Complete();
     void OpenResult();
 
