@@ -37,20 +37,11 @@ void ProfileTextView::OnCreated() {
 void ProfileTextView::OpenWindow(const std::string& text) {
     m_popupCanvas->SetActive(true);
     OpenPopupWindow(Host(), [this] { m_input->Select(); });
-    if (m_disableButton) ListenBeside();
+    if (m_disableButton)
+        Listen(
+            m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
     m_input->SetText(text);
     OnValueChanged(text);
-}
-
-void ProfileTextView::ListenBeside() {
-    m_disableButton->Host().SetActive(true);
-    Listen(
-        m_disableButton,
-        [this] {
-            m_disableButton->Host().SetActive(false);
-            CloseWindow();
-        },
-        SeType::Cancel);
 }
 
 void ProfileTextView::OnValueChanged(const std::string& text) {

@@ -28,7 +28,6 @@ protected:
     Engine::Ref<Engine::InputField> m_input;
 
 private:
-    void ListenBeside();
     void OnValueChanged(const std::string& text);
     void OnClickOKButton();
     void CloseWindow();
