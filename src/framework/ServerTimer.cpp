@@ -122,10 +122,6 @@ int32_t ServerTimer::GetRemainderMin(std::string_view date) const {
     return std::max(0, IntegerUtils::Truncate((Parse(date) - GetServerTimeNow()).TotalMinutes()));
 }
 
-int32_t ServerTimer::GetSecondsUntil(std::string_view date) const {
-    return std::max(0, WholeSeconds(Parse(date) - GetServerTimeNow()));
-}
-
 int32_t ServerTimer::GetElapsedTime(std::string_view date) const {
     return WholeSeconds(GetServerTimeNow() - Parse(date));
 }

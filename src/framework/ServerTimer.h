@@ -65,7 +65,6 @@ public:
     // Until that time of today, until that date: 0 when it has passed.
     int32_t GetRemainderSec(std::string_view time) const;
     int32_t GetRemainderMin(std::string_view date) const;
-    int32_t GetSecondsUntil(std::string_view date) const;
     // Since that date, in seconds.
     int32_t GetElapsedTime(std::string_view date) const;
 
