@@ -12,6 +12,7 @@
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "texts/ErrorMessages.h"
 #include "texts/PvpMessages.h"
@@ -77,7 +78,7 @@ void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback 
 void MultiDeckFormationView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
-        PvpContext::View().Top().Open();
+        CallLater(0, [input = InputLock::Take()] { PvpContext::View().Top().Open(); });
     });
 }
 

@@ -20,6 +20,7 @@
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
@@ -75,7 +76,7 @@ void PvpDeckFormationView::SetLastDeckMember() {
 void PvpDeckFormationView::Close() {
     ClosePopupWindow(*m_deckFormationWindow, [this] {
         Host().SetActive(false);
-        PvpContext::View().Top().Open();
+        CallLater(0, [input = InputLock::Take()] { PvpContext::View().Top().Open(); });
     });
 }
 

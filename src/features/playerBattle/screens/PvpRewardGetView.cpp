@@ -10,6 +10,7 @@
 #include "features/playerBattle/screens/PvpRewardView.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/PvpRankSelector.h"
+#include "framework/EventSystemUtils.h"
 #include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
@@ -61,7 +62,7 @@ void PvpRewardGetView::Open(const CoreManager::PlayerBattle::PlayerBattleLastRan
 void PvpRewardGetView::Close() {
     ClosePopupWindow(*m_window, [this] {
         Host().SetActive(false);
-        PvpContext::View().Reward().Open();
+        CallLater(0, [input = InputLock::Take()] { PvpContext::View().Reward().Open(); });
     });
 }
 

@@ -15,6 +15,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
@@ -97,7 +98,7 @@ void LoadInformationView::AddEventListener() {
 void LoadInformationView::OnClickCharacterList() {
     ClosePopupWindow(m_window->Host(), [this] {
         m_window->Host().SetActive(false);
-        m_characterListView->OpenCharacterListView();
+        CallLater(0, [this, input = InputLock::Take()] { m_characterListView->OpenCharacterListView(); });
     });
 }
 

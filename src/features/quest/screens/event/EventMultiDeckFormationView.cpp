@@ -12,6 +12,7 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/QuestMessages.h"
@@ -111,7 +112,7 @@ void EventMultiDeckFormationView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         QuestContext::View().SetCurrentNormalQuest(nullptr);
-        QuestContext::View().SpecialList().ReturnToDailyQuest();
+        CallLater(0, [input = InputLock::Take()] { QuestContext::View().SpecialList().ReturnToDailyQuest(); });
     });
 }
 
