@@ -6,6 +6,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/DungeonManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
+#include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
@@ -20,7 +21,13 @@ namespace {
 using namespace Gui;
 using Core::BattleResultStatus;
 
-constexpr int SecondQuest = 100102; // nobody else on this tour wins it
+// Another stop may have won some.
+int32_t FirstNewQuest() {
+    const auto quests =
+        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestDataListByCategory(
+            Core::QuestCategory::Normal, Core::QuestDifficulty::Normal);
+    return (*std::ranges::find_if(quests, [](const auto& quest) { return quest->IsNew(); }))->QuestId;
+}
 
 void GoHome(Tourist& tourist) {
     tourist.WaitForScene(LoadSceneConst::QUEST);
@@ -47,7 +54,7 @@ void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& 
 // Whatever has been won, the player is taken to have been a level lower before.
 const TourStop victory([](Tourist& tourist) {
     EndQuest(tourist, BattleResultStatus::WIN);
-    EndQuest(tourist, BattleResultStatus::WIN, SecondQuest);
+    EndQuest(tourist, BattleResultStatus::WIN, FirstNewQuest());
     auto& user =
         *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     --user.Level;
