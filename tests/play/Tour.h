@@ -38,9 +38,11 @@ private:
 // A stop of the tour, which begins and ends at home. Each screen brings its own, in a file beside its tests:
 //
 //     const TourStop quests([](Tourist& tourist) {
-//         tourist.Tap("Menu/Quest");
-//         tourist.Look("Quests");
-//         tourist.Tap("ToHome");
+//         tourist.Tap("Content/Quest");
+//         tourist.WaitFor("Window/Main");
+//         tourist.Wait(1);
+//         tourist.Look("QuestTop");
+//         tourist.Tap("Header/Return");
 //     });
 class TourStop {
 public:

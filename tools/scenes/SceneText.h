@@ -12,9 +12,9 @@ namespace Tools {
 //       size: [600, 400]
 //       with: {Image: {sprite: ui/panel}}
 //       children:
-//         - {name: Title, anchor: top, at: [0, -40], with: {Label: {text: お知らせ, size: 32}}}
+//         - {name: Title, use: Text, anchor: top, at: [0, -40], with: {Label: {text: お知らせ, fontSize: 32}}}
 //         - name: Close
-//           use: CloseButton
+//           use: ButtonPicture
 //           with: {Button: {clicks: [{target: /Panel, call: OnClose}]}}
 //
 // A node's place: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such as top,
@@ -25,11 +25,11 @@ namespace Tools {
 // component by component and value by value, children are added, and "change" does the same for nodes further
 // down:
 //
-//         - {name: Buy, use: Button, change: {Label: {with: {Label: {text: 購入}}}}}
+//         - {name: Buy, use: Button, change: {Text: {with: {Label: {text: 購入}}}}}
 //
 // A component that says "instead" takes the place of one of the part's, and its values:
 //
-//         - {name: Buy, use: Button, with: {HoldButton: {instead: Button, seconds: 1}}}
+//         - {name: Top, use: Tab, with: {SoundToggle: {instead: Toggle, group: ..}}}
 class SceneText {
 public:
     explicit SceneText(std::filesystem::path partsFolder); // reads them now, once
