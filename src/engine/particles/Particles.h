@@ -14,7 +14,7 @@ namespace Engine {
 // object's units, so the same effect serves a canvas and, scaled down, the world. Two numbers in a scene file
 // mean the least and the most; chance decides between them, the same in every run.
 //
-//     Particles: {sprite: ui/star, burst: 12, life: [0.4, 0.8], speed: [100, 300], size: [10, 30], gravity:
+//     Particles: {sprite: ui/particle_star, burst: 12, life: [0.4, 0.8], speed: [100, 300], size: [10, 30], gravity:
 //     -400}
 class Particles : public Drawable {
     COMPONENT(Particles)

@@ -24,6 +24,11 @@ public:
 //     > のぞいてみる = look        # the player's answer, and the mark where the story goes on
 //     > 帰る = home
 //     @mark look
+//     @music comical            # from here on; @sound adv_amazing and @voice 301 sound once
+//     @wait 0.6                 # seconds; @shake 0.8 shakes the picture for so long
+//     @leave リオ                # or @leave, for all
+//     @go home                  # on to that mark
+//     @mark home
 //
 // {name} stands for the player. A story comes from a server: it has these commands and no others, names
 // nothing but assets, leads only forward and is refused as a whole when a line is not understood.

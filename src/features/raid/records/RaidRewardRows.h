@@ -37,7 +37,7 @@ struct RaidBattleRewardGroupMasterModel {
     int32_t RaidBossId{};
     int32_t RaidDamageFrom{};
     int32_t RaidDamageTo{};
-    int32_t DropType{}; // a RaidRewardType
+    int32_t DropType{}; // for what: 0 taking part, 1 damage, 2 beating it, 3 a place
     int32_t ItemId{};
     int32_t ItemKind{};
     int32_t ItemAmount{};
