@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Lineup.h"
+#include "server/players/Missions.h"
 #include "server/players/Presents.h"
 
 namespace Server {
@@ -56,6 +57,7 @@ void GetWatchReward(Call& call) {
     const Reward& reward = Rewards[Roll(0, static_cast<int>(std::size(Rewards)) - 1)];
     SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Video);
     call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
+    Count(call, Deed::VideoWatched);
     call.Reply["advertisingWatchReward"] = Tell(reward);
 }
 

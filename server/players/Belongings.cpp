@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
 #include "server/players/ItemKind.h"
+#include "server/players/Missions.h"
 #include "server/players/Presents.h"
 
 #include <algorithm>
@@ -162,7 +163,7 @@ void Spend(Call& call, int itemKind, int id, int count) {
     case GachaPoint:
         return take("gachaPoint", Status::NotEnoughItem);
     case Advertise: // who has watched it has paid
-        return;
+        return Count(call, Deed::VideoWatched);
     default:
         return SpendItem(call, id, count);
     }

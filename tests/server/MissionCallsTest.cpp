@@ -9,7 +9,7 @@ namespace {
 // What the player does moves missions and the pass at once.
 class MissionCallsTest : public PlayerCallsTest {
 protected:
-    static constexpr int Levels = 501, Login = 110, AllOthers = 900;
+    static constexpr int Levels = 501, Login = 110, AllOthers = 900, Videos = 702;
 
     Json::Value Missions() { return Call("mission/getUserData")["missions"]; }
 
@@ -115,6 +115,16 @@ TEST_F(LongMissionsTest, AnEventThatEndsPaysEachStepThatWasEarned) {
                                             "港まつりのクエストに");
                                     }),
               3);
+}
+
+TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
+    const auto count = [&] { return MissionOf(Missions(), Normal, Videos)["clearCount"].asInt(); };
+    Call("advertising/getWatchReward", {{"masterId", "1"}});
+    EXPECT_EQ(count(), 1);
+    Call("shop/exchange", {{"shopId", "8001"}, {"shopListId", "806"}, {"count", "1"}});
+    EXPECT_EQ(count(), 2);
+    Call("gacha/play", {{"gachaId", "106"}, {"buttonId", "1"}, {"count", "1"}});
+    EXPECT_EQ(count(), 3);
 }
 
 TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
