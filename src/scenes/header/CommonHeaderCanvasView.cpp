@@ -16,6 +16,7 @@
 #include "scenes/Screens.h"
 #include "ui/AssetPlace.h"
 #include "ui/effects/Afterglow.h"
+#include "ui/effects/Shade.h"
 
 namespace Gui {
 
@@ -74,7 +75,7 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
 }
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {
-    if (m_title->Text() != title) Afterglow::OfScreen(); // another page, and some come in one go
+    if (m_title->Text() != title && !Shade::IsUp()) Afterglow::OfScreen(); // another page, and some come in one go
     m_title->SetText(title);
 }
 

@@ -26,8 +26,8 @@ public:
     // Each screen begins with this: nothing of the last one's is kept. Without an action, the button back
     // leads to where the player came from.
     void InitHeader(const std::string& sceneName, const std::string& title, Callback action = {});
-    // Another title fades the last picture over the next page: a window that closes lets one frame pass first
-    // (CallLater(0, ...)), or it is seen there once more.
+    // Another title fades the last picture over the next page, but for below a window. One that has just closed
+    // lets a frame pass first (CallLater(0, ...)), or it is seen there once more.
     void SetTitle(const std::string& title);
     void SetReturnAction(Callback action);
     void SetActiveBackToHomeButton(bool isActive); // whether it reacts

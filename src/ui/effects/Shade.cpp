@@ -21,6 +21,11 @@ Engine::Ref<Shade>& Shade::Latest() {
     return s_latest.Get();
 }
 
+bool Shade::IsUp() {
+    const Engine::Ref<Shade> latest = Latest();
+    return latest && latest->IsActiveAndEnabled();
+}
+
 void Shade::OnEnabled() {
     Latest() = *this;
     FadeFrom(m_afterglow ? m_afterglow->TakeShade() : 0);

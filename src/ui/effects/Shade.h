@@ -15,6 +15,8 @@ class Afterglow;
 class Shade : public Core::BaseBehaviour {
     COMPONENT(Shade)
 public:
+    static bool IsUp(); // whether any window has one
+
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
