@@ -8,6 +8,7 @@
 #include "scenes/Screens.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -126,6 +127,7 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
 }
 
 void LoadSceneHelper::ReturnToTitle(Callback callback) {
+    Afterglow::OfScreen();
     Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load, SceneLoadModel::Single,
                           std::move(callback));
 }

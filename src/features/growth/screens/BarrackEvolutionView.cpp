@@ -26,6 +26,7 @@
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Barrack {
 
@@ -174,6 +175,7 @@ void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
 }
 
 void BarrackEvolutionView::ResultFinished() {
+    Afterglow::OfScreen();
     m_maskCanvas->SetActive(false);
     m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
     ShowMaterials();
