@@ -153,6 +153,7 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     story->SetSkip(true);
     Player.WaitFor("Answers/First");
     EXPECT_FALSE(story->IsSkip());
+    EXPECT_FALSE(Player.Sees("Window/Next")) << "a tap does nothing here";
     EXPECT_TRUE(Player.Sees("<b>ミナト2</b>")); // as it is written
     Player.Tap("Buttons/Log");
     Player.Wait(5);

@@ -191,6 +191,7 @@ Engine::Routine StoryPlayer::Say(const Step& step) {
         if (m_isSkip && waited > SkipPause) break;
         if (m_isAutoPage && waited > m_window->ReadingTime() && !m_voices->IsPlaying(m_voice)) break;
     }
+    m_window->HaveRead();
 }
 
 Engine::Routine StoryPlayer::Choose(const Step& step) {

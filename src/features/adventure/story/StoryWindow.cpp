@@ -45,6 +45,10 @@ void StoryWindow::TellAll() {
     m_next->SetActive(true);
 }
 
+void StoryWindow::HaveRead() {
+    m_next->SetActive(false);
+}
+
 float StoryWindow::ReadingTime() const {
     return 1.2f + 0.05f * static_cast<float>(m_told.size());
 }

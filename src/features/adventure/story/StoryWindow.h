@@ -18,6 +18,7 @@ public:
     void Say(const std::string& who, const std::string& text); // nobody: told from outside
     bool IsTelling() const;
     void TellAll();            // at once
+    void HaveRead();           // what is said stays, but no tap goes on from it
     float ReadingTime() const; // how long somebody needs for what is said now
 
     void OnUpdate() override;
