@@ -51,6 +51,7 @@ void Say(Call& call, const Room& room, Player& speaker, const std::string& text,
     message["registerDate"] = date;
     call.Database.Do("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
                      {room.Name, date, WriteJson(message)});
+    IsHere(call, speaker);
 }
 
 // What may be said to that: the lines whose words have been heard, else those without any.

@@ -5,6 +5,7 @@
 #include "server/players/Dice.h"
 #include "server/players/Friendship.h"
 #include "server/players/Neighbours.h"
+#include "server/players/OtherPlayers.h"
 
 namespace Server {
 
@@ -23,6 +24,10 @@ void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
     const bool isHere = Whim(neighbour.Id, asked, 2) == 0;
     const bool hasCome = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
     if (!hasCome && !(isHere && call.Clock.Now() - asked > Whim(asked, neighbour.Id, 10) * Minute)) return;
+    if (!hasCome) {
+        Player here(call.Database, neighbour.Id);
+        IsHere(call, here);
+    }
     const bool isWilling = Whim(neighbour.Id, asked / Day, 6) != 0;
     if (!isWilling || HasRoomForFriends(call.Player))
         SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,

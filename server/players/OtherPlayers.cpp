@@ -7,6 +7,7 @@
 #include "server/players/Friendship.h"
 #include "server/players/NeighbourVisits.h"
 
+#include <algorithm>
 #include <set>
 
 namespace Server {
@@ -58,7 +59,9 @@ Player FindPlayer(Call& call, const std::string& userCd, Status refusal) {
 void Describe(Call& call, Player& player, Json::Value& entry) {
     if (const auto neighbour = FindInCrowd(call, std::to_string(player.Id()))) {
         Describe(*neighbour, entry);
-        entry["lastLoginDate"] = ServerClock::DateText(LastVisit(*neighbour, call.Clock.Now()));
+        const std::string visit = ServerClock::DateText(LastVisit(*neighbour, call.Clock.Now()));
+        const Json::Value& seen = player.Read("lastLoginDate");
+        entry["lastLoginDate"] = seen.isString() ? std::max(visit, seen.asString()) : visit;
         return;
     }
     const Json::Value& user = player.Read("user");
@@ -68,6 +71,11 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
     const Json::Value& login = player.Read("lastLoginDate");
     entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
+}
+
+void IsHere(Call& call, Player& player) {
+    player.Change("lastLoginDate") = call.Clock.DateText();
+    player.Save();
 }
 
 void SendFriends(Call& call) {

@@ -18,6 +18,9 @@ Player FindPlayer(Call& call, const std::string& userCd, Status refusal);
 // What everyone may know of a player: names, words, rank and leader.
 void Describe(Call& call, Player& player, Json::Value& entry);
 
+// Remembers that a player does something now, which others see: their last login can't be older.
+void IsHere(Call& call, Player& player);
+
 // Tells of the player's friends and requests as they are by now.
 void SendFriends(Call& call);
 

@@ -20,6 +20,7 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
                           {{"receiveUserCd", "1"}, {"sendUserIconId", "101"}, {"message", text}});
         return caller.PostSigned(who, "chat/" + function, fields).Json();
     };
+    const std::string begin = server.Clock().DateText();
     const auto before = call(player, "receive", "general_1", "1")["chats"].size();
     EXPECT_GE(before, 1u) << "somebody says hello";
     const Json::Value said = call(player, "send", "general_1", "1", "<b>おはよう</b>")["chats"];
@@ -30,6 +31,10 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
     ASSERT_GE(heard.size(), before + 2);
     EXPECT_NE(heard[before + 1]["sendUserCd"], heard[before]["sendUserCd"]);
     EXPECT_NE(heard[before + 1]["objectCd"], heard[before]["objectCd"]);
+
+    const std::string speaker = heard[before + 1]["sendUserCd"].asString();
+    const Json::Value card = caller.PostSigned(player, "friend/getProfile", {{"userCd", speaker}}).Json();
+    EXPECT_GE(card["profile"]["lastLoginDate"].asString(), begin) << "who answers is there";
 
     // Nobody looks into others' rooms, or fills them.
     for (const auto& [room, type] : std::initializer_list<std::pair<const char*, const char*>>{

@@ -23,7 +23,12 @@ COMPONENT_TYPE(PvpRankingFriendsView, Core::BaseBehaviour, FIELD("ranking", m_ra
 using Engine::Format;
 
 void PvpRankingFriendsView::OnCreated() {
-    m_friendSortController->Initiallize([this] { UpdateFriendList(); }, m_info->Host().Parent());
+    m_friendSortController->Initiallize(
+        [this] {
+            m_list->GoTo(0);
+            UpdateFriendList();
+        },
+        m_info->Host().Parent());
 }
 
 void PvpRankingFriendsView::Open() {
@@ -31,14 +36,17 @@ void PvpRankingFriendsView::Open() {
     m_selectFriendData = nullptr;
     m_info->Host().SetActive(false);
     m_emptyMessage->SetActive(true);
+    m_list->GoTo(0);
     UpdateFriendList();
+    // They have played on since the game began.
+    Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(
+        WhileHere([this] { UpdateFriendList(); }));
 }
 
 void PvpRankingFriendsView::UpdateFriendList() {
     m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
                                      m_friendSortController->GetSortTypeModel(), false);
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
-    m_list->GoTo(0);
     m_list->Show<PvpFriendItemHandler>(m_targetFriendData.size(),
                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
