@@ -13,12 +13,14 @@
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 
+#include <algorithm>
+
 namespace Gui::Battle {
 
 COMPONENT_TYPE(FriendResModel, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD("level", m_level),
                FIELD("name", m_name), FIELD("apply", m_applyButton), FIELD("friend", m_friendView),
                FIELD("applying", m_applyingView), FIELD("unapproved", m_unapprovedView));
-COMPONENT_TYPE(FriendApplyPopUpView, ResultPopup, FIELD("rows", m_rows));
+COMPONENT_TYPE(FriendApplyPopUpView, ResultPopup, FIELD("rows", m_rows), FIELD("hint", m_hint));
 
 using CoreManager::Friend::FriendStatus;
 using Status = Core::Network::UserActionResultStatus;
@@ -49,6 +51,8 @@ void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
         m_rows[i]->Host().SetActive(i < m_helpers.size());
         if (i < m_helpers.size()) m_rows[i]->Show(*m_helpers[i], [this, i] { Apply(i); });
     }
+    m_hint->SetActive(std::ranges::any_of(
+        m_helpers, [](const auto& helper) { return helper->Status != FriendStatus::APPROVED; }));
     Open({});
 }
 

@@ -37,6 +37,7 @@ private:
     void EndRequest();
 
     std::vector<Engine::Ref<FriendResModel>> m_rows;
+    Engine::Ref<Engine::SceneObject> m_hint; // what a friend is good for
     FriendList m_helpers;
     size_t m_applyIndex = 0;
     bool m_isApplying = false; // one request at a time
