@@ -3,6 +3,7 @@
 #include "framework/BaseBehaviour.h"
 
 #include <string>
+#include <vector>
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
@@ -32,6 +33,7 @@ public:
 private:
     Engine::Ref<CommonCharacterIconHandler> m_charaIcon;
     Engine::Ref<Engine::Label> m_charaLevel, m_charaTotalFightPower;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_values; // what only a member has
     std::function<void(const UserCharacter& character)> m_openDetailCallback;
 };
 
