@@ -70,6 +70,8 @@ void CameraShakeState::SetParameter(float power, float duration) {
 void CameraShakeState::Enter() {
     timer_ = 0;
     savePos_ = BattleCamera->Host().LocalPosition();
+    m_to = {};
+    m_way = 1;
 }
 
 void CameraShakeState::Update() {
@@ -79,11 +81,15 @@ void CameraShakeState::Update() {
         return;
     }
     timer_ += Engine::Clock::GameStep();
-    const auto near = [this](float middle) {
-        return Engine::Random::Float(middle - power_, middle + power_);
-    };
-    const float x = near(savePos_.X), y = near(savePos_.Y);
-    BattleCamera->Host().SetLocalPosition({x, y, savePos_.Z});
+    // It glides, at any speed of the game: a new place at each frame would let the whole screen flicker.
+    constexpr float PushesASecond = 7;
+    m_way += Engine::Clock::RealStep() * PushesASecond;
+    if (m_way >= 1) {
+        m_way = 0;
+        m_from = m_to;
+        m_to = {Engine::Random::Float(-power_, power_), Engine::Random::Float(-power_, power_)};
+    }
+    BattleCamera->Host().SetLocalPosition(savePos_ + Engine::Vector3(m_from + (m_to - m_from) * m_way));
 }
 
 void CameraShakeState::Exit() {

@@ -251,6 +251,13 @@ Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
 
 void CharacterBase::PlayDamageColor() {
     if (!Screen().ShowsEffects()) return;
+    // Who is as large as the screen would flash in its players' eyes, all the more at double speed.
+    constexpr float Apart = 1.2f;
+    if (IsBigBoss() && !m_colourRoutine.IsRunning()) {
+        const float now = Engine::Clock::RealSeconds();
+        if (now < m_redAt + Apart) return;
+        m_redAt = now;
+    }
     m_colourRoutine.Stop();
     m_colourRoutine = StartRoutine(FlashRed());
 }

@@ -130,6 +130,7 @@ private:
 
     Engine::RoutineHandle m_damageRoutine, m_hpBarRoutine, m_colourRoutine;
     float m_skillGaugeUpTime = 0;
+    float m_redAt = -1; // when a boss turned red, in real seconds
 };
 
 using CharacterRef = Engine::Ref<CharacterBase>;
