@@ -14,6 +14,7 @@
 #include "engine/widgets/Button.h"
 #include "network/settings/ExternalSettingsStore.h"
 #include "server/GameServer.h"
+#include "tests/play/FlashMeter.h"
 #include "tests/play/LocalServer.h"
 #include "tools/scenes/SceneText.h"
 
@@ -66,7 +67,8 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
         .Format = options.Format,
         .HasWindow = false,
     });
-    Renderer::Instance().SetDrawing(options.Draws);
+    if (FlashMeter::IsWanted()) m_flashes = std::make_unique<FlashMeter>();
+    Renderer::Instance().SetDrawing(options.Draws || m_flashes);
     if (!options.Scenes.empty()) AddScenes(options.Scenes);
     if (m_server) {
         Clock::SetDeviceMilliseconds(m_server->Clock().Now() * 1000);
@@ -76,9 +78,13 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
 
 void Player::Frame(float seconds) {
     if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
-    if (!m_isFar) return m_program->Frame(seconds);
-    Stage::Current().Step(seconds);
-    std::this_thread::sleep_for(std::chrono::milliseconds(4));
+    if (m_isFar) {
+        Stage::Current().Step(seconds);
+        std::this_thread::sleep_for(std::chrono::milliseconds(4));
+    } else {
+        m_program->Frame(seconds);
+    }
+    if (m_flashes) m_flashes->See(Renderer::Instance().Frame(), seconds);
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {
@@ -165,6 +171,7 @@ void Player::Tap(const std::string& what) {
             if (at == touched) return true;
         return false;
     };
+    if (m_flashes) Wait(1); // as those do who read: one page after the other is no flash
     WaitUntil(what + " can be tapped", isReachable);
     TapAt(CentreOnScreen(*Find(what)));
 }

@@ -15,6 +15,8 @@ class GameServer;
 
 namespace Play {
 
+class FlashMeter;
+
 struct PlayerOptions {
     std::string FirstScene = "Boot";
     Engine::Window::Format Format = Engine::Window::Formats[0];
@@ -67,6 +69,7 @@ private:
     std::vector<std::string> m_errors;
     std::unique_ptr<Engine::Program> m_program;
     Server::GameServer* m_server;
+    std::unique_ptr<FlashMeter> m_flashes; // when tests/flashes asks for it
     bool m_isFar = false;
 };
 

@@ -13,8 +13,8 @@ using Gui::Battle::BattlePlayBaseView;
 using Gui::Battle::BattleState;
 using Gui::Battle::CharacterBase;
 
-// Every hero shows all that he can do: his EX skill as the fight begins, his own skill alone and together with the
-// others', special skills as they come up. Run by hand, with tests/flashes.
+// Every hero shows all that he can do: his EX skill as the fight begins, his own skill alone and together
+// with the others', special skills as they come up. Run by hand, with tests/flashes.
 class FlashTrial : public testing::TestWithParam<std::tuple<const char*, bool, int>> {
 protected:
     static constexpr int FirstHero = 101;
