@@ -10,7 +10,7 @@ class Image;
 namespace Gui {
 
 // What is still seen for a moment of that which has gone from one frame to the next. It lies over all
-// screens, below the loading window, and lets touches through.
+// screens, the loading window and videos, below the message box, and lets touches through.
 class Afterglow : public Core::SimpleSingleTone<Afterglow> {
     COMPONENT(Afterglow)
 public:

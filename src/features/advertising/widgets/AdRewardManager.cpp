@@ -8,6 +8,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "framework/sound/SoundManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -30,6 +31,7 @@ void AdRewardManager::LoadAndShow(StatusCallback callback) {
 Engine::Routine AdRewardManager::Play() {
     Engine::Clock::SetTimeScale(0);
     for (size_t second = 0; second < m_pictures.size(); ++second) {
+        Afterglow::OfScreen();
         m_image->SetSprite(Engine::Resources::Load<Engine::Picture>(m_pictures[second]));
         m_words->SetText(m_lines.at(second));
         m_rest->SetText(Engine::Format("ごほうびまで {0}秒", m_pictures.size() - second));
@@ -46,6 +48,7 @@ void AdRewardManager::CallCompleteAction(int32_t status) {
 
 void AdRewardManager::Stop() {
     if (!m_screen->IsActiveSelf()) return;
+    Afterglow::OfScreen();
     m_video.Stop();
     m_completeAction = {};
     m_screen->SetActive(false);
