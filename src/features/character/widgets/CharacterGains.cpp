@@ -36,21 +36,24 @@ std::map<int32_t, int32_t> CountSkillCopies() {
     return counts;
 }
 
-// Lies over the screen and takes its touches until the routine ends, however it does.
-class White {
+// Lies over the screen and takes its touches until the routine ends, however it does: a shade, where there is
+// no white before it.
+class Backdrop {
 public:
-    explicit White(Engine::Ref<Engine::Animator> animator) : m_animator(animator) {
-        if (!m_animator) return;
-        m_animator->Host().SetActive(true);
-        m_animator->SetTrigger("white_in_trigger");
+    Backdrop(Engine::Ref<Engine::Animator> white, Engine::SceneObject& shade)
+        : m_white(white), m_shade(shade) {
+        (m_white ? m_white->Host() : shade).SetActive(true);
+        if (m_white) m_white->SetTrigger("white_in_trigger");
     }
-    White(const White&) = delete;
-    ~White() {
-        if (m_animator) m_animator->Host().SetActive(false);
+    Backdrop(const Backdrop&) = delete;
+    ~Backdrop() {
+        if (m_white) m_white->Host().SetActive(false);
+        if (m_shade) m_shade->SetActive(false);
     }
 
 private:
-    Engine::Ref<Engine::Animator> m_animator;
+    Engine::Ref<Engine::Animator> m_white;
+    Engine::Ref<Engine::SceneObject> m_shade;
 };
 
 } // namespace
@@ -116,13 +119,16 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
         });
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }
-    const White white(m_fadeInAnimator);
+    const Backdrop backdrop(m_fadeInAnimator, m_limitBreaks->Host());
     const float pause = m_fadeInAnimator ? 0.2f : 0;
     // Nobody taps the screen below while the next moment is still on its way.
     InputLock input = InputLock::Take();
-    const auto untilItOpens = [&input] {
+    const auto untilItOpens = [this, &input] {
         input = InputLock::Take();
-        return [input]() mutable { input.Release(); };
+        return [this, input]() mutable {
+            input.Release();
+            m_limitBreaks->Host().SetActive(true); // dark until the next one
+        };
     };
     co_await Engine::Seconds(pause);
     for (const Result& newcomer : gained.Newcomers)

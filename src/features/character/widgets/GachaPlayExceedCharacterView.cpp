@@ -46,6 +46,7 @@ GachaPlayExceedCharacterView::Results GachaPlayExceedCharacterView::InOrder(Resu
 Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
     m_isClose = false;
     window->SetLocalScale(0);
+    window->SetActive(true);
     Host().SetActive(true);
     co_await Engine::EndOfFrame();
     models = InOrder(std::move(models));
@@ -58,7 +59,7 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
     SoundManager::Instance()->LoadVoiceData(
         Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); }, false);
     while (!m_isClose) co_await Engine::Seconds(Patience);
-    Host().SetActive(false);
+    window->SetActive(false);
 }
 
 void GachaPlayExceedCharacterView::ClosePopup() {

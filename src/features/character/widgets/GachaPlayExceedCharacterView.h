@@ -27,6 +27,7 @@ public:
     using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>; // of a character that the player has
     using Results = std::vector<Result>;
 
+    // The shade stays behind the great moments that follow, until the object is hidden.
     Engine::Routine Open(Results models);
 
     static Results InOrder(Results models); // the most stars first, then by id

@@ -151,10 +151,12 @@ Engine::Routine GachaResultTopView::OpenCard(GachaResultMotionCardItem& card) {
 }
 
 Engine::Routine GachaResultTopView::PresentLimitBreaks() {
-    if (!exceedLimitUnitData.empty()) co_await m_limitBreaks->Open(exceedLimitUnitData);
-    if (releaseExSkillUnitData.empty()) co_return;
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
+    if (exceedLimitUnitData.empty()) co_return;
+    co_await m_limitBreaks->Open(exceedLimitUnitData);
+    if (!releaseExSkillUnitData.empty())
+        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
     for (const Result& risen : releaseExSkillUnitData) co_await m_cutin->OpenExSkillCharacter(risen);
+    m_limitBreaks->Host().SetActive(false);
 }
 
 Engine::Routine GachaResultTopView::PresentReward() {
