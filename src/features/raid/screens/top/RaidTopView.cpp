@@ -191,6 +191,7 @@ void RaidTopView::LoadBossSkeletonModel() {
 
 void RaidTopView::Uncover() {
     if (std::exchange(m_isUncovered, true)) return;
+    if (!viewModel->ReceivedRewards.empty()) winAnimation->ShowGround(background->Picture());
     LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
 }
 

@@ -20,12 +20,17 @@ COMPONENT_TYPE(RaidWinAnimationController, Core::BaseBehaviour, FIELD("director"
                FIELD("receiver", eventReceiver), FIELD("party", characters), FIELD("ground", background),
                FIELD("screen", screenButton));
 
+void RaidWinAnimationController::ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite) {
+    Host().SetActive(true);
+    background->SetSprite(backgroundSprite);
+    for (const auto& character : characters) character->Host().Parent()->SetActive(false); // with the shadow
+}
+
 void RaidWinAnimationController::Initialize(const Characters& userCharacters,
                                             const Engine::Ptr<Engine::Picture>& backgroundSprite,
                                             Callback onFinish) {
     Afterglow::OfScreen();
-    Host().SetActive(true);
-    background->SetSprite(backgroundSprite);
+    ShowGround(backgroundSprite);
     Listen(screenButton, [this, onFinish = std::move(onFinish)] {
         Afterglow::OfScreen();
         Host().SetActive(false);
@@ -33,7 +38,6 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
     });
     eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
     m_awaited = std::min(userCharacters.size(), characters.size());
-    for (const auto& character : characters) character->Host().Parent()->SetActive(false); // with the shadow
     const size_t count = m_awaited;
     if (count == 0) return director->Play("Play");
     for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);

@@ -25,6 +25,8 @@ class RaidWinAnimationController : public Core::BaseBehaviour {
 public:
     using Characters = std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>>;
 
+    // Before the screen is seen, so that the next boss isn't: the place where it will be.
+    void ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite);
     void Initialize(const Characters& userCharacters, const Engine::Ptr<Engine::Picture>& backgroundSprite,
                     Callback onFinish);
 
