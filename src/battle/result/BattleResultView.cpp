@@ -179,12 +179,12 @@ int32_t BattleResultView::QuestBoostOfDeck() const {
 
 void PvpBattleResultView::OnViewShow(BattleResultRoot& root) {
     m_titleView->WhenClosed([this] { OnPVPTitleButton(); });
-    m_pointView->WhenClosed([this] { OnPVPPointButton(); });
+    m_pointView->WhenClosed([this] { m_pointView->Close([this] { ShowOpponent(); }); });
     m_deckView->WhenClosed([root = Engine::Ref(root)] {
         PlayClick();
         root->Leave(Battle().IsMockBattle() ? LoadSceneConst::FRIEND : LoadSceneConst::PVP);
     });
-    if (Battle().IsMockBattle()) return OnPVPPointButton();
+    if (Battle().IsMockBattle()) return ShowOpponent();
     m_titleView->OnViewShow(*Battle().BattlePVPResultInfo);
 }
 
@@ -194,8 +194,7 @@ void PvpBattleResultView::OnPVPTitleButton() {
     m_pointView->OnViewShow(*Battle().BattlePVPResultInfo, battle.questId, battle.PlayerBattleRuleType);
 }
 
-void PvpBattleResultView::OnPVPPointButton() {
-    m_pointView->Hide();
+void PvpBattleResultView::ShowOpponent() {
     m_deckView->OnViewShow(Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()
                                ->BattleSessionData->PlayerBattleStartData->EnemyPlayerUser);
 }

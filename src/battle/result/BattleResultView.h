@@ -75,7 +75,7 @@ public:
 
 private:
     void OnPVPTitleButton();
-    void OnPVPPointButton();
+    void ShowOpponent();
 
     Engine::Ref<PVPTitlePopupView> m_titleView;
     Engine::Ref<PVPPointPopupView> m_pointView;
