@@ -121,6 +121,7 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
         m_lastPicture->Host().SetActive(false);
     else if (!m_lastPicture->Host().IsActive())
         ShowLastPicture();
+    if (!coversAll && backdropAlpha > 0) TakeShade();
     m_loadingCanvas->Host().SetActive(true);
     m_loadingCanvas->SetAlpha(1);
     m_sceneLoadingPicture->SetActive(coversAll);
@@ -137,11 +138,26 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     Fade(1, 0, {});
 }
 
+// After a question it stays as dark until the answer has come.
+void LoadingViewManager::TakeShade() {
+    const Engine::Ref<Afterglow> afterglow = Afterglow::Instance();
+    const float shade = afterglow ? afterglow->TakeShade() : 0;
+    m_sceneLoadingMaskCG->SetAlpha(std::max(m_sceneLoadingMaskCG->Alpha(), shade));
+}
+
+void LoadingViewManager::ReturnShade() {
+    const Engine::Ref<Afterglow> afterglow = Afterglow::Instance();
+    Engine::Colour shade = m_sceneLoadingMaskCG->Host().GetComponent<Engine::Image>()->GetColour();
+    shade.A *= m_sceneLoadingMaskCG->Alpha();
+    if (afterglow && shade.A > 0) afterglow->OfShade(shade);
+}
+
 void LoadingViewManager::ShowLastPicture() {
     const Engine::Renderer& screen = Engine::Renderer::Instance();
     if (!screen.IsDrawing() || screen.Frame().Data.empty()) return;
     m_lastPicture->SetSprite(Engine::MakePtr<Engine::Picture>(screen.Frame()));
     m_lastPicture->Host().SetActive(true);
+    m_sceneLoadingMaskCG->SetAlpha(0); // it is dark in the picture, too
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
@@ -179,6 +195,7 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
     // Once the ground has come in full, the screen before must not shine through it.
     if (self->m_sceneLoadingMaskCG->Alpha() >= 1) self->m_lastPicture->Host().SetActive(false);
+    if (!isSeen) self->ReturnShade();
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 

@@ -73,6 +73,8 @@ private:
     void ShowDataLoadingWindow(Callback callback);
     void ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam, Callback callback);
     void ShowCover(float backdropAlpha, Callback callback);
+    void TakeShade();
+    void ReturnShade();
     void ShowLastPicture();
     void ClearCover();
     void LoopLoadingBackground();

@@ -38,7 +38,6 @@ void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start sta
          input](const Engine::Ptr<Engine::Object>& loaded) {
             const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
             if (!here || !motion) return fail();
-            LoadingViewManager::Instance()->CloseLoadingWindow();
             const Engine::Ref<Engine::SceneObject> played = motion->Make(here->Host());
             MotionHelper& helper = *played->GetComponent<MotionHelper>();
             helper.m_input = input;
@@ -116,6 +115,7 @@ void MotionHelper::PlayWhenReady() {
     const auto animator = Host().GetComponent<Engine::Animator>();
     animator->SetEnabled(true);
     animator->SetInteger("Status", m_status);
+    LoadingViewManager::Instance()->CloseLoadingWindow(); // not before, or the screen is bright in between
 }
 
 void MotionHelper::PlaySe(Core::SeType type) {
