@@ -48,9 +48,11 @@ void EndlessList::GoTo(int32_t row) {
 }
 
 void EndlessList::GlideTo(int32_t row) {
-    GoTo(0);
+    constexpr int32_t RowsToGlide = 2; // more would flicker
+    const float place = WithinReach(m_content->ItemScale() * static_cast<float>(row));
+    MoveTo(place - m_content->ItemScale() * RowsToGlide);
     Engine::SceneObject& content = m_content->Host();
-    const float way = WithinReach(m_content->ItemScale() * static_cast<float>(row));
+    const float way = place - content.AnchoredPosition().Y;
     if (way == 0) return; // nobody waits for what stands there already
     Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + way, 1)
         .SetEase(Engine::Ease::InOutQuad)

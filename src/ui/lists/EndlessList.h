@@ -40,7 +40,7 @@ public:
     void Refill(size_t rows); // and how many there are
 
     void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
-    void GlideTo(int32_t row); // the same, gliding there from the first row; touches wait
+    void GlideTo(int32_t row); // the same, gliding there over the last rows; touches wait
     void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
     float Height() const; // of all its rows
