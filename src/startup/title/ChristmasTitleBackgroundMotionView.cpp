@@ -27,7 +27,8 @@ void ChristmasTitleBackgroundMotionView::WaitingMotionStart() {
 // A touch while it still shakes is ignored.
 void ChristmasTitleBackgroundMotionView::OnTapWisp() {
     if (m_wispTapTweener.IsPlaying()) return;
-    m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, 30, 20, Ease::OutBounce);
+    constexpr float Reach = 12; // farther, its light would flicker in the night
+    m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, Reach, 20, Ease::OutBounce);
 }
 
 } // namespace Gui
