@@ -124,6 +124,8 @@ void BattlePlayManagerView::SetItemBoxReset() {
 }
 
 void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
+    if (m_dawn.IsRunning() && m_litBoss) PutBack(*m_litBoss);
+    m_dawn.Stop();
     mainChara.Screen().SetSkillMaskShow(true);
 
     std::vector<CharacterRef>& targets = mainChara.SkillTargets;
@@ -178,7 +180,7 @@ void BattlePlayManagerView::BattleSkillCharaResetPosition(CharacterBase& mainCha
     for (const CharacterRef& target : mainChara.SkillTargets) {
         if (!target) continue;
         if (target->IsDead())
-            PutBack(*target); // it stays where it fell
+            LeaveLight(*target); // it stays where it fell
         else
             StepBack(*target);
     }
@@ -192,8 +194,23 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
         unit->Moving = false;
         if (!IsHurt(*unit)) unit->SetActionState(ActionState::Idle);
         unit->StartOnAction();
-        PutBack(*unit);
+        LeaveLight(*unit);
     }
+}
+
+// A boss waits until the field is light again. It would flash, as large as it is: dark from one frame to the
+// next, and slowly light.
+void BattlePlayManagerView::LeaveLight(CharacterBase& unit) {
+    if (!unit.IsBigBoss()) return PutBack(unit);
+    unit.Animator->SetAnimaScale(1);
+    m_litBoss = unit;
+    m_dawn.Stop();
+    m_dawn = PlayView.StartRoutine(PutBackWhenLight(unit));
+}
+
+Engine::Routine BattlePlayManagerView::PutBackWhenLight(CharacterRef boss) {
+    co_await Engine::Seconds(1);
+    if (boss) PutBack(*boss);
 }
 
 void BattlePlayManagerView::BattleSpSkillCharaCheck() {

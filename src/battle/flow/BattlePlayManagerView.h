@@ -57,8 +57,13 @@ public:
     void BattleSpSkillCharaCheck();
 
 private:
+    void LeaveLight(CharacterBase& unit);
+    Engine::Routine PutBackWhenLight(Engine::Ref<CharacterBase> boss);
+
     BattlePlayView& PlayView;
     Engine::Ptr<BattleCharaActionManager> charaActionManager;
+    Engine::RoutineHandle m_dawn; // the field gets light after a skill
+    Engine::Ref<CharacterBase> m_litBoss;
 };
 
 } // namespace Gui::Battle

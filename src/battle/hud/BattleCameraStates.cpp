@@ -82,7 +82,7 @@ void CameraShakeState::Update() {
     }
     timer_ += Engine::Clock::GameStep();
     // It glides, at any speed of the game: a new place at each frame would let the whole screen flicker.
-    constexpr float PushesASecond = 7;
+    constexpr float PushesASecond = 6;
     m_way += Engine::Clock::RealStep() * PushesASecond;
     if (m_way >= 1) {
         m_way = 0;

@@ -181,6 +181,7 @@ void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaD
 
 void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
     PlaySE(Core::SeType::BattleDamageNormal);
+    if (hit.IsSkill) m_flashedAt = Engine::Clock::RealSeconds(); // in the skill's own light
     DamageUtils::SendDamageDown(*this, hit.DamageValue, hit.damageAttr);
     CharaDamage->ConfirmDamage(hit);
     PlayView->UpdateTotalHp();
@@ -255,8 +256,8 @@ void CharacterBase::PlayDamageColor() {
     constexpr float Apart = 1.2f;
     if (IsBigBoss() && !m_colourRoutine.IsRunning()) {
         const float now = Engine::Clock::RealSeconds();
-        if (now < m_redAt + Apart) return;
-        m_redAt = now;
+        if (now < m_flashedAt + Apart) return;
+        m_flashedAt = now;
     }
     m_colourRoutine.Stop();
     m_colourRoutine = StartRoutine(FlashRed());
