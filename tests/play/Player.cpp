@@ -171,8 +171,11 @@ void Player::Tap(const std::string& what) {
             if (at == touched) return true;
         return false;
     };
-    if (m_flashes) Wait(1); // as those do who read: one page after the other is no flash
     WaitUntil(what + " can be tapped", isReachable);
+    if (m_flashes) { // who reads takes his time: one page after the other is no flash
+        Wait(1);
+        WaitUntil(what + " can be tapped", isReachable);
+    }
     TapAt(CentreOnScreen(*Find(what)));
 }
 

@@ -63,7 +63,8 @@ TEST_P(FlashTrial, DISABLED_OfSkills) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Heroes, FlashTrial,
-                         testing::Combine(testing::Values("Fight/Quest", "Fight/Players", "Fight/Raid"),
+                         testing::Combine(testing::Values("Fight/Quest", "Fight/Players", "Fight/Raid",
+                                                          "Fight/Boss"),
                                           testing::Bool(), testing::Range(0, 8)));
 
 } // namespace
