@@ -79,6 +79,7 @@ FlashMeter::~FlashMeter() {
 void FlashMeter::See(const Pixels& frame, float seconds) {
     m_time += seconds;
     if (frame.Data.empty()) return;
+    if (m_columns != frame.Width / CellSize || m_rows != frame.Height / CellSize) m_second.clear();
     m_columns = frame.Width / CellSize;
     m_rows = frame.Height / CellSize;
     while (!m_second.empty() && m_second.front().Time <= m_time - 1) m_second.pop_front();
