@@ -17,14 +17,25 @@ using Gui::Battle::CharacterBase;
 // with the others', special skills as they come up. Run by hand, with tests/flashes.
 class FlashTrial : public testing::TestWithParam<std::tuple<const char*, bool, int>> {
 protected:
-    static constexpr int FirstHero = 101;
-
+    // Five of the forty heroes, each with another of the 24 special skills, which come in fours.
     static std::filesystem::path FiveHeroes(int five) {
-        std::vector<Beginning> heroes;
-        int hero = FirstHero + five * 5;
-        for (const int newcomer : {136, 117, 101, 105, 123})
-            heroes.push_back({"characters.json", RowOf(newcomer, 1, 0), RowOf(hero++, 60, 5)});
-        return ContentWith(heroes);
+        const std::tuple<const char*, int, int> newcomers[] = {{"@leader", 101, 31},
+                                                               {"@turtle", 136, 11},
+                                                               {"@squirrel", 117, 21},
+                                                               {"@captain", 105, 41},
+                                                               {"@stars", 123, 63}};
+        std::vector<Beginning> beginnings;
+        int number = five * 5;
+        for (const auto& [name, hero, skill] : newcomers) {
+            const int kind = number % 24;
+            beginnings.push_back({"characters.json", RowOf(hero, 1, 0), RowOf(101 + number, 60, 5)});
+            beginnings.push_back(
+                {"equipSkills.json", std::string(name) + "-skill\", \"masterId\": " + std::to_string(skill),
+                 std::string(name) +
+                     "-skill\", \"masterId\": " + std::to_string((kind / 4 + 1) * 10 + kind % 4 + 1)});
+            ++number;
+        }
+        return ContentWith(beginnings);
     }
 
 private:
@@ -50,6 +61,7 @@ TEST_P(FlashTrial, DISABLED_OfSkills) {
         hero->SkillGauge->SetSkillInfo(1000);
         fights.View().Commands->SkillOnclickCheck(hero->posIndex);
     };
+    for (int i = 0; i < (isFast ? 8 : 16) && isOn(); ++i) somebody.Wait(1); // until special skills come up
     for (const auto& hero : fights.View().CharaList->GetMainAliveArmies()) {
         use(hero);
         for (int i = 0; i < 10 && (i < 2 || CharacterBase::ArmySkilling); ++i) somebody.Wait(0.5f);
