@@ -254,7 +254,7 @@ void CharacterBase::PlayDamageColor() {
     if (!Screen().ShowsEffects()) return;
     // Who is as large as the screen would flash in its players' eyes, all the more at double speed.
     constexpr float Apart = 1.2f;
-    if (IsBigBoss() && !m_colourRoutine.IsRunning()) {
+    if (IsBigBoss()) {
         const float now = Engine::Clock::RealSeconds();
         if (now < m_flashedAt + Apart) return;
         m_flashedAt = now;
