@@ -1,6 +1,7 @@
 #include "tests/play/FlashMeter.h"
 
-#include <SDL_image.h>
+#include "engine/draw/PictureFile.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -198,6 +199,7 @@ void FlashMeter::SavePicture() const {
     const Pixels& size = m_second.back().Small;
     Pixels sheet(size.Width * static_cast<int>(Across),
                  size.Height * static_cast<int>(m_second.size() / Across + 1));
+    sheet.IsOpaque = true;
     const auto put = [&](size_t place, const auto& colourAt) {
         const int left = static_cast<int>(place % Across) * size.Width;
         const int top = static_cast<int>(place / Across) * size.Height;
@@ -212,10 +214,7 @@ void FlashMeter::SavePicture() const {
         return std::min(m_changes[static_cast<size_t>(row) * m_columns + column] * 32, 255) * 0x10101u;
     });
     std::filesystem::create_directories("build/flashes");
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(sheet.Data.data(), sheet.Width, sheet.Height,
-                                                              32, sheet.Width * 4, SDL_PIXELFORMAT_XRGB8888);
-    IMG_SavePNG(surface, PathOfPicture().c_str());
-    SDL_FreeSurface(surface);
+    Engine::WritePictureFile(sheet, PathOfPicture());
 }
 
 } // namespace Play

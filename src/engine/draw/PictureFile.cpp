@@ -30,4 +30,13 @@ Pixels ReadPictureFile(std::span<const std::byte> file) {
     return pixels;
 }
 
+bool WritePictureFile(const Pixels& picture, const std::string& path) {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(
+                              const_cast<uint32_t*>(picture.Data.data()), picture.Width, picture.Height, 32,
+                              picture.Width * 4,
+                              picture.IsOpaque ? SDL_PIXELFORMAT_XRGB8888 : SDL_PIXELFORMAT_ARGB8888),
+                          SDL_FreeSurface);
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
 } // namespace Engine

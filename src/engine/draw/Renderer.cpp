@@ -7,10 +7,11 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/Glow.h"
 #include "engine/draw/Graphic.h"
+#include "engine/draw/PictureFile.h"
 #include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
 
-#include <SDL_image.h>
+#include <SDL.h>
 
 namespace Engine {
 
@@ -129,10 +130,8 @@ Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
 
 bool Renderer::SavePicture(const std::string& path) {
     if (!m_isDrawing || m_frame.Data.empty()) DrawNow();
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
-        m_frame.Data.data(), m_frame.Width, m_frame.Height, 32, m_frame.Width * 4, SDL_PIXELFORMAT_XRGB8888);
-    const bool isSaved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
-    SDL_FreeSurface(surface);
+    m_frame.IsOpaque = true; // nothing lies behind a screen
+    const bool isSaved = WritePictureFile(m_frame, path);
     if (!isSaved) Log::Error("picture " + path + " can't be written: " + SDL_GetError());
     return isSaved;
 }

@@ -2,12 +2,11 @@
 
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
-#include "engine/draw/Picture.h"
+#include "engine/draw/PictureFile.h"
 #include "engine/net/Uri.h"
 #include "engine/storage/DataFolder.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include <csignal>
 #include <fstream>
@@ -145,11 +144,7 @@ void Platform::ShowDueNotices(int64_t nowMilliseconds) {
 void Platform::SetIcon(const Pixels& picture) {
     if (DataFolder::Path().empty()) return;
     m_icon = DataFolder::Path() / "icon.png";
-    SDL_Surface* const surface =
-        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.Data.data()), picture.Width,
-                                           picture.Height, 32, picture.Width * 4, SDL_PIXELFORMAT_ARGB8888);
-    if (!surface || IMG_SavePNG(surface, m_icon.c_str()) != 0) m_icon.clear();
-    SDL_FreeSurface(surface);
+    if (!WritePictureFile(picture, m_icon)) m_icon.clear();
 }
 
 void Platform::ShowNotice(const std::string& text) {
