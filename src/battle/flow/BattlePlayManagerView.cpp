@@ -29,7 +29,6 @@ void BringToFront(CharacterBase& unit, int32_t order) {
 void PutBack(CharacterBase& unit) {
     unit.Animator->cRenderer().SetLayer("Default");
     unit.Animator->cRenderer().SetSorting("Default", unit.ModelSort);
-    unit.Animator->SetAnimaScale(1);
 }
 
 void SortByHeight(Units units) {
@@ -201,8 +200,8 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
 // A boss waits until the field is light again. It would flash, as large as it is: dark from one frame to the
 // next, and slowly light.
 void BattlePlayManagerView::LeaveLight(CharacterBase& unit) {
-    if (!unit.IsBigBoss()) return PutBack(unit);
     unit.Animator->SetAnimaScale(1);
+    if (!unit.IsBigBoss()) return PutBack(unit);
     m_litBoss = unit;
     m_dawn.Stop();
     m_dawn = PlayView.StartRoutine(PutBackWhenLight(unit));
