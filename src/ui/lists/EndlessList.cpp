@@ -51,6 +51,7 @@ void EndlessList::GlideTo(int32_t row) {
     constexpr int32_t RowsToGlide = 2; // more would flicker
     const float place = WithinReach(m_content->ItemScale() * static_cast<float>(row));
     MoveTo(place - m_content->ItemScale() * RowsToGlide);
+    m_content->InitInfiniteScroll(); // or that place is empty for a frame
     Engine::SceneObject& content = m_content->Host();
     const float way = place - content.AnchoredPosition().Y;
     if (way == 0) return; // nobody waits for what stands there already
