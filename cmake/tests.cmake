@@ -24,7 +24,7 @@ if(NOT VELMORA_SANITIZE)
   # What is measured in a fight is set up as the tests do it.
   list(APPEND bench_sources tests/battle/hud/HudWorld.cpp tests/battle/rules/FightWorld.cpp
     tests/battle/units/Arena.cpp tests/play/FlashMeter.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)
-  velmora_program(velmora-bench "${bench_sources}" ${all_parts} benchmark::benchmark_main)
+  velmora_program(velmora-bench "${bench_sources}" ${all_parts} GTest::gtest benchmark::benchmark_main)
   target_include_directories(velmora-bench PRIVATE ${PROJECT_BINARY_DIR}/places)
   set_target_properties(velmora-bench PROPERTIES EXCLUDE_FROM_ALL ON)
 endif()
