@@ -18,11 +18,13 @@
 
 #include <chrono>
 #include <ctime>
+#include <thread>
 
 namespace Engine {
 namespace {
 
 using TextKey = Pointers::TextKey;
+using Time = std::chrono::steady_clock;
 
 struct Pace {
     int FramesPerSecond = 60;
@@ -86,6 +88,12 @@ double SecondsSinceBoot() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+void WaitUntil(Time::time_point end) {
+    while (HttpClient::IsBusy() && Time::now() < end)
+        HttpClient::Work(std::chrono::ceil<std::chrono::milliseconds>(end - Time::now()));
+    std::this_thread::sleep_until(end);
 }
 
 } // namespace
@@ -154,31 +162,37 @@ void Program::Frame(float seconds) {
 
 void Program::Run() {
     using Seconds = std::chrono::duration<float>;
-    using Time = std::chrono::steady_clock;
     double before = SecondsSinceBoot();
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
         const Time::time_point now = Time::now();
+        // What moves evenly looks so only if each picture stays for equally many of the display's refreshes.
+        const int told = m_window->RefreshRate();
+        const int refreshes = std::max(1, (told + 1) / TargetRate()); // 59.94 a second may be told as 59
+        const auto after = [&](float count) {
+            const auto rate = static_cast<float>(told > 0 ? told : TargetRate());
+            return now + std::chrono::duration_cast<Time::duration>(Seconds(count / rate));
+        };
         const double sinceBoot = SecondsSinceBoot();
         const double passed = sinceBoot - std::exchange(before, sinceBoot);
         if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
             const double step = std::min(passed, LongestStep);
             Clock::Pass(passed - step);
             Stage::Current().Step(static_cast<float>(step));
-            m_window->Show();
+            m_window->TakeFrame();
+            const Time::time_point nearlyOver = after(static_cast<float>(refreshes) - 0.75f);
+            int shown = 0;
+            do {
+                // Transfers stand still while the display waits: half of the time is theirs.
+                if (HttpClient::IsBusy()) WaitUntil(after(static_cast<float>(shown) + 0.5f));
+                m_window->Show();
+            } while (++shown < refreshes && Time::now() < nearlyOver);
             m_window->TakeText(Pointers::Instance().CaretArea());
         } else {
             Clock::Pass(passed);
         }
         Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
-        const auto next = now + std::chrono::duration_cast<Time::duration>(
-                                    Seconds(1.0f / static_cast<float>(TargetRate())));
-        while (Time::now() < next) {
-            const auto left = std::chrono::ceil<std::chrono::milliseconds>(next - Time::now());
-            if (HttpClient::IsBusy())
-                HttpClient::Work(left);
-            else
-                SDL_Delay(static_cast<Uint32>(left.count()));
-        }
+        // A display that waits sets the pace, and may be a little faster than it tells. Others never wait.
+        WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
     }
     RaiseFailure();
 }

@@ -87,7 +87,13 @@ bool Window::Poll(const std::function<void(const SDL_Event&)>& handle) {
     return true;
 }
 
-void Window::Show() {
+int Window::RefreshRate() const {
+    SDL_DisplayMode mode{};
+    const int display = SDL_GetWindowDisplayIndex(m_window.get());
+    return SDL_GetCurrentDisplayMode(display, &mode) == 0 ? mode.refresh_rate : 0;
+}
+
+void Window::TakeFrame() {
     const Pixels& frame = Renderer::Instance().Frame();
     if (frame.Data.empty()) return;
     int width = 0, height = 0;
@@ -96,6 +102,10 @@ void Window::Show() {
         m_texture.reset(Require(SDL_CreateTexture(m_renderer.get(), SDL_PIXELFORMAT_RGB888,
                                                   SDL_TEXTUREACCESS_STREAMING, frame.Width, frame.Height)));
     SDL_UpdateTexture(m_texture.get(), nullptr, frame.Data.data(), frame.Width * 4);
+}
+
+void Window::Show() {
+    if (!m_texture) return;
     const SDL_FRect area{m_area.X, m_area.Y, m_area.Width, m_area.Height};
     SDL_RenderClear(m_renderer.get());
     SDL_RenderCopyF(m_renderer.get(), m_texture.get(), nullptr, &area);

@@ -37,7 +37,9 @@ public:
 
     // Hands on what the player did since the last call; false once the window has been closed.
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
-    void Show(); // the last frame
+    int RefreshRate() const; // of its display, a second; 0 when that isn't told
+    void TakeFrame();        // the last one
+    void Show();             // what it has taken, at the next refresh: most displays wait for that
     void SetIcon(const Pixels& picture);
 
     // While there is a caret, keys write: an input method shows its suggestions there. An area on the screen.

@@ -30,6 +30,7 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         EXPECT_EQ(window.ToScreen(0, 125), (Vector2{0, 750}));
         Renderer::Instance().DrawNow();
+        window.TakeFrame();
         window.Show();
         EXPECT_TRUE(window.Poll([](const SDL_Event&) {}));
     }
