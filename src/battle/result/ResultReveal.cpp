@@ -2,6 +2,7 @@
 
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Image.h"
+#include "engine/time/Clock.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
@@ -59,10 +60,10 @@ Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Imag
 
 Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before,
                                                      float after) {
-    constexpr int steps = 50;
+    constexpr float seconds = 1.1f;
     if (before < after)
-        for (int step = 1; step < steps; ++step) {
-            expBar->SetFill(before + (after - before) * static_cast<float>(step) / steps);
+        for (float passed = 0; passed < seconds; passed += Engine::Clock::RealStep()) {
+            expBar->SetFill(std::lerp(before, after, passed / seconds));
             co_await Engine::NextFrame();
         }
     expBar->SetFill(after);

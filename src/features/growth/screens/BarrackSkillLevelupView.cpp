@@ -5,6 +5,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
+#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterManager.h"
@@ -43,7 +44,7 @@ using Engine::Format;
 namespace {
 
 constexpr int32_t SkillExpItems = 420; // a kind; those of a battle type are counted from it
-constexpr int32_t WAITCOUNT = 15;      // experience a frame
+constexpr int32_t WAITCOUNT = 15;      // experience in a 45th of a second
 
 // What the player gets back for a skill that is forgotten.
 std::string RewardText(const char* text, int32_t rarity) {
@@ -211,7 +212,8 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
     for (int32_t exp = from; exp < to && !IsTouched();) {
         const int32_t missing = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Missing;
         if (missing <= 0) break;
-        const int32_t step = std::min({WAITCOUNT, missing, to - exp});
+        const auto risen = static_cast<int32_t>(std::lround(WAITCOUNT * 45 * Engine::Clock::RealStep()));
+        const int32_t step = std::min({risen, missing, to - exp});
         ShowLevelAndGauge(exp += step);
         if (step == missing) {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
