@@ -30,7 +30,7 @@ inline Pair Twice(uint32_t pixel) {
 }
 
 inline Pair SwapPixels(Pair pair) {
-    return __builtin_shuffle(pair, Pair{4, 5, 6, 7, 0, 1, 2, 3});
+    return __builtin_shufflevector(pair, pair, 4, 5, 6, 7, 0, 1, 2, 3);
 }
 
 // a × b / 255, rounded.

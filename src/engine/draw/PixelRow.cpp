@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 Pair Over(Pair above, Pair below) {
-    const Pair opacity = __builtin_shuffle(above, Pair{3, 3, 3, 3, 7, 7, 7, 7});
+    const Pair opacity = __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7);
     return above + Multiply(below, 255 - opacity);
 }
 

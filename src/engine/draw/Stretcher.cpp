@@ -13,8 +13,8 @@ namespace {
 // Two points of a row, each between the pixel that is given and the next: 65536 is one pixel.
 Pair MixNeighbours(const uint32_t* one, const uint32_t* other, int x, int otherX) {
     const Pair a = LoadPair(one), b = LoadPair(other);
-    const Pair here = __builtin_shuffle(a, b, Pair{0, 1, 2, 3, 8, 9, 10, 11});
-    const Pair next = __builtin_shuffle(a, b, Pair{4, 5, 6, 7, 12, 13, 14, 15});
+    const Pair here = __builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11);
+    const Pair next = __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15);
     const auto p = static_cast<uint16_t>(x >> 8 & 255), q = static_cast<uint16_t>(otherX >> 8 & 255);
     const Pair parts{p, p, p, p, q, q, q, q};
     return (here * (256 - parts) + next * parts) >> 8;

@@ -2,6 +2,8 @@
 
 #include "features/quest/records/UserQuestModel.h"
 
+#include <map>
+
 namespace CoreManager::Quest {
 
 // What characters make a quest drop, by their ids.

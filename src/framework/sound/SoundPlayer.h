@@ -4,6 +4,7 @@
 #include "framework/BaseBehaviour.h"
 
 #include <functional>
+#include <map>
 #include <string_view>
 #include <vector>
 

@@ -3,6 +3,8 @@
 #include "network/player/GameBaseManager.h"
 #include "network/player/UserInfoModel.h"
 
+#include <map>
+
 namespace CoreManager::User {
 
 enum class UserType : int32_t { UNKNOWN = -1, UNREGISTER = 0, IN_TUTORIAL = 1, PLAYER = 2 };

@@ -4,6 +4,8 @@
 #include "framework/GameBaseView.h"
 #include "ui/lists/EndlessList.h"
 
+#include <optional>
+
 namespace Engine {
 class Label;
 class OpacityGroup;

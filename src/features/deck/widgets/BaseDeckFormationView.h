@@ -7,6 +7,7 @@
 #include "records/CharacterTypes.h"
 #include "scenes/MoveScenePoint.h"
 
+#include <map>
 #include <string>
 
 namespace Engine {

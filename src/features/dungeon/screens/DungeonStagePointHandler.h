@@ -5,6 +5,8 @@
 #include "framework/BaseBehaviour.h"
 #include "ui/AssetPlace.h"
 
+#include <map>
+
 namespace Engine {
 class Button;
 class Image;

@@ -3,6 +3,8 @@
 #include "engine/data/Field.h"
 #include "features/quest/records/QuestRows.h"
 
+#include <map>
+
 namespace CoreManager::Quest {
 
 // How far the player has come with a quest. A quest without such a record is locked.
