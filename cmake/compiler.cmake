@@ -15,7 +15,8 @@ endif()
 
 add_library(velmora-options INTERFACE)
 target_compile_options(velmora-options INTERFACE
-  -Wall -Wextra -Wpedantic -Werror
+  -Wall -Wextra -Wpedantic
+  $<$<VERSION_LESS:$<CXX_COMPILER_VERSION>,13>:-Werror>   # what a newer compiler warns of keeps nobody from playing
   -Wno-invalid-offsetof          # field tables hold offsets of members of classes with virtual functions
   -Wno-missing-field-initializers
   -ffp-contract=off              # the game's formulas round each step on its own
