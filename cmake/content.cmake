@@ -22,6 +22,39 @@ struct SettingsCipher {
 endif()
 target_include_directories(velmora-options INTERFACE ${PROJECT_BINARY_DIR}/generated)
 
+# What the content tool has made is kept for later builds and other clones, until the code that makes it changes: it is
+# found again by that code's digest.
+function(velmora_digest out)
+  list(TRANSFORM ARGN PREPEND ${PROJECT_SOURCE_DIR}/tools/)
+  file(GLOB sources CONFIGURE_DEPENDS ${ARGN})
+  list(FILTER sources INCLUDE REGEX "/[^./]+\\.(cpp|h)$") # not what an editor leaves beside them
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
+  set(digests "")
+  foreach(source ${sources})
+    file(SHA256 ${source} digest)
+    string(APPEND digests ${digest})
+  endforeach()
+  string(SHA256 digest "${digests}")
+  set(${out} ${digest} PARENT_SCOPE)
+endfunction()
+velmora_digest(figures_digest figures/*)
+velmora_digest(pictures_digest pictures/* figures/Easel.*)
+velmora_digest(scenes_digest scenes/* pack/YamlText.*)
+velmora_digest(sounds_digest sounds/*)
+file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/generated/MakerDigests.h @ONLY CONTENT [[
+#pragma once
+
+#include <string_view>
+
+// Of the code that makes them, by the build.
+struct MakerDigests {
+    static constexpr std::string_view Figures = "@figures_digest@";
+    static constexpr std::string_view Pictures = "@pictures_digest@";
+    static constexpr std::string_view Scenes = "@scenes_digest@";
+    static constexpr std::string_view Sounds = "@sounds_digest@";
+};
+]])
+
 # All build trees share them; the port may be changed there by hand. Beside them lie the server's players, whom the
 # game finds again by the keys in them: so neither stands below build/, which anybody may delete.
 set(local_settings ${PROJECT_SOURCE_DIR}/local/settings.yaml)

@@ -1,13 +1,12 @@
 #include "tools/figures/CharacterPlan.h"
 
+#include "MakerDigests.h"
 #include "tools/pack/Files.h"
 
 #include <yaml-cpp/yaml.h>
 
 namespace Tools {
 namespace {
-
-constexpr int c_edition = 7; // to be raised when the same content makes other files
 
 CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& palette,
                        const YAML::Node& entry) {
@@ -48,7 +47,7 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
 } // namespace
 
 std::string CharacterPlan::Fingerprint() const {
-    std::string content = "figure " + std::to_string(c_edition) + ' ' + std::to_string(Number) + ' ' + Build +
+    std::string content = std::string(MakerDigests::Figures) + ' ' + std::to_string(Number) + ' ' + Build +
                           '\n' + Colours.StyleSheet();
     std::vector<std::filesystem::path> files = Drawings;
     files.insert(files.end(), Motions.begin(), Motions.end());

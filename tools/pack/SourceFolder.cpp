@@ -1,11 +1,11 @@
 #include "tools/pack/SourceFolder.h"
 
+#include "MakerDigests.h"
 #include "engine/animation/AnimatorController.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/YamlText.h"
 #include "tools/pictures/Svg.h"
 #include "tools/sounds/Score.h"
-#include "tools/sounds/SoundEdition.h"
 #include "tools/sounds/Studio.h"
 #include "tools/sounds/VoiceBook.h"
 #include "tools/sounds/VorbisWriter.h"
@@ -14,11 +14,6 @@ namespace Tools {
 namespace {
 
 constexpr std::string_view SlicesName = "slices.yaml";
-
-// A change here makes every picture anew.
-constexpr std::string_view PictureEdition = "picture 1";
-// And here, every scene.
-constexpr std::string_view SceneEdition = "scene 2";
 
 std::string TextOf(Engine::PictureBorder border) {
     std::string text;
@@ -74,13 +69,13 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
     std::string key = m_pack + '\n' + name + '\n';
     if (file.extension() == ".svg") {
         const Engine::PictureBorder border = m_borders[file];
-        key.append(PictureEdition).append(TextOf(border)).append(text);
+        key.append(MakerDigests::Pictures).append(TextOf(border)).append(text);
         m_recipes.push_back({std::move(key), [=] {
                                  return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
                              }});
     } else if (file.extension() == ".yaml") {
         // What it is built of counts as its content.
-        key.append(SceneEdition).append(m_scenes.Fingerprint()).append(text);
+        key.append(MakerDigests::Scenes).append(m_scenes.Fingerprint()).append(text);
         m_recipes.push_back({key, [=, &scenes = m_scenes] {
                                  const std::string packed = scenes.Pack(file, text);
                                  return one("template", std::as_bytes(std::span(packed)));
@@ -100,7 +95,7 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
         m_recipes.push_back(
             {key + "data\n" + json, [=] { return one("data", std::as_bytes(std::span(json))); }});
     } else if (file.extension() == ".score") {
-        key.append(ScoreEdition).append(Score::TextOf(file));
+        key.append(MakerDigests::Sounds).append(Score::TextOf(file));
         m_recipes.push_back(
             {std::move(key), [=] { return one("sound", WriteVorbis(Record(Score::Read(file)))); }});
     } else if (file.extension() == ".voices") {
@@ -116,7 +111,7 @@ void SourceFolder::AddVoices(const std::filesystem::path& file) {
     for (const VoiceBook::Line& line : VoiceBook::Read(file).Lines) {
         const std::string name = m_start + (folder / line.Name).lexically_normal().generic_string();
         m_recipes.push_back(
-            {m_pack + '\n' + name + '\n' + std::string(VoiceEdition) + line.About + '\n' + line.Text,
+            {m_pack + '\n' + name + '\n' + std::string(MakerDigests::Sounds) + line.About + '\n' + line.Text,
              [line, name, pack = m_pack] {
                  const std::vector<std::byte> sound = WriteVorbis(line.Speak());
                  return std::vector<MadeAsset>{{name, "sound", Engine::StoredBytes::Make(sound), pack}};

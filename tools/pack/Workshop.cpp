@@ -10,9 +10,9 @@
 namespace Tools {
 namespace {
 
-// Everything is made anew when this changes.
+// To be raised when the engine reads anything in another form, or it is kept here in another.
 constexpr std::string_view Edition = "2";
-constexpr auto LongestUnused = std::chrono::days(30);
+constexpr auto LongestUnused = std::chrono::days(7);
 
 } // namespace
 

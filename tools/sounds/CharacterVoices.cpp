@@ -1,9 +1,9 @@
 #include "tools/sounds/CharacterVoices.h"
 
+#include "MakerDigests.h"
 #include "engine/text/Utf.h"
 #include "tools/pack/YamlText.h"
 #include "tools/sounds/ScoreError.h"
-#include "tools/sounds/SoundEdition.h"
 #include "tools/sounds/VoiceBook.h"
 #include "tools/sounds/VorbisWriter.h"
 
@@ -58,7 +58,7 @@ std::vector<Recipe> CharacterVoices(const std::filesystem::path& file) {
         const std::string pack = "voice_asset_" + hero.first.Scalar();
         // Recipes run side by side, and YAML nodes are not made for that: each reads a text of its own.
         const std::string lines = YAML::Dump(way);
-        recipes.push_back({pack + std::string(VoiceEdition) + YAML::Dump(hero.second) + lines,
+        recipes.push_back({pack + std::string(MakerDigests::Sounds) + YAML::Dump(hero.second) + lines,
                            [=] { return Record(pack, speaker, YAML::Load(lines)); }});
     }
     return recipes;
