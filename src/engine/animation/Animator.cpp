@@ -74,7 +74,7 @@ const std::string& Animator::CurrentState() const {
 
 float Animator::NormalisedTime() const {
     if (!m_state) return 0;
-    return m_state->Motion.Length > 0 ? m_time / m_state->Motion.Length : 1;
+    return m_state->Motion.Length > 0 ? static_cast<float>(m_time / m_state->Motion.Length) : 1;
 }
 
 int32_t Animator::GetInteger(const std::string& parameter) const {
@@ -133,18 +133,18 @@ void Animator::Advance(float seconds) {
         if (FollowWay(m_state->Ways) || FollowWay(controller->Ways())) continue;
         const AnimatorController::State& state = *m_state;
         const uint32_t entry = m_entries;
-        const float left = m_time + seconds - state.Motion.Length;
+        const double left = m_time + seconds - state.Motion.Length;
         const bool goesOn = !state.Then.empty() && left >= 0;
         MoveTo(goesOn ? state.Motion.Length : m_time + seconds);
         if (m_entries != entry || !goesOn || IsGone()) return;
-        seconds = left;
+        seconds = static_cast<float>(left);
         Enter(*controller->Find(state.Then));
     }
 }
 
-void Animator::MoveTo(float time) {
+void Animator::MoveTo(double time) {
     const uint32_t entry = m_entries;
-    const float from = std::exchange(m_time, time);
+    const double from = std::exchange(m_time, time);
     Pose(); // which may hide this animator
     if (m_entries != entry || time <= from) return;
     if (std::exchange(m_isAtStart, false)) CallBetween(-1, 0);
@@ -152,14 +152,14 @@ void Animator::MoveTo(float time) {
 }
 
 // Each call that lies after the one time and not after the other; a cycle's come again in each round.
-void Animator::CallBetween(float from, float to) {
+void Animator::CallBetween(double from, double to) {
     const Clip& motion = m_state->Motion;
     const uint32_t entry = m_entries;
     const float length = motion.Length;
-    const float firstRound = motion.IsCycle && from >= 0 ? std::floor(from / length) : 0;
-    for (float round = firstRound; round * length <= to; ++round) {
+    const double firstRound = motion.IsCycle && from >= 0 ? std::floor(from / length) : 0;
+    for (double round = firstRound; round * length <= to; ++round) {
         for (const Clip::Call& call : motion.Calls) {
-            const float time = round * length + call.Time;
+            const double time = round * length + call.Time;
             if (time <= from || time > to) continue;
             if (!Host().Send(call.Operation, call.With))
                 Log::Warning("animator " + Host().Path() + " calls " + call.Operation + ", which nobody has");
@@ -183,7 +183,7 @@ Animator::Place* Animator::Find(const std::string& node) {
 
 void Animator::Pose() {
     const Clip& motion = m_state->Motion;
-    const float time = motion.IsCycle ? std::fmod(m_time, motion.Length) : m_time;
+    const auto time = static_cast<float>(motion.IsCycle ? std::fmod(m_time, motion.Length) : m_time);
     for (const Clip::Track& track : motion.Tracks) {
         Place* const place = Find(track.Node);
         if (!place) continue;

@@ -65,8 +65,8 @@ private:
     void Reset();
     void Enter(const AnimatorController::State& state);
     bool FollowWay(const std::vector<AnimatorController::Way>& ways);
-    void MoveTo(float time);
-    void CallBetween(float from, float to);
+    void MoveTo(double time);
+    void CallBetween(double from, double to);
     void Pose();
     Place* Find(const std::string& node);
 
@@ -75,7 +75,7 @@ private:
     std::map<std::string, Parameter> m_parameters;
     std::map<std::string, Place> m_places;
     const AnimatorController::State* m_state = nullptr; // null: begins with the next step
-    float m_time = 0;
+    double m_time = 0;
     bool m_isAtStart = true; // calls at 0 seconds are still due
     uint32_t m_entries = 0;  // a call may lead elsewhere
 };

@@ -76,7 +76,7 @@ struct TweenState {
     bool IsRealTime = false;
     std::function<void()> OnStart, OnStep, OnComplete;
 
-    float Time = 0; // since it was made, delay included
+    double Time = 0; // since it was made, delay included; some go on for days
     int64_t MadeIn = Clock::FrameCount();
     bool HasBegun = false;
     bool IsOver = false;
@@ -93,7 +93,7 @@ struct TweenState {
         if (call) Guard(Owner.Get(), call);
     }
 
-    void MoveTo(float time) {
+    void MoveTo(double time) {
         if (IsOver) return;
         if (!Owner) {
             IsOver = true;
@@ -120,9 +120,9 @@ private:
     int m_run = 0;
 
     void MoveRun(bool isAtEnd) {
-        const float played = Time - Delay;
+        const double played = Time - Delay;
         int run = isAtEnd ? Runs - 1 : Duration > 0 ? static_cast<int>(played / Duration) : 0;
-        float within = isAtEnd ? Duration : played - static_cast<float>(run) * Duration;
+        const auto within = static_cast<float>(isAtEnd ? Duration : played - run * double{Duration});
         if (!Parts.empty()) {
             for (; m_run < run; ++m_run) {
                 MoveParts(Duration);

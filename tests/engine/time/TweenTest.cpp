@@ -97,4 +97,11 @@ TEST_F(TweenTest, BackAndForthEndsWhereItBegan) {
     EXPECT_FLOAT_EQ(Object.LocalPosition().X, 0);
 }
 
+TEST_F(TweenTest, AfterDaysItIsAsFastAsEver) {
+    Tweens::MoveLocalX(Object, 10, 10).SetEndless(Repeat::Restart).SetEase(Ease::Linear);
+    Stage::Current().Step(4 * 24 * 3600);
+    for (int frame = 0; frame < 45; ++frame) Stage::Current().Step(1.0f / 45);
+    EXPECT_NEAR(Object.LocalPosition().X, 1, 0.01f);
+}
+
 } // namespace
