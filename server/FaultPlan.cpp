@@ -55,8 +55,15 @@ std::optional<Fault> FaultPlan::Meet(std::string_view route) {
         m_cleared.wait(lock, isCleared);
         return Fault::Drop();
     }
+    m_mostWaiting = std::max(m_mostWaiting, ++m_waiting);
     m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
+    --m_waiting;
     return fault;
+}
+
+int FaultPlan::MostAtOnce() {
+    const std::lock_guard lock(m_mutex);
+    return m_mostWaiting;
 }
 
 } // namespace Server

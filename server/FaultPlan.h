@@ -50,6 +50,9 @@ public:
     // For the server: what this call is to meet, if anything, counted down. Waits as long as that wants.
     std::optional<Fault> Meet(std::string_view route);
 
+    // How many calls have waited for a late answer side by side.
+    int MostAtOnce();
+
 private:
     struct Entry {
         std::string Route;
@@ -61,7 +64,7 @@ private:
 
     std::mutex m_mutex;
     std::condition_variable m_cleared;
-    int m_clearings = 0;
+    int m_clearings = 0, m_waiting = 0, m_mostWaiting = 0;
     std::vector<Entry> m_entries;
 };
 

@@ -55,14 +55,13 @@ TEST(StartTest, EachSeasonHasItsTitle) {
     }
 }
 
-// Some forty questions go to the server. One after the other they would take eight seconds here.
+// Some forty questions go to the server.
 TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
     LocalServer server;
     server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);
     Player player({.Server = &server});
-    const auto begin = std::chrono::steady_clock::now();
     player.WaitFor("Ui/Start", 1000);
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    EXPECT_GT(server.Faults().MostAtOnce(), 10);
 }
 
 TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
