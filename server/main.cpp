@@ -62,7 +62,8 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
     };
     for (int i = 1; i < count; i += 2) {
         const auto option = options.find(arguments[i]);
-        if (option == options.end()) throw std::invalid_argument(std::string("no option ") + arguments[i]);
+        if (option == options.end())
+            throw std::invalid_argument(std::string("unknown option ") + arguments[i]);
         if (i + 1 == count) throw std::invalid_argument(option->first + " lacks its value");
         option->second = arguments[i + 1];
     }
