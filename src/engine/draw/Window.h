@@ -31,6 +31,7 @@ public:
     Window(const std::string& title, Format format);
     ~Window();
     Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
 
     void SetFormat(Format format);
     void FitDesktop(); // makes a window smaller that a small display would cut off

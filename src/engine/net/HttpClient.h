@@ -32,6 +32,7 @@ public:
     explicit HttpExchange(HttpRequest request);
     ~HttpExchange();
     HttpExchange(const HttpExchange&) = delete;
+    HttpExchange& operator=(const HttpExchange&) = delete;
 
     bool IsDone() const { return m_isDone; }
     int Status() const { return m_status; } // 0 when no server has answered

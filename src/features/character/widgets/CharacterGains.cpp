@@ -46,6 +46,7 @@ public:
         if (m_white) m_white->SetTrigger("white_in_trigger");
     }
     Backdrop(const Backdrop&) = delete;
+    Backdrop& operator=(const Backdrop&) = delete;
     ~Backdrop() {
         if (m_white) m_white->Host().SetActive(false);
         if (m_shade) m_shade->SetActive(false);
