@@ -188,7 +188,7 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
     return *versions.back();
 }
 
-const std::string& MasterData::Bundle(const std::string& category) {
+std::string MasterData::Bundle(const std::string& category) {
     const std::lock_guard lock(m_mutex);
     return Load(category).Bundle;
 }

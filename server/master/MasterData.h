@@ -43,7 +43,7 @@ public:
 
     // All tables of a category as the game reads them; for a category without any, an empty bundle. A fault
     // in a file is thrown with its name and line.
-    const std::string& Bundle(const std::string& category);
+    std::string Bundle(const std::string& category);
 
     // A table's rows, for the server's own rules. What these give stays as it is, whatever is edited later.
     const Json::Value& Table(const std::string& category, const std::string& table);
