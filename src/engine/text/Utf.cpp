@@ -11,6 +11,14 @@ namespace {
 
 constexpr char32_t Unreadable = 0xFFFD;
 
+const utf8proc_uint8_t* BytesOf(std::string_view text) {
+    return reinterpret_cast<const utf8proc_uint8_t*>(text.data());
+}
+
+utf8proc_ssize_t LengthOf(std::string_view text) {
+    return static_cast<utf8proc_ssize_t>(text.size());
+}
+
 size_t Utf16Units(char32_t character) {
     return character > 0xFFFF ? 2 : 1;
 }
@@ -18,60 +26,16 @@ size_t Utf16Units(char32_t character) {
 } // namespace
 
 char32_t TakeCharacter(std::string_view& text) {
-    const auto byteAt = [&](size_t index) { return static_cast<unsigned char>(text[index]); };
-    const unsigned char first = byteAt(0);
-    size_t length = 1;
-    char32_t character = first;
-    char32_t smallest = 0;
-    if (first >= 0xF0 && first < 0xF8) {
-        length = 4;
-        character = first & 0x07u;
-        smallest = 0x10000;
-    } else if (first >= 0xE0 && first < 0xF0) {
-        length = 3;
-        character = first & 0x0Fu;
-        smallest = 0x800;
-    } else if (first >= 0xC0 && first < 0xE0) {
-        length = 2;
-        character = first & 0x1Fu;
-        smallest = 0x80;
-    } else if (first >= 0x80) {
-        text.remove_prefix(1);
-        return Unreadable;
-    }
-    for (size_t index = 1; index < length; ++index) {
-        if (index >= text.size() || (byteAt(index) & 0xC0) != 0x80) {
-            text.remove_prefix(1);
-            return Unreadable;
-        }
-        character = character << 6 | (byteAt(index) & 0x3Fu);
-    }
-    const bool isSurrogate = character >= 0xD800 && character < 0xE000;
-    if (character < smallest || character > 0x10FFFF || isSurrogate) {
-        text.remove_prefix(1);
-        return Unreadable;
-    }
-    text.remove_prefix(length);
-    return character;
+    utf8proc_int32_t character = 0;
+    const utf8proc_ssize_t length = utf8proc_iterate(BytesOf(text), LengthOf(text), &character);
+    text.remove_prefix(length < 0 ? 1 : static_cast<size_t>(length));
+    return length < 0 ? Unreadable : static_cast<char32_t>(character);
 }
 
 void AppendCharacter(std::string& text, char32_t character) {
-    const auto add = [&](char32_t byte) { text += static_cast<char>(byte); };
-    if (character < 0x80) {
-        add(character);
-    } else if (character < 0x800) {
-        add(0xC0 | character >> 6);
-        add(0x80 | (character & 0x3F));
-    } else if (character < 0x10000) {
-        add(0xE0 | character >> 12);
-        add(0x80 | (character >> 6 & 0x3F));
-        add(0x80 | (character & 0x3F));
-    } else {
-        add(0xF0 | character >> 18);
-        add(0x80 | (character >> 12 & 0x3F));
-        add(0x80 | (character >> 6 & 0x3F));
-        add(0x80 | (character & 0x3F));
-    }
+    utf8proc_uint8_t bytes[4];
+    const utf8proc_ssize_t length = utf8proc_encode_char(static_cast<utf8proc_int32_t>(character), bytes);
+    text.append(reinterpret_cast<const char*>(bytes), static_cast<size_t>(length));
 }
 
 bool IsUtf8(std::string_view text) {
@@ -85,8 +49,7 @@ bool IsUtf8(std::string_view text) {
 
 std::string Composed(std::string_view text) {
     utf8proc_uint8_t* composed = nullptr;
-    const auto size = utf8proc_map(reinterpret_cast<const utf8proc_uint8_t*>(text.data()),
-                                   static_cast<utf8proc_ssize_t>(text.size()), &composed,
+    const auto size = utf8proc_map(BytesOf(text), LengthOf(text), &composed,
                                    static_cast<utf8proc_option_t>(UTF8PROC_STABLE | UTF8PROC_COMPOSE));
     const std::unique_ptr<void, void (*)(void*)> owner(composed, std::free);
     if (size < 0) return std::string(text); // broken bytes have no other spelling
