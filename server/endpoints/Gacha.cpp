@@ -73,14 +73,14 @@ bool IsOpen(Call& call, const Json::Value& gacha) {
 
 // Of several steps the next one: that which was taken less often than the one before it.
 int NextStep(Call& call, const Json::Value& gachaId) {
-    int next = 1, before = -1;
+    int before = -1;
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton")) {
         if (button["gachaId"] != gachaId || button["step"].asInt() == 0) continue;
         const int ever = PressesOf(call, button).Ever;
         if (before >= 0 && ever < before) return button["step"].asInt();
         before = ever;
     }
-    return next;
+    return 1;
 }
 
 bool IsOffered(Call& call, const Json::Value& button) {
