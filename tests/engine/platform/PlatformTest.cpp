@@ -122,12 +122,13 @@ TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds
 TEST_F(DesktopTest, TheLogSaysIfNothingShowsNotices) {
     std::string heard;
     Log::SetListener([](LogLevel, std::string_view message,
-                        void* context) { static_cast<std::string*>(context)->append(message); },
+                        void* context) { static_cast<std::string*>(context)->assign(message); },
                      &heard);
     Desktop desktop;
-    Show(desktop);
-    for (int left = 1000; heard.empty() && left > 0; --left) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    // One that is taken back before its program begins tells nothing.
+    for (int wait = 10; heard.empty() && wait < 10'000; wait *= 2) {
+        Show(desktop);
+        std::this_thread::sleep_for(std::chrono::milliseconds(wait));
         desktop.CancelNotices();
     }
     Log::SetListener(nullptr, nullptr);
