@@ -102,6 +102,32 @@ void FlashMeter::See(const Pixels& frame, float seconds) {
     } else if (m_worst > 0 && m_time - m_flashedAt > 1) {
         Tell();
     }
+    if (m_worst == 0 && m_time - m_blinkedAt > 1 && HasBlinked()) {
+        m_blinkedAt = m_time;
+        SavePicture();
+        std::cout << "a blink after " << static_cast<int>(m_time) << " s, " << PathOfPicture() << std::endl;
+        ++m_count;
+    }
+}
+
+bool FlashMeter::HasBlinked() const {
+    const auto first =
+        std::ranges::find_if(m_second, [this](const Moment& moment) { return moment.Time > m_time - 0.5f; });
+    const Looks &before = first->Sharp, &after = m_second.back().Sharp;
+    return std::any_of(first, m_second.end(), [&](const Moment& moment) {
+        int count = 0, darker = 0, lighter = 0;
+        for (size_t cell = 0; cell < before.size(); ++cell) {
+            const int row = static_cast<int>(cell) / m_columns, column = static_cast<int>(cell) % m_columns;
+            if (std::min(row, m_rows - 1 - row) >= m_rows / 10 &&
+                std::min(column, m_columns - 1 - column) >= m_columns / 10)
+                continue;
+            const float now = moment.Sharp[cell].Light; // half or double is a blink, on dark pages, too
+            darker += now < std::min(before[cell].Light, after[cell].Light) / 2;
+            lighter += now > std::max(before[cell].Light, after[cell].Light) * 2;
+            ++count;
+        }
+        return std::max(darker, lighter) > count * 2 / 3; // a large window covers some
+    });
 }
 
 FlashMeter::Looks FlashMeter::LookAt(const Pixels& frame) const {

@@ -12,6 +12,7 @@ namespace Play {
 // changes by a tenth and back, or a pure red that comes and goes; it counts where it covers a quarter of any
 // field of 341 × 256 on a screen of 1024 × 768. Of more than three in a second it tells, and leaves that
 // second's frames side by side in build/flashes/, with the places that flashed in white behind the last.
+// A blink is less: the whole screen gets darker or lighter for a moment. It leaves those frames, too.
 class FlashMeter {
 public:
     static bool IsWanted(); // by tests/flashes
@@ -42,6 +43,7 @@ private:
     int CountChanges(size_t cell, Looks Moment::*looks) const;
     int CountChanges(); // where it is most, of what is large enough
     bool IsLargeEnough(int changes) const;
+    bool HasBlinked() const; // most of the rim of the screen, around all windows
 
     std::string PathOfPicture() const;
     void SavePicture() const;
@@ -51,7 +53,7 @@ private:
     int m_columns = 0, m_rows = 0;
     std::deque<Moment> m_second;
     std::vector<int> m_changes; // of each cell
-    float m_time = 0, m_flashedAt = 0, m_mostAt = 0;
+    float m_time = 0, m_flashedAt = 0, m_blinkedAt = 0, m_mostAt = 0;
     int m_most = 0;  // changes of all that was seen
     int m_worst = 0; // of what flashes now
     int m_count = 1; // of such things
