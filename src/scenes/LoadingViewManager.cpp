@@ -15,6 +15,8 @@
 #include "scenes/LoadingGaugeView.h"
 #include "scenes/LoadingTipsView.h"
 #include "ui/effects/Afterglow.h"
+#include "ui/effects/Darkness.h"
+#include "ui/effects/Shade.h"
 
 namespace Gui {
 
@@ -121,7 +123,7 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
         m_lastPicture->Host().SetActive(false);
     else if (!m_lastPicture->Host().IsActive())
         ShowLastPicture();
-    if (!coversAll && backdropAlpha > 0) TakeShade();
+    m_sceneLoadingMaskCG->Host().GetComponent<Shade>()->SetEnabled(!coversAll);
     m_loadingCanvas->Host().SetActive(true);
     m_loadingCanvas->SetAlpha(1);
     m_sceneLoadingPicture->SetActive(coversAll);
@@ -138,26 +140,13 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     Fade(1, 0, {});
 }
 
-// After a question it stays as dark until the answer has come.
-void LoadingViewManager::TakeShade() {
-    const Engine::Ref<Afterglow> afterglow = Afterglow::Instance();
-    const float shade = afterglow ? afterglow->TakeShade() : 0;
-    m_sceneLoadingMaskCG->SetAlpha(std::max(m_sceneLoadingMaskCG->Alpha(), shade));
-}
-
-void LoadingViewManager::ReturnShade() {
-    const Engine::Ref<Afterglow> afterglow = Afterglow::Instance();
-    Engine::Colour shade = m_sceneLoadingMaskCG->Host().GetComponent<Engine::Image>()->GetColour();
-    shade.A *= m_sceneLoadingMaskCG->Alpha();
-    if (afterglow && shade.A > 0) afterglow->OfShade(shade);
-}
-
 void LoadingViewManager::ShowLastPicture() {
     const Engine::Renderer& screen = Engine::Renderer::Instance();
     if (!screen.IsDrawing() || screen.Frame().Data.empty()) return;
     m_lastPicture->SetSprite(Engine::MakePtr<Engine::Picture>(screen.Frame()));
     m_lastPicture->Host().SetActive(true);
     m_sceneLoadingMaskCG->SetAlpha(0); // it is dark in the picture, too
+    if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Settle();
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
@@ -195,7 +184,6 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
     // Once the ground has come in full, the screen before must not shine through it.
     if (self->m_sceneLoadingMaskCG->Alpha() >= 1) self->m_lastPicture->Host().SetActive(false);
-    if (!isSeen) self->ReturnShade();
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 
@@ -248,6 +236,11 @@ void LoadingViewManager::Hide() {
 
 bool LoadingViewManager::IsLoadingActived() const {
     return m_loadingCanvas->Host().IsActive();
+}
+
+bool LoadingViewManager::IsSeeThrough() const {
+    if (m_isClosing || !IsLoadingActived()) return false;
+    return m_dataLoading->IsActive() ? m_loadingCanvas->Alpha() < 1 : !m_sceneLoadingPicture->IsActive();
 }
 
 Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,

@@ -50,6 +50,7 @@ public:
     // For the return to the title: who waited has gone with the screens, and is not told.
     void Reset();
     bool IsLoadingActived() const;
+    bool IsSeeThrough() const; // the player waits, but still sees the page
 
     // How long the hint must still stay.
     float tipsWaitKeepTime() const { return std::max(0.0f, m_tipsTimer); }
@@ -73,8 +74,6 @@ private:
     void ShowDataLoadingWindow(Callback callback);
     void ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam, Callback callback);
     void ShowCover(float backdropAlpha, Callback callback);
-    void TakeShade();
-    void ReturnShade();
     void ShowLastPicture();
     void ClearCover();
     void LoopLoadingBackground();

@@ -1,3 +1,4 @@
+#include "engine/draw/Image.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
 #include "tests/scenes/SceneWorld.h"
@@ -47,10 +48,11 @@ TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
     EXPECT_EQ(told, "open open closed open cancelled closed ");
 
     // The shade fades away, also when all else is stopped meanwhile.
-    EXPECT_TRUE(world.Sees("Afterglow/Canvas/Image"));
+    const auto left = world.Find("Darkness/Canvas/Image")->GetComponent<Engine::Image>();
+    EXPECT_GT(left->Alpha(), 0);
     Engine::Tweens::KillAll();
     world.Wait(0.5f);
-    EXPECT_FALSE(world.Sees("Afterglow/Canvas/Image"));
+    EXPECT_EQ(left->Alpha(), 0);
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 

@@ -16,7 +16,7 @@
 #include "scenes/Screens.h"
 #include "ui/AssetPlace.h"
 #include "ui/effects/Afterglow.h"
-#include "ui/effects/Shade.h"
+#include "ui/effects/Darkness.h"
 
 namespace Gui {
 
@@ -75,7 +75,8 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
 }
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {
-    if (m_title->Text() != title && !Shade::IsUp()) Afterglow::OfScreen(); // another page, and some come in one go
+    if (m_title->Text() != title && !Darkness::Instance()->HasWindow())
+        Afterglow::OfScreen(); // another page, and some come in one go
     m_title->SetText(title);
 }
 

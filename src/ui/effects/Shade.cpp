@@ -1,52 +1,49 @@
 #include "ui/effects/Shade.h"
 
-#include "engine/ProgramWide.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
-#include "ui/effects/Afterglow.h"
+#include "ui/effects/Darkness.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(Shade, Core::BaseBehaviour, OPTIONAL_FIELD("afterglow", m_afterglow));
+COMPONENT_TYPE(Shade, Core::BaseBehaviour, OPTIONAL_FIELD("rest", m_rest));
 
 void Shade::OnCreated() {
     m_image = Host().GetComponent<Engine::Image>();
     m_alpha = m_image->Alpha();
-    if (!m_afterglow) m_afterglow = Afterglow::Instance();
-}
-
-Engine::Ref<Shade>& Shade::Latest() {
-    static Engine::ProgramWide<Engine::Ref<Shade>> s_latest;
-    return s_latest.Get();
-}
-
-bool Shade::IsUp() {
-    const Engine::Ref<Shade> latest = Latest();
-    return latest && latest->IsActiveAndEnabled();
 }
 
 void Shade::OnEnabled() {
-    Latest() = *this;
-    FadeFrom(m_afterglow ? m_afterglow->TakeShade() : 0);
-}
-
-void Shade::FadeFrom(float alpha) {
-    Engine::Tweens::KillOf(*m_image);
-    m_image->SetAlpha(alpha);
-    m_image->FadeTo(m_alpha, Afterglow::Length).SetEase(Engine::Ease::Linear).UseRealTime();
+    if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Add(*this);
 }
 
 void Shade::OnDisabled() {
-    Engine::Tweens::KillOf(*m_image);
-    Engine::Colour seen = m_image->GetColour();
+    if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Remove(*this);
+    m_image->SetAlpha(m_alpha);
+}
+
+float Shade::Opacity() const {
+    float opacity = 1;
     for (Engine::Ref<Engine::SceneObject> at = Host(); at; at = at->Parent())
-        if (const auto group = at->GetComponent<Engine::OpacityGroup>()) seen.A *= group->Alpha();
-    const Engine::Ref<Shade> later = Latest();
-    if (later && later != this && later->IsActiveAndEnabled())
-        later->FadeFrom(1 - (1 - seen.A) * (1 - later->m_image->Alpha()));
-    else if (m_afterglow)
-        m_afterglow->OfShade(seen);
+        if (const auto group = at->GetComponent<Engine::OpacityGroup>()) opacity *= group->Alpha();
+    return opacity;
+}
+
+float Shade::Depth() const {
+    return m_alpha * Opacity();
+}
+
+float Shade::Show(float depth) {
+    const float opacity = Opacity();
+    m_image->SetAlpha(opacity > 0 ? depth / opacity : 0);
+    return m_image->Alpha() * opacity;
+}
+
+int32_t Shade::Order() const {
+    const auto canvas = Host().GetComponentInParents<Engine::Canvas>();
+    return canvas ? canvas->SortingOrder() : 0;
 }
 
 } // namespace Gui

@@ -8,25 +8,24 @@ class Image;
 
 namespace Gui {
 
-class Afterglow;
-
-// Darkens what lies behind a window. It comes and goes softly, whoever shows and hides it; one that takes the
-// place of another is as dark at once, also while that one's window still closes below it.
+// Darkens what lies behind a window, which says nothing about it: Darkness lets it come and go softly.
 class Shade : public Core::BaseBehaviour {
     COMPONENT(Shade)
 public:
-    static bool IsUp(); // whether any window has one
+    float Depth() const;     // how dark it shall be, as far as the groups around it let it be seen
+    float Show(float depth); // returns how dark it is then
+    int32_t Order() const;
+    Engine::Ref<Engine::Image> Rest() const { return m_rest; }
 
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
-    static Engine::Ref<Shade>& Latest(); // lies over the others
-    void FadeFrom(float alpha);
+    float Opacity() const; // of the groups around it
 
     Engine::Ref<Engine::Image> m_image;
-    Engine::Ref<Afterglow> m_afterglow; // its scene's own, where something stands over it
+    Engine::Ref<Engine::Image> m_rest; // where it fades away if something of its scene stands over it
     float m_alpha = 0;
 };
 

@@ -1,6 +1,8 @@
+#include "engine/draw/Renderer.h"
 #include "engine/widgets/Button.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "scenes/header/CommonHeaderSceneView.h"
 #include "tests/scenes/SceneWorld.h"
@@ -113,6 +115,18 @@ TEST(CommonHeaderTest, TheButtonsDoWhatTheScreenSays) {
     player.Tap("Header/Home");
     player.WaitFor("Menu/Canvas/Mask");
     EXPECT_EQ(Loaded().size(), 3u);
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(CommonHeaderTest, AnotherPageFadesInAfterALateAnswer) {
+    HeaderWorld player;
+    Engine::Renderer::Instance().SetDrawing(true);
+    player.Screen->SetHeaderInfo("編成");
+    player.Wait(0.5f);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    player.Wait(1);
+    player.Screen->SetHeaderInfo("キャラクター詳細");
+    EXPECT_TRUE(player.Sees("Afterglow/Canvas/Image"));
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 

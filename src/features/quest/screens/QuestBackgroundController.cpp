@@ -8,7 +8,7 @@
 #include "engine/text/Format.h"
 #include "features/quest/screens/QuestContext.h"
 #include "ui/effects/Afterglow.h"
-#include "ui/effects/Shade.h"
+#include "ui/effects/Darkness.h"
 
 namespace Gui::Quest {
 
@@ -21,7 +21,7 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
         Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
         QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
             if (!picture) return; // the old one stays until then
-            if (!Shade::IsUp()) Afterglow::OfScreen();
+            if (!Darkness::Instance()->HasWindow()) Afterglow::OfScreen();
             m_backgroundImage->SetSprite(picture);
             ShowLife(questBgId);
         });

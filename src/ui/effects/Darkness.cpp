@@ -1,0 +1,106 @@
+#include "ui/effects/Darkness.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+#include "engine/time/Clock.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/effects/Shade.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(Darkness, Core::BaseBehaviour, FIELD("canvas", m_canvas), FIELD("image", m_image));
+
+namespace {
+
+constexpr int32_t OverScreens = 290; // below the loading window
+
+float Between(float from, float to, float part) {
+    return from + (to - from) * part;
+}
+
+} // namespace
+
+void Darkness::Add(Shade& shade) {
+    Layer layer{shade};
+    if (shade.Depth() > 0) layer.Depth = std::exchange(m_gone, 0.0f); // it takes the other's place
+    m_layers.push_back(layer);
+    Change();
+    Show();
+}
+
+void Darkness::Remove(Shade& shade) {
+    const auto layer = std::ranges::find(m_layers, Engine::Ref<Shade>(shade), &Layer::Of);
+    if (layer == m_layers.end()) return;
+    if (layer + 1 == m_layers.end()) m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
+    m_layers.erase(layer);
+    (m_rest ? m_rest : m_image)->SetAlpha(0);
+    m_rest = shade.Rest();
+    m_canvas->SetSortingOrder(std::max(shade.Order(), OverScreens));
+    Change();
+    Show();
+}
+
+void Darkness::Settle() {
+    m_light = Wanted();
+    m_gone = 0;
+    for (Layer& layer : m_layers) layer.Depth = layer.Of->Depth();
+    Change();
+    Show();
+}
+
+bool Darkness::HasWindow() const {
+    return std::ranges::any_of(m_layers, [](const Layer& layer) { return layer.Of->Order() < OverScreens; });
+}
+
+float Darkness::Wanted() const {
+    float depth = 0;
+    for (const Layer& layer : m_layers) depth = std::max(depth, layer.Of->Depth());
+    return std::max(1 - depth, 0.01f); // never 0: Show divides by it
+}
+
+void Darkness::Change() {
+    m_since = Engine::Clock::RealSeconds();
+    m_lightThen = m_light;
+    m_goneThen = m_gone;
+    for (Layer& layer : m_layers) layer.Then = layer.Depth;
+}
+
+void Darkness::OnLateUpdate() {
+    const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
+    const bool waits = loading && loading->IsSeeThrough() && (m_light < Wanted() || m_gone > 0);
+    if (waits) {
+        m_canvas->SetSortingOrder(OverScreens); // below what says so
+        Change();
+    }
+    Show();
+}
+
+void Darkness::Show() {
+    const float passed = Engine::Clock::RealSeconds() - m_since;
+    const float darker = std::min(passed / 0.15f, 1.0f);
+    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slowly at first: often another follows
+    const float wanted = Wanted();
+    m_light = Between(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
+    m_gone = Between(m_goneThen, 0, lighter);
+
+    // From the front to the back each adds what the page still lacks.
+    const float front = std::max(1 - m_gone, m_light);
+    float light = front;
+    for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
+        const float depth = Between(layer->Then, layer->Of->Depth(), darker);
+        layer->Depth = layer->Of->Show(std::min(depth, 1 - m_light / light));
+        light *= 1 - layer->Depth;
+    }
+    // Where they have too little, the last one helps out, or the image if that is still hidden.
+    float lack = std::min(m_light / light, 1.0f);
+    if (!m_layers.empty()) {
+        Layer& last = m_layers.back();
+        const float before = 1 - last.Depth;
+        last.Depth = last.Of->Show(1 - before * lack);
+        lack *= before / (1 - last.Depth);
+    }
+    const float rest = 1 - front * lack;
+    (m_rest ? m_rest : m_image)->SetAlpha(rest > 0.001f ? rest : 0);
+}
+
+} // namespace Gui
