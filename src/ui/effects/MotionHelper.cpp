@@ -13,6 +13,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/AssetPlace.h"
 #include "ui/SkeletonScaleUtils.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -135,7 +136,10 @@ void MotionHelper::OnClickScreenTap() {
 }
 
 void MotionHelper::CloseMotionEffect() {
-    if (const Callback finished = std::exchange(m_callback, {})) finished();
+    const Callback finished = std::exchange(m_callback, {});
+    if (!finished) return;
+    Afterglow::OfScreen();
+    finished();
 }
 
 } // namespace Gui

@@ -9,7 +9,6 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "ui/effects/Afterglow.h"
 
 namespace Gui::Blacksmith {
 
@@ -22,7 +21,6 @@ using Engine::Ease;
 using Engine::Tweens;
 
 void DevelopResultView::OpenPopup(const UserEquipment& equipment, bool isCrafted) {
-    Afterglow::OfScreen(); // what was forged still lies in the light
     m_bgTapEvent->Clicked.RemoveAll();
     SetEquipmentInfo(equipment);
     m_window->SetLocalScale({1, 0, 1});
