@@ -69,9 +69,11 @@ add_custom_command(OUTPUT ${local_settings}
   DEPENDS ${plain_settings}
   COMMENT "Writing local/settings.yaml")
 
-# What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too.
+# What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too, but for
+# hidden ones, which are editors' own.
 set(VELMORA_CONTENT ${PROJECT_BINARY_DIR}/content)
 file(GLOB_RECURSE content_files CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/content/*)
+list(FILTER content_files EXCLUDE REGEX "/\\.[^/]*$")
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/content.files CONTENT "${content_files}")
 add_custom_command(OUTPUT ${PROJECT_BINARY_DIR}/content.made
   COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${local_settings}

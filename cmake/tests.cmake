@@ -1,6 +1,6 @@
 set(all_parts velmora-game velmora-server-parts velmora-content-tools)
 
-file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/*.cpp)
+velmora_sources(test_sources ${PROJECT_SOURCE_DIR}/tests)
 add_executable(velmora-tests ${test_sources})
 target_link_libraries(velmora-tests PRIVATE velmora-engine ${all_parts} GTest::gmock GTest::gtest_main OpenSSL::SSL)
 # They share what players run, but each of them runs once.
@@ -20,7 +20,7 @@ target_include_directories(velmora-tests PRIVATE ${PROJECT_BINARY_DIR}/places)
 
 # Only when asked for: a peer that it measures against has a package of its own.
 if(NOT VELMORA_SANITIZE)
-  file(GLOB_RECURSE bench_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/bench/*.cpp)
+  velmora_sources(bench_sources ${PROJECT_SOURCE_DIR}/bench)
   # What is measured in a fight is set up as the tests do it.
   list(APPEND bench_sources tests/battle/hud/HudWorld.cpp tests/battle/rules/FightWorld.cpp
     tests/battle/units/Arena.cpp tests/play/FlashMeter.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)

@@ -150,7 +150,7 @@ std::vector<std::filesystem::path> ListTables(const std::filesystem::path& folde
     std::vector<std::filesystem::path> paths;
     if (std::filesystem::is_directory(folder))
         for (const auto& entry : std::filesystem::directory_iterator(folder))
-            if (entry.path().extension() == ".tsv") paths.push_back(entry.path());
+            if (entry.is_regular_file() && entry.path().extension() == ".tsv") paths.push_back(entry.path());
     return paths;
 }
 

@@ -35,7 +35,7 @@ void NewPlayer::Equip(Player& player, const std::string& date, bool isBeforeFirs
         return code;
     };
     for (const auto& file : std::filesystem::directory_iterator(m_folder)) {
-        if (file.path().extension() != ".json") continue;
+        if (!file.is_regular_file() || file.path().extension() != ".json") continue;
         Json::Value& belongings = player.Change(file.path().stem().string());
         belongings = ReadJsonFile(file.path());
         if (const auto before = m_folder / "first-steps" / file.path().filename();

@@ -43,7 +43,7 @@ void ReplaceComponents(YAML::Node base, const YAML::Node& over) {
 SceneText::SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {
     if (!std::filesystem::exists(m_partsFolder)) return;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(m_partsFolder))
-        if (entry.is_regular_file())
+        if (entry.is_regular_file() && entry.path().extension() == ".yaml")
             m_parts[entry.path().lexically_relative(m_partsFolder).generic_string()] = ReadFile(entry.path());
     std::string all;
     for (const auto& [name, text] : m_parts) all += name + '\n' + text;
