@@ -33,6 +33,7 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
     m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
     Host().SetActive(true);
+    m_charaPreviewTapEvent->Host().SetActive(true);
     if (m_detail) m_detail->ResetCharaDescriptionPanel();
     Engine::SceneObject& place = m_charaImage->Host();
     m_charaImage->SetSprite(card.Sprite());
@@ -51,6 +52,7 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
 void CharacterPreview::CloseCardPreview() {
     m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
+    m_charaPreviewTapEvent->Host().SetActive(false); // it is light again when the card is back
     Engine::SceneObject& place = m_charaImage->Host();
     Tweens::Rotate(place, {}, Duration).SetEase(Ease::Linear);
     Tweens::Scale(place, 1, Duration).SetEase(Ease::Linear);
