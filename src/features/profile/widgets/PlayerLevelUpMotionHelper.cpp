@@ -2,6 +2,7 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -16,6 +17,7 @@ void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(int32_t level, Callback
 }
 
 void PlayerLevelUpMotionHelper::CloseMotionEffect() {
+    Afterglow::OfScreen();
     if (m_callback) m_callback();
     Host().SetActive(false);
     m_input.Release();
