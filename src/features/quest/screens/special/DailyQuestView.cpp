@@ -21,6 +21,7 @@
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/effects/Afterglow.h"
 
 #include <algorithm>
 
@@ -156,6 +157,7 @@ void DailyQuestView::OnClickNextStep() {
     if (m_selectedQuest->IsBossEvent() &&
         CoreManager::User::Player().UserCharacters.size() < QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
         return AlertPopupManager::Tell(BossEventNotEnoughCharacterCount);
+    Afterglow::OfScreen();
     Host().SetActive(false);
     if (m_selectedQuest->IsBossEvent())
         QuestContext::View().OpenMultiDeckFormation(m_selectedQuest);
