@@ -94,8 +94,8 @@ void HomeTutorialView::OnDisabled() {
 }
 
 Engine::Routine HomeTutorialView::Play() {
-    while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(true);
+    while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     while (HomeContext::View()->IsAskingForName() || LoadingViewManager::Instance()->IsLoadingActived())
         co_await Engine::NextFrame();
     while (IsTownAhead()) co_await FirstTips(TipsNames());
