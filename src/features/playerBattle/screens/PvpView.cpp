@@ -49,8 +49,11 @@ void PvpView::InitializeFromService() {
     Engine::Clock::SetTimeScale(1); // the battle before may have run faster
     commonHeaderView->DeactiveHomeContext();
     SetHeaderInfo("");
-    m_groundPicture.Show("battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground));
-    PvpService::GetOpenList(WhileHere([this] { FinishedInitialize(); }), [] { PvpContext::Return(); });
+    m_groundPicture.Await("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground),
+                          WhileHere([this] {
+                              PvpService::GetOpenList(WhileHere([this] { FinishedInitialize(); }),
+                                                      [] { PvpContext::Return(); });
+                          }));
 }
 
 void PvpView::FinishedInitialize() {
