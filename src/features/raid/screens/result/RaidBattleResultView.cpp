@@ -45,12 +45,11 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     boostPoint->SetText(std::to_string(model.BoostPoint));
     totalPoint->SetText(std::to_string(model.DamagePoint + model.BoostPoint));
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
-    const Callback celebrate = WhileHere([this, isWon = model.ResultStatus == Core::BattleResultStatus::WIN] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
-        winEffect->SetActive(isWon);
-    });
-    background->Show(model.BackgroundId, LetGoLater, WhileHere([celebrate] {
-                         LoadingViewManager::Instance()->CloseLoadingWindow(celebrate);
+    winEffect->SetActive(model.ResultStatus == Core::BattleResultStatus::WIN);
+    background->Show(model.BackgroundId, LetGoLater, WhileHere([this] {
+                         LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([] {
+                             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
+                         }));
                      }));
 }
 
