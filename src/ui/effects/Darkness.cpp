@@ -31,11 +31,16 @@ void Darkness::Add(Shade& shade) {
 void Darkness::Remove(Shade& shade) {
     const auto layer = std::ranges::find(m_layers, Engine::Ref<Shade>(shade), &Layer::Of);
     if (layer == m_layers.end()) return;
+    const int32_t order = std::max(shade.Order(), OverScreens);
+    // What a message has left may still lie over a loading picture.
+    const bool isBelowRest = m_gone > 0 && order < m_canvas->SortingOrder();
     if (layer + 1 == m_layers.end()) m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
     m_layers.erase(layer);
-    (m_rest ? m_rest : m_image)->SetAlpha(0);
-    m_rest = shade.Rest();
-    m_canvas->SetSortingOrder(std::max(shade.Order(), OverScreens));
+    if (!isBelowRest) {
+        (m_rest ? m_rest : m_image)->SetAlpha(0);
+        m_rest = shade.Rest();
+        m_canvas->SetSortingOrder(order);
+    }
     Change();
     Show();
 }
