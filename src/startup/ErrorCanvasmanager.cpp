@@ -81,6 +81,7 @@ void ErrorCanvasmanager::CloseErrorPopup() {
     if (!_isOpening || m_closeAnimation.IsPlaying()) return;
     m_confirmButton->Clicked.RemoveAll();
     m_closeAnimation = ClosePopupWindow(*m_errorWindow, [this] { CloseErrorPopupFinished(); });
+    m_closeAnimation.SetDelay(0.15f); // until then it still stands in the afterglow of the page
 }
 
 void ErrorCanvasmanager::CloseErrorPopupFinished() {
