@@ -29,6 +29,7 @@ void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType load
     const bool isReturn = sceneName == LoadSceneConst::RETURN_TITLE;
     if (!m_ending.empty() && !isReturn && !IsValidScene(m_ending)) return;
     m_ending = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
+    if (!m_ending.empty()) Afterglow::OfScreen();
     if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);
@@ -127,7 +128,6 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
 }
 
 void LoadSceneHelper::ReturnToTitle(Callback callback) {
-    Afterglow::OfScreen();
     Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load, SceneLoadModel::Single,
                           std::move(callback));
 }

@@ -12,7 +12,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/effects/Afterglow.h"
 
 namespace Gui::Maintenance {
 
@@ -21,7 +20,6 @@ COMPONENT_TYPE(MaintenanceView, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("news", m_twitterButton), OPERATION(BackToGame));
 
 void MaintenanceView::OnStart() {
-    Afterglow::OfScreen();
     EndPlay();
     m_window->SetAlpha(0);
     StartRoutine(Open());
