@@ -32,17 +32,18 @@ constexpr char Background[] = "quest_bg_102";
 void ExpeditionWorldMapView::InitWorldMap() {
     Host().SetActive(true);
     ExpeditionContext::View().ShowMapHeader();
-    m_background.Show(Background, ExpeditionContext::AddUnloadList, Onto(m_WorldMapImage));
     LoadSearchPoints();
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::EXPEDITION);
     Listen(m_collectEndExpeditionButton, [] { ExpeditionContext::View().OpenConfirmCollectEndExpedition(); });
     UpdateCollectEndButtonStatus();
     Engine::Timers::Every(this, 1, [this](int64_t) { UpdateCollectEndButtonStatus(); });
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+    const auto begin = WhileHere([this] {
         OpenSearchPoints();
         TipsUtils::OpenHelpTips(TipsUtils::TipsType::EXPEDITION,
                                 Core::EasySaveKeyConst::ES_ExpeditionTipsPlayed, true);
-    }));
+    });
+    m_background.Await(Background, Background, ExpeditionContext::AddUnloadList, Onto(m_WorldMapImage),
+                       [begin] { LoadingViewManager::Instance()->CloseLoadingWindow(begin); });
 }
 
 void ExpeditionWorldMapView::LoadSearchPoints() {
