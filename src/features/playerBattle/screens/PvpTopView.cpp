@@ -30,6 +30,7 @@
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui::Pvp {
 
@@ -231,6 +232,7 @@ void PvpTopView::OnClickRanking() {
 
 void PvpTopView::OnClickLastRanking() {
     const auto open = WhileHere([this](const auto& ranking) {
+        Afterglow::OfScreen();
         ActiveView(false);
         PvpContext::View().RewardGet().Open(ranking);
         EasySaveUtils::SaveData(Contest().PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_Ranking);
