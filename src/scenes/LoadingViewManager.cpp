@@ -182,8 +182,8 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
-    // Once the ground has come in full, the screen before must not shine through it.
-    if (self->m_sceneLoadingMaskCG->Alpha() >= 1) self->m_lastPicture->Host().SetActive(false);
+    // Once the ground has come in, or nearly so, the screen before must not shine through it.
+    if (self->m_sceneLoadingMaskCG->Alpha() > 0.9f) self->m_lastPicture->Host().SetActive(false);
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 
