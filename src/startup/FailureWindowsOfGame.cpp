@@ -75,6 +75,7 @@ void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {
     };
     AlertPopupManager::Tell(message,
                             {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
+    LoadingViewManager::Instance()->CloseLoadingWindow();
     ApplicationManager::Instance()->ResetAllManager();
 }
 
