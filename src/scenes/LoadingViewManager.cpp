@@ -144,6 +144,7 @@ void LoadingViewManager::ShowLastPicture() {
     const Engine::Renderer& screen = Engine::Renderer::Instance();
     if (!screen.IsDrawing() || screen.Frame().Data.empty()) return;
     m_lastPicture->SetSprite(Engine::MakePtr<Engine::Picture>(screen.Frame()));
+    m_lastPicture->SetAlpha(1);
     m_lastPicture->Host().SetActive(true);
     m_sceneLoadingMaskCG->SetAlpha(0); // it is dark in the picture, too
     if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Settle();
@@ -182,8 +183,9 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
-    // Once the ground has come in, or nearly so, the screen before must not shine through it.
-    if (self->m_sceneLoadingMaskCG->Alpha() > 0.9f) self->m_lastPicture->Host().SetActive(false);
+    // Once the ground has begun to cover the screen before, that must not shine through it again.
+    if (self->m_sceneLoadingMaskCG->Alpha() > 0.3f)
+        self->m_backdropTween = self->m_lastPicture->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 

@@ -1,3 +1,5 @@
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Renderer.h"
 #include "engine/time/Clock.h"
 #include "features/tips/TipsManager.h"
@@ -138,6 +140,34 @@ TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
     World.Wait(0.5f);
     EXPECT_FALSE(isAsBefore());
     World.SavePicture("Loading");
+}
+
+// Whenever the answer comes.
+TEST_F(LoadingViewTest, ThePageBeforeOnlyGetsFainter) {
+    Engine::SceneObject& page = Engine::SceneObject::Make("RedPage");
+    page.AddComponent<Engine::Canvas>();
+    page.AddComponent<Engine::Image>().SetColour({1, 0, 0});
+    page.SetSize({2000, 1000});
+    Engine::Renderer::Instance().SetDrawing(true);
+    const auto redness = [] {
+        const uint32_t pixel = Engine::Renderer::Instance().Frame().At(3, 300);
+        return static_cast<int>(pixel >> 16 & 255) - static_cast<int>(pixel >> 8 & 255);
+    };
+    for (const float answer : {0.1f, 0.38f, 0.42f, 0.46f, 0.5f, 0.6f}) {
+        SCOPED_TRACE(answer);
+        page.SetActive(true);
+        World.Wait(0.1f);
+        int faintest = redness();
+        EXPECT_GT(faintest, 250);
+        Loading.ActiveLoadingWindow(LoadingWindowType::SceneLoading, [&] { page.SetActive(false); });
+        World.Wait(answer);
+        Loading.CloseLoadingWindow();
+        while (Loading.IsLoadingActived()) {
+            World.Wait(0.02f);
+            EXPECT_LT(redness(), faintest + 8);
+            faintest = std::min(faintest, redness());
+        }
+    }
 }
 
 TEST_F(LoadingViewTest, TheGaugeTellsHowFarItIs) {
