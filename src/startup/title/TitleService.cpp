@@ -96,6 +96,7 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
              .No = MessageConstants::Button_Close,
              .Otherwise = WhileHere([](TitleService& self) { self.CheckMansterVersion(); })});
     case VersionCheckResultType::ForceVersionUp:
+        LoadingViewManager::Instance()->CloseLoadingWindow();
         return AlertPopupManager::Tell(
             MessageConstants::ErrMsg_AppVersion,
             {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
