@@ -245,6 +245,10 @@ bool LoadingViewManager::IsSeeThrough() const {
     return m_dataLoading->IsActive() ? m_loadingCanvas->Alpha() < 1 : !m_sceneLoadingPicture->IsActive();
 }
 
+bool LoadingViewManager::HidesAll() const {
+    return IsLoadingActived() && !m_isClosing && !IsSeeThrough();
+}
+
 Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
                                              TipsParam tipsParam) {
     self->m_isTipsBreak = false;

@@ -51,6 +51,7 @@ public:
     void Reset();
     bool IsLoadingActived() const;
     bool IsSeeThrough() const; // the player waits, but still sees the page
+    bool HidesAll() const;     // or sees nothing of it
 
     // How long the hint must still stay.
     float tipsWaitKeepTime() const { return std::max(0.0f, m_tipsTimer); }

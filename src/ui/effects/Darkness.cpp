@@ -34,7 +34,11 @@ void Darkness::Remove(Shade& shade) {
     const int32_t order = std::max(shade.Order(), OverScreens);
     // What a message has left may still lie over a loading picture.
     const bool isBelowRest = m_gone > 0 && order < m_canvas->SortingOrder();
-    if (layer + 1 == m_layers.end()) m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
+    const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
+    if (isBelowRest && loading && loading->HidesAll())
+        m_light /= 1 - layer->Depth; // nobody sees it go
+    else if (layer + 1 == m_layers.end())
+        m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
     m_layers.erase(layer);
     if (!isBelowRest) {
         (m_rest ? m_rest : m_image)->SetAlpha(0);

@@ -104,19 +104,24 @@ TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
     EXPECT_EQ(Light(), 1);
 }
 
-// A message stands over a loading picture, and below that the page changes as soon as it has closed.
+// A message stands over a loading picture, and below that the page changes soon after it has closed.
 TEST_F(DarknessTest, WhatAMessageLeavesOverALoadingPictureStaysThere) {
-    Window->Open();
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading);
-    Watch(1);
-    AlertPopupManager::Tell("もう一度どうぞ");
-    Watch(0.7f);
-    Range();
-    AlertPopupManager::Instance()->ClosePopup();
-    Watch(Step);
-    Window->CloseImmediately();
-    Watch(0.5f);
-    EXPECT_LT(Jump(), 0.15f);
+    for (const float later : {Step, 0.1f, 0.17f, 0.24f}) {
+        SCOPED_TRACE(later);
+        Window->Open();
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading);
+        Watch(1);
+        AlertPopupManager::Tell("もう一度どうぞ");
+        Watch(0.7f);
+        Range();
+        AlertPopupManager::Instance()->ClosePopup();
+        Watch(later);
+        Window->CloseImmediately();
+        Watch(0.5f);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        Watch(1);
+        EXPECT_LT(Jump(), 0.12f);
+    }
 }
 
 } // namespace Play
