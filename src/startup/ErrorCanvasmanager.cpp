@@ -13,6 +13,7 @@
 #include "startup/ApplicationManager.h"
 #include "startup/FailureWindowsOfGame.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -81,7 +82,7 @@ void ErrorCanvasmanager::CloseErrorPopup() {
     if (!_isOpening || m_closeAnimation.IsPlaying()) return;
     m_confirmButton->Clicked.RemoveAll();
     m_closeAnimation = ClosePopupWindow(*m_errorWindow, [this] { CloseErrorPopupFinished(); });
-    m_closeAnimation.SetDelay(0.15f); // until then it still stands in the afterglow of the page
+    m_closeAnimation.SetDelay(Afterglow::Length); // until then that still shows the window
 }
 
 void ErrorCanvasmanager::CloseErrorPopupFinished() {

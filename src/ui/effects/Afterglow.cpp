@@ -21,7 +21,6 @@ void Afterglow::OfScreen() {
 // Not a tween: the way from the title into the game stops them all, and this would stay over every screen.
 void Afterglow::OnUpdate() {
     if (!m_image->Host().IsActiveSelf()) return;
-    constexpr float Length = 0.15f;
     m_image->SetAlpha(1 - (Engine::Clock::RealSeconds() - m_begun) / Length);
     if (m_image->Alpha() > 0) return;
     m_image->Host().SetActive(false);

@@ -17,6 +17,8 @@ public:
 
     void OnUpdate() override;
 
+    static constexpr float Length = 0.15f;
+
 private:
     Engine::Ref<Engine::Image> m_image;
     float m_begun = 0;

@@ -14,10 +14,6 @@ namespace {
 
 constexpr int32_t OverScreens = 290; // below the loading window
 
-float Between(float from, float to, float part) {
-    return from + (to - from) * part;
-}
-
 } // namespace
 
 void Darkness::Add(Shade& shade) {
@@ -89,14 +85,14 @@ void Darkness::Show() {
     const float darker = std::min(passed / 0.15f, 1.0f);
     const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slowly at first: often another follows
     const float wanted = Wanted();
-    m_light = Between(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
-    m_gone = Between(m_goneThen, 0, lighter);
+    m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
+    m_gone = std::lerp(m_goneThen, 0.0f, lighter);
 
     // From the front to the back each adds what the page still lacks.
     const float front = std::max(1 - m_gone, m_light);
     float light = front;
     for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
-        const float depth = Between(layer->Then, layer->Of->Depth(), darker);
+        const float depth = std::lerp(layer->Then, layer->Of->Depth(), darker);
         layer->Depth = layer->Of->Show(std::min(depth, 1 - m_light / light));
         light *= 1 - layer->Depth;
     }

@@ -95,8 +95,7 @@ void HomeTutorialView::OnDisabled() {
 
 Engine::Routine HomeTutorialView::Play() {
     HomeContext::View()->SetButtonLock(true);
-    while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
-    while (HomeContext::View()->IsAskingForName() || LoadingViewManager::Instance()->IsLoadingActived())
+    while (LoadingViewManager::Instance()->IsLoadingActived() || HomeContext::View()->IsAskingForName())
         co_await Engine::NextFrame();
     while (IsTownAhead()) co_await FirstTips(TipsNames());
     if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // which may be done, but for its step
