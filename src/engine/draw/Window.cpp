@@ -70,7 +70,7 @@ void Window::FitScreen() {
         return;
     const auto shown = [](int lines, Format format) { return lines * format.Width / format.Height; };
     const int shownWidth = std::min(width, shown(height, Widest));
-    const int shownHeight = std::min(height, width * Narrowest.Height / Narrowest.Width);
+    const int shownHeight = std::clamp(width * Narrowest.Height / Narrowest.Width, 1, height);
     m_area = {static_cast<float>((width - shownWidth) / 2), static_cast<float>((height - shownHeight) / 2),
               static_cast<float>(shownWidth), static_cast<float>(shownHeight)};
     const int lines = std::min(shownHeight, MostLines);

@@ -29,6 +29,8 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         window.SetFormat({1000, 1000});
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         EXPECT_EQ(window.ToScreen(0, 125), (Vector2{0, 750}));
+        window.SetFormat({1, 750}); // its edge was pulled as far as it goes
+        EXPECT_EQ(Screen::PixelHeight(), 1);
         Renderer::Instance().DrawNow();
         window.TakeFrame();
         window.Show();
