@@ -172,6 +172,7 @@ void Program::Run() {
             const auto rate = static_cast<float>(told > 0 ? told : TargetRate());
             return now + std::chrono::duration_cast<Time::duration>(Seconds(count / rate));
         };
+        bool hasTimeLeft = true;
         const double sinceBoot = SecondsSinceBoot();
         const double passed = sinceBoot - std::exchange(before, sinceBoot);
         if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
@@ -186,13 +187,15 @@ void Program::Run() {
                 if (HttpClient::IsBusy()) WaitUntil(after(static_cast<float>(shown) + 0.5f));
                 m_window->Show();
             } while (++shown < refreshes && Time::now() < nearlyOver);
+            // Else refreshes come later than told: of several displays, OpenGL may wait for another one.
+            hasTimeLeft = shown == refreshes;
             m_window->TakeText(Pointers::Instance().CaretArea());
         } else {
             Clock::Pass(passed);
         }
         Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
         // A display that waits sets the pace, and may be a little faster than it tells. Others never wait.
-        WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
+        if (hasTimeLeft) WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
     }
     RaiseFailure();
 }
