@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Contests.h"
+#include "server/players/Points.h"
 
 namespace Server {
 
@@ -19,8 +20,9 @@ constexpr struct {
 void BeginNow(Call& call) {
     const std::string now = call.Clock.DateText();
     const auto isAhead = [&](const Json::Value& date) { return date.asString() > now; };
-    if (isAhead(call.Player.Read("user")["lastTownCollectGoldDate"]))
-        call.Player.Change("user")["lastTownCollectGoldDate"] = now;
+    for (const char* date : {"lastTownCollectGoldDate", Stamina.Date, RaidPoint.Date, PlayerBattlePoint.Date,
+                             PlayerRankBattlePoint.Date})
+        if (isAhead(call.Player.Read("user")[date])) call.Player.Change("user")[date] = now;
     for (const auto& [list, begin, end] : Spans)
         for (Json::ArrayIndex i = 0; i < call.Player.Read(list).size(); ++i) {
             if (!isAhead(call.Player.Read(list)[i][begin])) continue;

@@ -54,7 +54,8 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
 }
 
 // Else the only place of the smithy would be taken for a year, no neighbour would greet until then, an hour
-// of double experience would last as long, and so long would nobody of the arena's deck go exploring.
+// of double experience would last as long, and so long would nobody of the arena's deck go exploring, nor the
+// game count any stamina.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
     server.Clock().Advance(400 * Day);
@@ -67,8 +68,11 @@ TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     const Json::Value decks = Call("user/login")["decks"];
     Call("playerBattle/updateDeck", {{"playerBattleAreaId", contest.asString()}, {"characterCds", fighter}});
     EXPECT_EQ(Call("user/login")["decks"].size(), decks.size() + 1);
+    Call("user/recoveryStamina");
     server.Clock().Advance(-400 * Day);
     EXPECT_EQ(Call("user/login")["decks"], decks);
+    for (const char* date : {"recoveryDate", "playerBattleRecoveryDate", "playerRankBattleRecoveryDate"})
+        EXPECT_LE(Call("user/login")["user"][date].asString(), server.Clock().DateText()) << date;
     const std::string boostEnd = Call("user/login")["boosts"][0]["endDate"].asString();
     EXPECT_GT(boostEnd, server.Clock().DateText());
     server.Clock().Advance(Day);

@@ -8,9 +8,11 @@
 namespace CoreManager::Quest {
 namespace {
 
-// The seconds that the next one has waited by now, those of all that have come since included.
+// The seconds that the next one has waited by now, those of all that have come since included. A date
+// that is still to come takes none away: the server's clock was ahead then.
 int64_t Waited(int32_t remainTime, const std::string& since) {
-    return remainTime + (since.empty() ? 0 : int64_t{Core::ServerTimer::Instance()->GetElapsedTime(since)});
+    const int64_t run = since.empty() ? 0 : Core::ServerTimer::Instance()->GetElapsedTime(since);
+    return remainTime + std::max<int64_t>(run, 0);
 }
 
 } // namespace

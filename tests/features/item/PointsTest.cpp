@@ -19,7 +19,7 @@ TEST(BattlePointsTest, GrowBackWithTheHours) {
     } cases[] = {
         {5, 0, "20270101113500", 7, 300}, {5, 0, "20270101114000", 7, 600},
         {12, 0, "20270101110000", 12, 0}, {5, 1200, "", 7, 600},
-        {9, 0, "20270101110000", 10, 0},
+        {9, 0, "20270101110000", 10, 0},  {5, 0, "20270102110000", 5, 600},
     };
     for (const auto& [stored, offset, since, now, next] : cases) {
         EXPECT_EQ(BattleContentsStaminaUtil::GetStamina(stored, 10, offset, 600, since), now) << since;
