@@ -49,11 +49,14 @@ void PvpView::InitializeFromService() {
     Engine::Clock::SetTimeScale(1); // the battle before may have run faster
     commonHeaderView->DeactiveHomeContext();
     SetHeaderInfo("");
-    m_groundPicture.Await("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground),
-                          WhileHere([this] {
-                              PvpService::GetOpenList(WhileHere([this] { FinishedInitialize(); }),
-                                                      [] { PvpContext::Return(); });
-                          }));
+    const auto awaitGround = [this](Callback goOn) {
+        m_groundPicture.Await("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground),
+                              std::move(goOn));
+    };
+    awaitGround({}); // it comes while the server answers
+    PvpService::GetOpenList(
+        WhileHere([this, awaitGround] { awaitGround(WhileHere([this] { FinishedInitialize(); })); }),
+        [] { PvpContext::Return(); });
 }
 
 void PvpView::FinishedInitialize() {
