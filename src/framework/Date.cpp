@@ -13,7 +13,7 @@ namespace {
 
 struct ServerDate {
     std::optional<Engine::DateTime> Date;
-    float SetAt = 0; // real seconds
+    double SetAt = 0; // real seconds
 };
 
 ServerDate& LastServerDate() {

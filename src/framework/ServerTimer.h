@@ -28,8 +28,8 @@ public:
     // The clock. An empty text sets it to the device's date.
     void SetServerTime(std::string_view text);
     void SetServerTime(DateTime date);
-    void SetServerRealtimeSinceStartup(float seconds) { m_serverRealtimeSinceStartup = seconds; }
-    float GetServerRealtimeSinceStartup() const { return m_serverRealtimeSinceStartup; }
+    void SetServerRealtimeSinceStartup(double seconds) { m_serverRealtimeSinceStartup = seconds; }
+    double GetServerRealtimeSinceStartup() const { return m_serverRealtimeSinceStartup; }
     DateTime GetServerTimeNow() const;
     // Counts the server's wall clock as if it were UTC: compare it only with its like.
     int64_t GetServerTimeNowUnixTime() const;
@@ -109,7 +109,7 @@ private:
     std::string LargestUnitUntil(std::string_view text, bool isDate, std::string_view introduction) const;
 
     DateTime m_serverTime;
-    float m_serverRealtimeSinceStartup = 0;
+    double m_serverRealtimeSinceStartup = 0;
 };
 
 } // namespace Core

@@ -136,7 +136,7 @@ int32_t InitManager::LoadUserData() {
 }
 
 bool InitManager::IsTimedOut(int32_t finishedBefore) {
-    const float now = Engine::Clock::RealSeconds();
+    const double now = Engine::Clock::RealSeconds();
     if (m_finishedCount != finishedBefore || m_progressAt < 0) m_progressAt = now;
     return now - m_progressAt > Core::Network::UserBuildSettingConst::SERVER_TIMEOUT;
 }

@@ -50,7 +50,7 @@ private:
     int32_t m_finishedCount = 0;
     bool m_isStarted = false;
     bool m_isActiveLoadUserData = false;
-    float m_progressAt = -1; // real seconds; below 0 before the first pass
+    double m_progressAt = -1; // real seconds; below 0 before the first pass
 };
 
 } // namespace Gui

@@ -21,7 +21,7 @@ private:
     float ThresholdSenconds = 1;   // one that takes as long is none
     float ThresholdDistance = 100; // the least, along each axis
     Engine::Vector2 beginPosition;
-    float beginTime = 0;
+    double beginTime = 0;
 };
 
 } // namespace Gui

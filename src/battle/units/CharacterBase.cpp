@@ -255,7 +255,7 @@ void CharacterBase::PlayDamageColor() {
     // Who is as large as the screen would flash in its players' eyes, all the more at double speed.
     constexpr float Apart = 1.2f;
     if (IsBigBoss()) {
-        const float now = Engine::Clock::RealSeconds();
+        const double now = Engine::Clock::RealSeconds();
         if (now < m_flashedAt + Apart) return;
         m_flashedAt = now;
     }

@@ -130,7 +130,7 @@ private:
 
     Engine::RoutineHandle m_damageRoutine, m_hpBarRoutine, m_colourRoutine;
     float m_skillGaugeUpTime = 0;
-    float m_flashedAt = -2; // in real seconds: a boss may not turn red too often
+    double m_flashedAt = -2; // in real seconds: a boss may not turn red too often
 };
 
 using CharacterRef = Engine::Ref<CharacterBase>;

@@ -12,7 +12,7 @@ COMPONENT_TYPE(AudioSource, Component, OPTIONAL_FIELD("clip", m_clip), OPTIONAL_
                OPTIONAL_FIELD("ignoresListener", m_ignoresListener), OPERATION(Play), OPERATION(Stop),
                OPERATION(Pause), OPERATION(Resume));
 
-bool AudioSource::Sound::IsOver(float now) const {
+bool AudioSource::Sound::IsOver(double now) const {
     return Voice->IsStopped || (!Voice->IsLooped && now - Start >= Length);
 }
 
@@ -107,7 +107,7 @@ size_t AudioSource::CountPlaying() const {
         std::ranges::count_if(m_sounds, [now = Now()](const Sound& sound) { return !sound.IsOver(now); }));
 }
 
-float AudioSource::Now() const {
+double AudioSource::Now() const {
     return m_isPaused ? m_pausedAt : Clock::RealSeconds();
 }
 

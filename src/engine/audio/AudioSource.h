@@ -39,14 +39,14 @@ private:
     struct Sound {
         std::shared_ptr<AudioVoice> Voice;
         float Length = 0;
-        float Start = 0;
+        double Start = 0;
         float VolumeScale = 1;
-        bool IsOver(float now) const;
+        bool IsOver(double now) const;
     };
     std::shared_ptr<AudioVoice> Begin(const Ptr<AudioClip>& clip, float volumeScale, bool looped);
     void EndClip();
     void ApplyVolume();
-    float Now() const; // stands still while paused
+    double Now() const; // stands still while paused
 
     Ptr<AudioClip> m_clip;
     float m_volume = 1;
@@ -57,7 +57,7 @@ private:
     std::vector<Sound> m_sounds;
     std::weak_ptr<AudioVoice> m_clipVoice; // which of them plays the clip
     bool m_isPaused = false;
-    float m_pausedAt = 0;
+    double m_pausedAt = 0;
 };
 
 } // namespace Engine

@@ -60,7 +60,7 @@ private:
     void* m_transfer = nullptr; // while it runs
     void* m_headerList = nullptr;
     std::string m_sent, m_body, m_error;
-    float m_lastHeard = 0;
+    double m_lastHeard = 0;
     int m_status = 0;
     int64_t m_date = 0;
     bool m_isDone = false;

@@ -28,8 +28,8 @@ float Clock::RealStep() {
 double Clock::GameSeconds() {
     return s_state.GameSeconds;
 }
-float Clock::RealSeconds() {
-    return static_cast<float>(s_state.RealSeconds);
+double Clock::RealSeconds() {
+    return s_state.RealSeconds;
 }
 int64_t Clock::FrameCount() {
     return s_state.Frames;

@@ -11,7 +11,7 @@ public:
     static float GameStep();
     static float RealStep();
     static double GameSeconds();
-    static float RealSeconds(); // since the program started
+    static double RealSeconds(); // since the program started
     static int64_t FrameCount();
 
     static float TimeScale();

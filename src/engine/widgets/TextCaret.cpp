@@ -85,7 +85,7 @@ void TextCaret::DrawOn(Painter& painter) {
     if (!m_label) return;
     FillSpan(painter, m_marked, 0, 1, MarkTint);
     FillSpan(painter, m_composed, 0, 0.06f, CaretTint);
-    const float passed = Clock::RealSeconds() - m_since;
+    const double passed = Clock::RealSeconds() - m_since;
     if (std::fmod(passed, Blink) < Blink / 2) painter.Fill(Area(), CaretTint.WithAlpha(m_colour.A));
 }
 

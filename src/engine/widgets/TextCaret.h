@@ -32,7 +32,7 @@ private:
     Ref<Label> m_label;
     size_t m_caret = 0;
     Span m_marked, m_composed;
-    float m_since = 0;
+    double m_since = 0;
 };
 
 } // namespace Engine

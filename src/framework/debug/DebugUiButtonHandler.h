@@ -34,7 +34,7 @@ private:
     Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
     Engine::RoutineHandle m_holdRoutine;
     bool m_isPointerHolding = false;
-    float m_downStartTime = 0; // in real time, which a paused game doesn't stop
+    double m_downStartTime = 0; // in real time, which a paused game doesn't stop
 };
 
 } // namespace Core

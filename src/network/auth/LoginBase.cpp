@@ -42,9 +42,9 @@ void LoginBase::Start() {
 }
 
 void LoginBase::CheckThrottle() const {
-    static Engine::ProgramWide<std::deque<float>> s_runTimes;
-    std::deque<float>& times = s_runTimes.Get();
-    const float now = Engine::Clock::RealSeconds();
+    static Engine::ProgramWide<std::deque<double>> s_runTimes;
+    std::deque<double>& times = s_runTimes.Get();
+    const double now = Engine::Clock::RealSeconds();
     while (!times.empty() && now - times.front() > 60) times.pop_front();
     if (times.size() >= LoginsAMinute)
         Fail("Blocking registration spam");

@@ -28,7 +28,7 @@ private:
 
     Callback m_onPressAction;
     bool m_isPressed = false;
-    float m_nextTime = 0;
+    double m_nextTime = 0;
     int m_repeats = 0;
 };
 

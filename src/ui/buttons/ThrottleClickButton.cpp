@@ -17,7 +17,7 @@ void ThrottleClickButton::OnStart() {
 }
 
 void ThrottleClickButton::Click() {
-    const float now = Engine::Clock::RealSeconds();
+    const double now = Engine::Clock::RealSeconds();
     if (now < m_openAt) return;
     m_openAt = now + Window;
     const std::function<void()> clicked = m_clicked;

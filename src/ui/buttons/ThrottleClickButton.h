@@ -23,7 +23,7 @@ private:
 
     Engine::Ref<Engine::Button> m_button;
     std::function<void()> m_clicked;
-    float m_openAt = 0; // real seconds
+    double m_openAt = 0; // real seconds
 };
 
 } // namespace Gui

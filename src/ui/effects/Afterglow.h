@@ -21,7 +21,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_image;
-    float m_begun = 0;
+    double m_begun = 0;
 };
 
 } // namespace Gui

@@ -45,7 +45,8 @@ private:
     float m_gone = 0;            // what is left of a shade that lay over them
 
     // The same when one came or went.
-    float m_since = 0, m_lightThen = 1, m_goneThen = 0;
+    double m_since = 0;
+    float m_lightThen = 1, m_goneThen = 0;
 };
 
 } // namespace Gui
