@@ -56,8 +56,8 @@ void MapTouch::Press(int id, Vector2 position) {
         m_pressedFor = 0;
         m_speed = {};
     } else if (m_fingers.size() == 2) {
-        if (m_gesture == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
-        BeginPinch();
+        if (std::exchange(m_gesture, Gesture::None) == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
+        if (m_fingers.size() == 2) BeginPinch(); // unless who heard of that has locked the map
     }
 }
 

@@ -123,6 +123,15 @@ TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
     Frames(1);
     tap({300, 300});
     EXPECT_EQ(Heard, "click ");
+
+    // A second finger ends a drag, and who hears of that may lock the map.
+    Touch->DragStopped.Add(Touch, [this](const MapTouch::Drag&, Vector2) { Touch->Lock(); });
+    Touch->PinchStarted.Add(Touch, [this] { Heard += "pinch "; });
+    Fingers.Press(0, {300, 300});
+    Frames(30);
+    Fingers.Press(1, {500, 300});
+    Frames(1);
+    EXPECT_EQ(Heard, "click drag stop ");
 }
 
 TEST_F(TouchCameraTest, AFingerThatRestsBecomesADragInPlaceAndASlowTapIsStillOne) {
