@@ -27,6 +27,10 @@ bool WaveController::IsBattleLose() const {
     return !PlayView.CharaList->IsAliveAllArmies();
 }
 
+bool WaveController::IsWon() const {
+    return GetCurrentWave() == GetMaxWave() && !PlayView.CharaList->IsAliveWaveEnemies();
+}
+
 // Defeat comes first: who falls together with the last enemy has lost.
 void WaveController::CheckBattleStatus() {
     if (WaveLoadOver || CharacterBase::ArmySkilling) return;

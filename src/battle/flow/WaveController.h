@@ -30,6 +30,7 @@ public:
     virtual int32_t GetCurrentWave() const { return MCurrentWave; }
     virtual int32_t GetMaxWave() const { return MaxWave; }
     virtual void CheckBattleStatus();
+    bool IsWon() const; // the last enemy of all has fallen, or is falling
 
     // A fight begins: the first of a battle, and each later one.
     void InitFirstWaveAction();

@@ -3,6 +3,7 @@
 #include "battle/flow/BattleCharacterConst.h"
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
 #include "battle/records/BattleMasterModel.h"
 #include "battle/records/BattleProgressBuilder.h"
 #include "battle/rules/ArmySkillGauge.h"
@@ -134,6 +135,7 @@ void CharacterBase::AttackDamageIn(CharacterBase& attacker, int32_t damage, bool
 }
 
 void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage) {
+    if (PlayView->WaveCtr->IsWon()) return; // though the last enemy is still falling
     DamageIn(attacker, status, damage, false);
 }
 

@@ -1,6 +1,5 @@
 #include "battle/units/CharacterBaseEffect.h"
 
-#include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/WaveController.h"
 #include "battle/hud/ParticleEffect.h"
@@ -57,9 +56,7 @@ void CharacterBaseEffect::OnSkillCameraGlow(bool isOn) const {
 }
 
 void CharacterBaseEffect::OnCheckLastEnemyDeath() {
-    const WaveController& waves = *PlayView->WaveCtr;
-    if (waves.GetCurrentWave() != waves.GetMaxWave() || PlayView->CharaList->IsAliveWaveEnemies()) return;
-    if (!Screen().ShowsEffects()) return;
+    if (!PlayView->WaveCtr->IsWon() || !Screen().ShowsEffects()) return;
     OnSkillCameraShakeStart(true, false);
 
     const float speed = std::max(static_cast<float>(PlayView->GameSpeed), 1.0f);

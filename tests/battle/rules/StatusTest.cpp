@@ -1,3 +1,4 @@
+#include "battle/flow/WaveController.h"
 #include "battle/rules/ISkillEfficacy.h"
 #include "battle/rules/StatusEffectBase.h"
 #include "tests/battle/rules/FightWorld.h"
@@ -172,6 +173,16 @@ TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     World.Wait(2.1f);
     EXPECT_EQ(Target.CharaParam->Health(), 900); // it kills no winner
+}
+
+TEST_F(StatusTest, PoisonKillsNobodyWhileTheLastEnemyFalls) {
+    World.View.WaveCtr->MaxWave = 1;
+    Use(MakeAbility(ExceptionIn, 1, 10, {Caster}, Type::Skill, SkillBuffType::None, "1"));
+    const auto poison = Caster.CharaParam->GetExcep().GetStatus(SkillStatusType::Poison);
+    poison->StatusEffectObj->BeginDamage(poison);
+    Target.CharaParam->SetHealth(Target.CharaParam->Health(), true);
+    World.Wait(2.1f);
+    EXPECT_EQ(Caster.CharaParam->Health(), 1000);
 }
 
 TEST_F(StatusTest, AHealIsAShareOfTheHealersHp) {
