@@ -235,6 +235,7 @@ void ExcepEffectController::ShowIcon(const std::string& name, bool slides) {
     ExcepUiRoot->SetActive(true);
     m_icon = ExcepUiRoot->Find(name + "/Icon");
     if (!m_icon) return;
+    Engine::Tweens::KillOf(*m_icon); // it may still slide away
     m_icon->SetActive(true);
     m_icon->SetLocalPosition({0, slides ? -UIIconY : 0});
     if (slides) Engine::Tweens::MoveLocalY(*m_icon, 0, 0.25f);
