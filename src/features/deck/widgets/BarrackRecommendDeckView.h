@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<UITabButtonController> m_attributes, m_statuses;
     Engine::Ref<Engine::Button> m_returnButton, m_formationButton;
-    Core::AttributeType m_currentAttribute = Core::AttributeType::Fire;
+    Core::AttributeType m_currentAttribute = Core::AttributeType::All;
     Core::CharacterStatus m_currentCharacterStatus = Core::CharacterStatus::General;
     Chosen m_callback;
 };
