@@ -54,17 +54,6 @@ Json::Value StatusOf(Call& call, const RaidBosses& bosses, const RaidBoss& boss)
     return status;
 }
 
-// What a place in a boss's ranking brings.
-std::vector<Reward> RewardsFor(Call& call, const OwedRaidPlace& owed) {
-    for (const Json::Value& row : call.Master.Table("raid", "RaidRankingRewardGroup")) {
-        const int last = row["end_rank"].asInt();
-        if (row["raid_reward_group"] == owed.RewardGroup && owed.Place >= row["start_rank"].asInt() &&
-            (last == 0 || owed.Place <= last))
-            return RewardsIn(row);
-    }
-    return {};
-}
-
 // The game has room for a few: the same thing for several bosses is told as one.
 void GiveReward(Call& call, const Reward& reward) {
     Receive(call, reward.Kind, reward.Id, reward.Count);
@@ -83,17 +72,14 @@ void GiveReward(Call& call, const Reward& reward) {
 void GetRaidContext(Call& call) {
     RaidBosses bosses(call, RaidTeamOf(call));
     SendForgottenTeamReward(call, bosses.Period());
+    bosses.SendEarlierRewards();
     Json::Value& list = call.Reply["raidStatusList"] = Json::arrayValue;
     list.append(StatusOf(call, bosses, bosses.Current()));
     // Beside the boss who stands, the last one; or the last of those that are still to be paid for.
     int shown = bosses.Current().Number - 1;
     for (const OwedRaidPlace& owed : bosses.TakeOwedPlaces(call.Player.Id())) {
-        if (owed.Boss > 0 && !call.Reply.isMember("rewards")) shown = owed.Boss;
-        for (const Reward& reward : RewardsFor(call, owed))
-            if (owed.Boss > 0)
-                GiveReward(call, reward);
-            else // of a raid that is over
-                SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
+        if (!call.Reply.isMember("rewards")) shown = owed.Boss;
+        for (const Reward& reward : bosses.RewardsFor(owed.RewardGroup, owed.Place)) GiveReward(call, reward);
     }
     if (const auto fallen = bosses.FindFallen(shown)) list.append(StatusOf(call, bosses, *fallen));
     if (call.Number("fetchRaidMasterData") != 0) call.Reply["masterData"] = bosses.MasterTables();

@@ -33,6 +33,7 @@ void GetRaidTeamData(Call& call) {
     if (isTooLate) JoinToFight(call, period);
 
     RaidBosses bosses(call, RaidTeamOf(call));
+    bosses.SendEarlierRewards();
     call.Reply["raidId"] = period.Id;
     call.Reply["masterData"] = bosses.MasterTables();
     call.Reply["isForcedSetTeamId"] = !hadTeam && isTooLate ? 1 : 0;

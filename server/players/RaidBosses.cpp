@@ -1,8 +1,10 @@
 #include "server/players/RaidBosses.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
 #include "server/players/Crowd.h"
 #include "server/players/OldRaid.h"
+#include "server/players/Presents.h"
 #include "server/storage/Database.h"
 
 #include <algorithm>
@@ -195,15 +197,32 @@ std::vector<OwedRaidPlace> RaidBosses::TakeOwedPlaces(int64_t userId) {
     while (fallen.Next())
         places.push_back(
             {At(fallen, 1), At(fallen, 2), RankingOf(At(fallen, 0), At(fallen, 1)).PlaceOf(userId)});
-    Rows earlier = database.Ask("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
-    while (earlier.Next()) places.push_back({0, At(earlier, 0), At(earlier, 1)});
     if (places.empty()) return places;
     database.Do(
         "UPDATE raid_fighters SET is_owed = 0 WHERE user_id = ? AND is_owed = 1 AND EXISTS (SELECT * FROM "
         "raid_bosses WHERE raid_bosses.team = raid_fighters.team AND number = boss AND hp = 0)",
         {userId});
-    database.Do("DELETE FROM raid_places WHERE user_id = ?", {userId});
     return places;
+}
+
+std::vector<Reward> RaidBosses::RewardsFor(int rewardGroup, int place) const {
+    for (const Json::Value& row : m_call.Master.Table("raid", "RaidRankingRewardGroup")) {
+        const int last = row["end_rank"].asInt();
+        if (row["raid_reward_group"] == rewardGroup && place >= row["start_rank"].asInt() &&
+            (last == 0 || place <= last))
+            return RewardsIn(row);
+    }
+    return {};
+}
+
+void RaidBosses::SendEarlierRewards() {
+    const int64_t userId = m_call.Player.Id();
+    Rows places =
+        m_call.Database.Ask("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
+    while (places.Next())
+        for (const Reward& reward : RewardsFor(At(places, 0), At(places, 1)))
+            SendPresent(m_call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
+    m_call.Database.Do("DELETE FROM raid_places WHERE user_id = ?", {userId});
 }
 
 // Times

@@ -11,6 +11,7 @@
 namespace Server {
 
 struct Call;
+struct Reward;
 
 inline constexpr int64_t DamageForRaidPoint = 5;
 
@@ -27,7 +28,7 @@ struct RaidBoss : RaidStage {
 
 // A place in the ranking of a fallen boss, for which a player has got nothing yet.
 struct OwedRaidPlace {
-    int Boss; // its number; 0: of an earlier raid
+    int Boss; // its number
     int RewardGroup;
     int Place;
 };
@@ -56,6 +57,8 @@ public:
     // still counts the points.
     void Strike(const RaidBoss& boss, int64_t userId, int64_t damage, int64_t points);
     std::vector<OwedRaidPlace> TakeOwedPlaces(int64_t userId); // each is told once, the latest first
+    std::vector<Reward> RewardsFor(int rewardGroup, int place) const;
+    void SendEarlierRewards(); // what the player's places in raids that are over have brought
 
     const Json::Value& SettingOf(int stage) const; // its rows of the raid's tables
     const Json::Value& EnemyOf(int stage) const;

@@ -102,6 +102,16 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 10003);
 }
 
+TEST_F(RaidCallsTest, TheLastRaidsRewardsComeWhileTheNextOneTakesEntries) {
+    const Json::Value boss = Context()["raidStatusList"][0];
+    Start(boss);
+    End(boss, "999999999");
+    const size_t before = Presents();
+    Hold(RaidType::InTeams, RaidMoment::Entry);
+    for (int looks = 0; looks < 2; ++looks) Call("getRaidTeamData");
+    EXPECT_EQ(Presents(), before + 3);
+}
+
 TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
     server.Raids().Release();
     while (server.Raids().At(server.Clock().Now()).Type != RaidType::InTeams) server.Clock().Advance(Day);
