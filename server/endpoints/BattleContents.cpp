@@ -19,7 +19,8 @@ void GetList(Call& call) {
         period["toDateEnd"] = row["to_date_end"];
         if (row["area_id"] == (raid.Type == RaidType::InTeams ? RaidInTeams : Raid)) {
             period["fromDate"] = ServerClock::DateText(raid.EntryFrom);
-            period["toDate"] = period["toDateEnd"] = ServerClock::DateText(raid.ToEnd);
+            period["toDate"] = ServerClock::DateText(raid.To); // until then the game counts the time
+            period["toDateEnd"] = ServerClock::DateText(raid.ToEnd);
         }
 
         Json::Value area;
