@@ -1,4 +1,5 @@
 #include "engine/draw/Label.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
@@ -253,6 +254,19 @@ TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
         Player.WaitFor("Home/Player");
         Player.Wait(1);
     }
+}
+
+// A class change takes a limit break.
+TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
+    for (const auto& owned : CoreManager::User::Player().UserCharacters)
+        owned->ExceedLimitCount = owned->MaxExceedLimitCount();
+    ExchangeContext::Open(MoveScenePoint::Home, 2301);
+    Player.WaitFor("Content/0/1");
+    Player.Wait(1);
+    Player.Tap("Content/0/1");
+    Player.Wait(0.5f);
+    Player.Tap("Window/Count/Plus");
+    Player.WaitFor("これ以上限界突破はできません");
 }
 
 TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {

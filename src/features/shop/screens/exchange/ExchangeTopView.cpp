@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterValueRows.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/shop/ShopUtils.h"
@@ -13,6 +14,8 @@
 #include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "network/player/UserManager.h"
+#include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -66,6 +69,14 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
 
+// Who has broken every limit gains nothing from more of himself.
+bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& conversion, int32_t wanted) {
+    return std::ranges::any_of(CoreManager::User::Player().UserCharacters, [&](const auto& owned) {
+        return owned->MasterId == conversion->ShopExchangeItem->ShopItemId &&
+               owned->ExceedLimitCount + wanted > owned->MaxExceedLimitCount();
+    });
+}
+
 // Of what is paid. Some kinds share one picture.
 std::string UnitIconOf(const CommonItemModel& price) {
     constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
@@ -113,6 +124,10 @@ void ExchangeTopView::OnCreated() {
     Listen(m_itemIconButton, [this] { m_view->OpenInformation(m_selectedItem); });
     m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
     m_exchangeCount->SetCheck([this](int32_t wanted) {
+        if (m_selectedItem->IsConversion() && IsBeyondTheLimit(m_selectedItem, wanted)) {
+            AlertPopupManager::Tell(Texts::CharacterNoMoreExceedLimitMessage);
+            return false;
+        }
         const bool isAble = IsExchangeAble(wanted);
         if (!isAble)
             AlertPopupManager::Tell(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
