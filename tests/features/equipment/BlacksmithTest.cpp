@@ -85,7 +85,10 @@ void VisitDevelopment(Tourist& tourist) {
     tourist.Tap("Top/Window/Develop");
     tourist.Wait(1);
     tourist.Look("BlacksmithDevelop");
-    tourist.Tap("Content/1/Recipe");
+    tourist.Tap("FilterSort/FilterButton");
+    tourist.Wait(0.5f);
+    tourist.Tap("Content/1/Recipe"); // shows its details in the filter's place
+    tourist.WaitUntilGone("製造可能");
     tourist.Wait(0.6f);
     tourist.Look("BlacksmithRecipe");
     tourist.Tap("Materials/1");

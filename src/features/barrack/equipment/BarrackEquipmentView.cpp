@@ -193,6 +193,7 @@ void BarrackEquipmentView::ActiveArtsList(bool isActive) {
 
 void BarrackEquipmentView::OnClickEquipmentIcon(const UserEquipment& equipment) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    m_equipFilterSortController->OpenParent();
     if (!equipment->CharacterCd.empty() && equipment->CharacterCd != m_selectedUserCharacter->ObjectCd)
         return JustPreviewEquipmentInfo(equipment);
     if (IsEquipSelected(equipment)) {

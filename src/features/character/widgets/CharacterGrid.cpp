@@ -58,8 +58,10 @@ void CharacterGrid::List() {
 
 void CharacterGrid::ShowTile(CommonCharacterIconHandler& tile,
                              const CharacterGridActions::UserCharacter& character) {
-    tile.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList,
-                          [this, character] { m_actions.Tapped(character); });
+    tile.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList, [this, character] {
+        ShowPanel();
+        m_actions.Tapped(character);
+    });
     tile.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(
         Engine::Format("Lv{0}", character->Level));
     m_actions.Mark(character, tile);

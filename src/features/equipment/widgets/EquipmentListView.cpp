@@ -66,6 +66,7 @@ void EquipmentListView::LoadFilterSortTemplate() {
 void EquipmentListView::SetEquipmentList() {
     scrollList->SetSelectAction(
         [this](const UserEquipment& equipment) {
+            m_equipFilterSortController->OpenParent();
             SelectEquipmentInfo(equipment);
             PreviewEquipmentInfo();
         },

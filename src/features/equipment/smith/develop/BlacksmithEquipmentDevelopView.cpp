@@ -113,6 +113,7 @@ void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
 
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    m_equipFilterSortController->OpenParent();
     // Another filter hides the details, yet the choice stays.
     if (recipe == m_selectedUserRecipe && m_blacksmithEuipmentDetailInfo->Host().IsActiveSelf()) return;
     m_selectedUserRecipe = recipe;

@@ -84,6 +84,7 @@ int32_t BlacksmithEquipmentSellView::TotalSellGold() const {
 void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipment) {
     if (equipment->IsProtect != 0) return;
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_equipFilterSortController->OpenParent();
     m_selectedUserEquipment = equipment;
     if (IsSelected(equipment))
         std::erase_if(selectedEquipmentData,
