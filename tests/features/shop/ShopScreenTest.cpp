@@ -1,6 +1,7 @@
 #include "engine/draw/Label.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/item/ItemManager.h"
+#include "features/present/records/UserPresentModel.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopAgeLimitConfirmView.h"
@@ -256,17 +257,29 @@ TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
     }
 }
 
-// A class change takes a limit break.
+// A class change takes a limit break, and whom it brings waits in the present box.
 TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
-    for (const auto& owned : CoreManager::User::Player().UserCharacters)
-        owned->ExceedLimitCount = owned->MaxExceedLimitCount();
-    ExchangeContext::Open(MoveScenePoint::Home, 2301);
-    Player.WaitFor("Content/0/1");
-    Player.Wait(1);
-    Player.Tap("Content/0/1");
-    Player.Wait(0.5f);
-    Player.Tap("Window/Count/Plus");
-    Player.WaitFor("これ以上限界突破はできません");
+    constexpr int32_t Smith = 108;
+    auto& player = CoreManager::User::Player();
+    for (const int32_t waiting : {0, 1}) {
+        for (const auto& owned : player.UserCharacters)
+            owned->ExceedLimitCount = owned->MaxExceedLimitCount() - waiting;
+        player.UserPresents.push_back(Engine::MakePtr<CoreManager::Present::UserPresentModel>());
+        player.UserPresents.back()->ItemKind = Core::ItemType::Character;
+        player.UserPresents.back()->MasterId = Smith;
+        player.UserPresents.back()->Count = waiting;
+        ExchangeContext::Open(MoveScenePoint::Home, 2301);
+        Player.WaitFor("Content/0/1");
+        Player.Wait(1);
+        Player.Tap("Content/0/1");
+        Player.Wait(0.5f);
+        Player.Tap("Window/Count/Plus");
+        Player.WaitFor("これ以上限界突破はできません");
+        Player.Tap("戻る");
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    }
 }
 
 TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {

@@ -9,8 +9,11 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/item/widgets/ItemIconScrollView.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
+#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -69,10 +72,15 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
 
-// Who has broken every limit gains nothing from more of himself.
+// Who has broken every limit gains nothing from more of himself. Some may still wait in the present box.
 bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& conversion, int32_t wanted) {
+    const int32_t character = conversion->ShopExchangeItem->ShopItemId;
+    for (const auto& present :
+         Core::Library<CoreManager::Present::PresentManager>()->GetReceiveableUserPresents(false))
+        if (present->ItemKind == ItemType::Character && present->MasterId == character)
+            wanted += present->Count;
     return std::ranges::any_of(CoreManager::User::Player().UserCharacters, [&](const auto& owned) {
-        return owned->MasterId == conversion->ShopExchangeItem->ShopItemId &&
+        return owned->MasterId == character &&
                owned->ExceedLimitCount + wanted > owned->MaxExceedLimitCount();
     });
 }
