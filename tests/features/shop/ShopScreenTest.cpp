@@ -257,18 +257,20 @@ TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
     }
 }
 
-// A class change takes a limit break, and whom it brings waits in the present box.
+// A class change takes a limit break, the festival 300 medals; and whom they bring waits in the present box.
 TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
-    constexpr int32_t Smith = 108;
+    constexpr int32_t OfClassChanges = 2301, ForMedals = 2101, Smith = 108, Witch = 119;
     auto& player = CoreManager::User::Player();
-    for (const int32_t waiting : {0, 1}) {
+    player.UserCharacters.back()->MasterId = Witch;
+    for (const auto& [shop, character, waiting] :
+         {std::tuple(OfClassChanges, Smith, 0), {OfClassChanges, Smith, 1}, {ForMedals, Witch, 0}}) {
         for (const auto& owned : player.UserCharacters)
             owned->ExceedLimitCount = owned->MaxExceedLimitCount() - waiting;
         player.UserPresents.push_back(Engine::MakePtr<CoreManager::Present::UserPresentModel>());
         player.UserPresents.back()->ItemKind = Core::ItemType::Character;
-        player.UserPresents.back()->MasterId = Smith;
+        player.UserPresents.back()->MasterId = character;
         player.UserPresents.back()->Count = waiting;
-        ExchangeContext::Open(MoveScenePoint::Home, 2301);
+        ExchangeContext::Open(MoveScenePoint::Home, shop);
         Player.WaitFor("Content/0/1");
         Player.Wait(1);
         Player.Tap("Content/0/1");

@@ -73,14 +73,15 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
 }
 
 // Who has broken every limit gains nothing from more of himself. Some may still wait in the present box.
-bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& conversion, int32_t wanted) {
-    const int32_t character = conversion->ShopExchangeItem->ShopItemId;
+bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& item, int32_t wanted) {
+    const auto& offer = *item->ShopExchangeItem;
+    if (offer.ShopItemKind != static_cast<int32_t>(ItemType::Character)) return false;
     for (const auto& present :
          Core::Library<CoreManager::Present::PresentManager>()->GetReceiveableUserPresents(false))
-        if (present->ItemKind == ItemType::Character && present->MasterId == character)
+        if (present->ItemKind == ItemType::Character && present->MasterId == offer.ShopItemId)
             wanted += present->Count;
     return std::ranges::any_of(CoreManager::User::Player().UserCharacters, [&](const auto& owned) {
-        return owned->MasterId == character &&
+        return owned->MasterId == offer.ShopItemId &&
                owned->ExceedLimitCount + wanted > owned->MaxExceedLimitCount();
     });
 }
@@ -132,7 +133,7 @@ void ExchangeTopView::OnCreated() {
     Listen(m_itemIconButton, [this] { m_view->OpenInformation(m_selectedItem); });
     m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
     m_exchangeCount->SetCheck([this](int32_t wanted) {
-        if (m_selectedItem->IsConversion() && IsBeyondTheLimit(m_selectedItem, wanted)) {
+        if (IsBeyondTheLimit(m_selectedItem, wanted)) {
             AlertPopupManager::Tell(Texts::CharacterNoMoreExceedLimitMessage);
             return false;
         }
