@@ -297,6 +297,16 @@ TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
     EXPECT_TRUE(CanFight());
 }
 
+TEST_F(RaidScreenTest, NoPointsAreSoldWhenTheRaidIsOver) {
+    Player.ComeHome();
+    Server.Raids().Hold(RaidType::Alone, RaidMoment::End, Server.Clock().Now());
+    OpenRaid();
+    CoreManager::User::Player().UserInfo->UserRaidPoint = 0;
+    Player.Tap("Points/Recover");
+    ExpectWords("今回の開催は終了しました", "確認");
+    EXPECT_FALSE(Player.Sees("全回復"));
+}
+
 TEST_F(RaidScreenTest, ATeamsRewardIsTakenOnce) {
     Player.ComeHome();
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());

@@ -44,6 +44,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -123,10 +124,7 @@ void RaidTopView::AddButtonListeners() {
     Listen(totalRankingButton, [this] { OnClickTotalRanking(); });
     Listen(bonusButton, [this] { bonusInfo->Open(*viewModel); });
     Listen(tipsButton, [this] { FreeTipsUtility::Open(viewModel->Tips); });
-    cpView->RegisterOnClickRecoveryButton([this] {
-        if (Player().UserInfo->RaidPoint() < Player().UserInfo->MaxRaidPoint())
-            m_recovery->OpenCPRecoverSelectPopup();
-    });
+    cpView->RegisterOnClickRecoveryButton([this] { OnClickRecoveryButton(); });
 }
 
 void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
@@ -289,6 +287,15 @@ void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
 void RaidTopView::OnClickBattleButton() {
     if (Player().UserInfo->RaidPoint() < 1) return m_recovery->OpenCPRecoverSelectPopup();
     deckFormationView->Open(viewModel->GetPointBoostModel());
+}
+
+// Until the next raid the points are back by themselves.
+void RaidTopView::OnClickRecoveryButton() {
+    if (!Core::ServerTimer::Instance()->IsValidityDateTime("", viewModel->EventEndDate))
+        return AlertPopupManager::Tell(MessageConstants::RaidGroupExpiredResultState,
+                                       {.Button = MessageConstants::Button_Confirm});
+    if (Player().UserInfo->RaidPoint() < Player().UserInfo->MaxRaidPoint())
+        m_recovery->OpenCPRecoverSelectPopup();
 }
 
 void RaidTopView::OnClickBossInfoButton() {

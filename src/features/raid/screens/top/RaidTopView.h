@@ -73,6 +73,7 @@ private:
     void OnGetSelfRanking(const RankingModel& ranking);
 
     void OnClickBattleButton();
+    void OnClickRecoveryButton();
     void OnClickRankingButton();
     void OnClickBossInfoButton();
     void OnClickTotalRanking();
