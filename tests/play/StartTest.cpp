@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/time/Clock.h"
 #include "framework/BaseManager.h"
 #include "framework/LibraryManager.h"
@@ -38,10 +39,14 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
+// From its first start on, on a device that keeps the one before.
 TEST(StartTest, EachSeasonHasItsTitle) {
-    for (const auto& [day, sight] :
-         {std::pair{"20261210120000", "メリークリスマス！"}, {"20270101120000", "謹賀新年"}}) {
-        LocalServer server;
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-seasons";
+    std::filesystem::remove_all(folder);
+    LocalServer server(VELMORA_SOURCE_DIR "/content", false, folder);
+    for (const auto& [day, sight] : {std::pair{"20261210120000", "メリークリスマス！"},
+                                     {"20261211120000", "メリークリスマス！"},
+                                     {"20270101120000", "謹賀新年"}}) {
         server.Clock().SetNow(Server::ServerClock::ReadDate(day));
         Tourist player(server, Engine::Window::Formats[0]);
         player.WaitFor("Ui/Start", 60);

@@ -116,9 +116,15 @@ void TitleService::CheckMansterVersion() {
         }
         InitAssetManager();
         StartupRequests::AskForMasterData(); // it arrives while the background does
-        TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
-            WhileHere([](TitleService& self) { self.InitManager(); }));
+        // With the list of bundles a background whose season is over leaves the device.
+        AssetbundleHelper::Instance()->DownloadAssetList(
+            WhileHere([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }), 1);
     });
+}
+
+void TitleService::LoadBackground() {
+    TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
+        WhileHere([](TitleService& self) { self.InitManager(); }));
 }
 
 // Only now is it known which servers this version plays on.

@@ -25,6 +25,7 @@ private:
     void AppVersionCheckFinished(VersionCheckResultType result, const Engine::Ptr<AppVersionModel>& info);
     void CheckMansterVersion();
     static void InitAssetManager();
+    void LoadBackground();
     void InitManager();
     void LoadUserData();
     void LoadUserDataSuccess();
