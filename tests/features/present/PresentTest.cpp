@@ -212,7 +212,7 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     Player.Tap("Cutin/Touch");
     Player.WaitFor("2件受け取りました");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
-    Player.WaitFor("プレゼントはありません");
+    Player.WaitFor("このタブにプレゼントはありません");
     EXPECT_EQ(Owner().UserCharacters.size(), characters + 1);
     Player.Tap("回復");
     Player.Wait(1);
