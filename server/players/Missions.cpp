@@ -21,7 +21,6 @@ enum Kind { Normal = 1, Daily = 2, Event = 3 };
 // What a mission wants that is no deed: the player either is as far, or not yet.
 enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 505, AllOthers = 900 };
 constexpr int EveryDay = 9;
-constexpr int64_t Day = 24 * 3600;
 constexpr size_t DateLength = 8;
 
 const char* StepTable(const Json::Value& group) {
@@ -35,15 +34,15 @@ const char* StepTable(const Json::Value& group) {
     }
 }
 
-int DaysSince(Call& call, const Json::Value& group) {
+bool IsOfToday(Call& call, const Json::Value& group) {
     const int day = group["week_display"].asInt();
-    return day == EveryDay ? 0 : (call.Clock.Weekday() - day + 7) % 7;
+    return day == EveryDay || day == call.Clock.Weekday();
 }
 
 // What the group's counts belong to; another one begins them anew.
 std::string PeriodOf(Call& call, const Json::Value& group) {
-    if (group["mission_kind"].asInt() != Daily) return group["from_date"].asString();
-    return ServerClock::DateText(call.Clock.Now() - DaysSince(call, group) * Day).substr(0, DateLength);
+    return group["mission_kind"].asInt() == Daily ? call.Clock.DateText().substr(0, DateLength)
+                                                  : group["from_date"].asString();
 }
 
 const Json::Value& GroupOf(Call& call, const Json::Value& mission) {
@@ -84,7 +83,7 @@ public:
     void TurnPages() {
         Json::Value listed(Json::arrayValue);
         for (const Json::Value& group : m_call.Master.Table("mission", "MissionMain")) {
-            const bool isOpen = m_call.IsOpen(group);
+            const bool isOpen = m_call.IsOpen(group) && IsOfToday(m_call, group);
             const std::string period = isOpen ? PeriodOf(m_call, group) : "";
             Json::Value& note = m_notes[group["mission_base_id"].asString()];
             if (!isOpen || note["period"] != period) {
@@ -101,8 +100,7 @@ public:
         for (Json::Value& mission : m_missions) {
             const Json::Value& step = StepOf(m_call, mission);
             const int wanted = step["mission_condition"].asInt();
-            if (step["mission_achieve"].asInt() == static_cast<int>(deed) && (wanted == 0 || wanted == of) &&
-                DaysSince(m_call, GroupOf(m_call, mission)) == 0)
+            if (step["mission_achieve"].asInt() == static_cast<int>(deed) && (wanted == 0 || wanted == of))
                 Add(mission["clearCount"], times);
         }
     }
@@ -229,8 +227,7 @@ private:
         if (group["mission_kind"].asInt() != Daily) return CountDone(group);
         int count = 0;
         for (const Json::Value& each : m_call.Master.Table("mission", "MissionMain"))
-            if (each["mission_kind"].asInt() == Daily && DaysSince(m_call, each) == 0)
-                count += CountDone(each);
+            if (each["mission_kind"].asInt() == Daily && IsOfToday(m_call, each)) count += CountDone(each);
         return count;
     }
 

@@ -33,7 +33,7 @@ protected:
                                           {"count", std::to_string(levels)}});
     }
 
-    static constexpr int Normal = 101, Daily = 201, Sunday = 210;
+    static constexpr int Normal = 101, Daily = 201;
 };
 
 TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
@@ -104,17 +104,21 @@ TEST_F(LongMissionsTest, WhatWasRewardedStaysAmongThoseThatAreDone) {
     EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 2);
 }
 
-TEST_F(LongMissionsTest, AnEventThatEndsPaysEachStepThatWasEarned) {
+TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
+    const auto presentsFor = [&](const char* mission) {
+        Ask("mission/getUserData");
+        const Json::Value presents = Ask("present/getUserData")["presents"];
+        return std::ranges::count_if(presents, [&](const Json::Value& present) {
+            return present["messageParameter"].asString().starts_with(mission);
+        });
+    };
+    SetCount("213-1-1", 3);
     SetCount("301-1-1", 30);
-    older.Clock().SetNow(older.Clock().Now() + 31 * Day);
-    Ask("mission/getUserData");
-    const Json::Value presents = Ask("present/getUserData")["presents"];
-    EXPECT_EQ(std::ranges::count_if(presents,
-                                    [](const Json::Value& present) {
-                                        return present["messageParameter"].asString().starts_with(
-                                            "港まつりのクエストに");
-                                    }),
-              3);
+    older.Clock().Advance(Day);
+    EXPECT_EQ(presentsFor("水曜の潮だまり"), 1);
+    EXPECT_EQ(presentsFor("港まつりのクエストに"), 0);
+    older.Clock().Advance(30 * Day);
+    EXPECT_EQ(presentsFor("港まつりのクエストに"), 3);
 }
 
 TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
