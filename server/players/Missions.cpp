@@ -231,21 +231,24 @@ private:
         return count;
     }
 
-    // Of the group's other missions, those of which a step was rewarded or could be.
+    // Of the group's other missions, each step that was earned, rewarded or not.
     int CountDone(const Json::Value& group) const {
-        const Json::Value rewarded =
-            m_notes[group["mission_base_id"].asString()].get("done", Json::objectValue);
-        std::set<int> done;
-        for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group)))
-            if (step["mission_base_id"] == group["mission_base_id"] && step["is_enable"].asInt() != 0 &&
-                step["mission_achieve"].asInt() != AllOthers)
-                done.insert(step["mission_id"].asInt());
-        for (const Json::Value& mission : m_missions)
-            if (mission["missionBaseId"] == group["mission_base_id"] &&
-                !rewarded.isMember(mission["missionId"].asString()) &&
-                !IsDone(mission, StepOf(m_call, mission)))
-                done.erase(mission["missionId"].asInt());
-        return static_cast<int>(done.size());
+        const Json::Value& id = group["mission_base_id"];
+        const Json::Value rewarded = m_notes[id.asString()].get("done", Json::objectValue);
+        int count = 0;
+        for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
+            if (step["mission_base_id"] != id || step["is_enable"].asInt() == 0 ||
+                step["mission_achieve"].asInt() == AllOthers)
+                continue;
+            const Json::Value& missionId = step["mission_id"];
+            const bool isEarned = step["mission_index"].asInt() <= rewarded[missionId.asString()].asInt() ||
+                                  std::ranges::any_of(m_missions, [&](const Json::Value& mission) {
+                                      return mission["missionBaseId"] == id &&
+                                             mission["missionId"] == missionId && IsDone(mission, step);
+                                  });
+            count += isEarned ? 1 : 0;
+        }
+        return count;
     }
 
     Call& m_call;

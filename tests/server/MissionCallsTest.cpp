@@ -95,13 +95,13 @@ TEST_F(LongMissionsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
     EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 1000); // of 2000
 }
 
-TEST_F(LongMissionsTest, WhatWasRewardedStaysAmongThoseThatAreDone) {
+TEST_F(LongMissionsTest, EachStepCountsAmongThoseThatAreDoneAndStaysThere) {
     constexpr int storm = 302;
-    SetCount("302-1-1", 1);
+    SetCount("302-1-1", 10); // the second step's as well
     SetCount("302-2-1", 1000);
-    EXPECT_EQ(MissionOf(Ask("mission/getUserData")["missions"], storm, AllOthers)["clearCount"], 2);
+    EXPECT_EQ(MissionOf(Ask("mission/getUserData")["missions"], storm, AllOthers)["clearCount"], 3);
     const Json::Value reply = Ask("mission/receive", {{"missionCds", "302-1-1"}});
-    EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 2);
+    EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 3);
 }
 
 TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
