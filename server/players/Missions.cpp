@@ -106,11 +106,12 @@ public:
     }
 
     void Watch(int groupId, int missionId) {
-        for (Json::Value& mission : m_missions)
-            if (mission["missionBaseId"] == groupId && mission["missionId"] == missionId &&
-                StepOf(m_call, mission)["mission_achieve"].asInt() == static_cast<int>(Deed::VideoWatched))
-                return Add(mission["clearCount"], 1);
-        throw Refusal(Status::Expired);
+        const auto isAsked = [&](const Json::Value& mission) {
+            return mission["missionBaseId"] == groupId && mission["missionId"] == missionId &&
+                   StepOf(m_call, mission)["mission_achieve"].asInt() == static_cast<int>(Deed::VideoWatched);
+        };
+        if (std::ranges::none_of(m_missions, isAsked)) throw Refusal(Status::Expired);
+        Count(Deed::VideoWatched, 1, 0);
     }
 
     // False for one that isn't done. What was taken before owes nothing.

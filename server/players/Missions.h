@@ -48,7 +48,7 @@ void UpdateMissions(Call& call);
 // been paid before.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes);
 
-// A video was watched for this one.
+// A video was watched for this one; it counts for all that want one.
 void WatchForMission(Call& call, int groupId, int missionId);
 
 } // namespace Server

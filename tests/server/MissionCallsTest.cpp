@@ -129,6 +129,8 @@ TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
     EXPECT_EQ(count(), 2);
     Call("gacha/play", {{"gachaId", "106"}, {"buttonId", "1"}, {"count", "1"}});
     EXPECT_EQ(count(), 3);
+    Call("mission/achieveAdvertisingMission", {{"missionBaseId", "201"}, {"missionId", "6"}}); // the day's
+    EXPECT_EQ(count(), 4);
 }
 
 TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
