@@ -4,6 +4,7 @@
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/ItemKind.h"
+#include "server/players/Missions.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
 #include "server/players/Smithy.h"
@@ -208,6 +209,7 @@ void UseItem(Call& call) {
         character["loyalty"] =
             std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
         character["loyaltyUpdateDate"] = call.Clock.DateText();
+        UpdateMissions(call); // an awakening may follow, and ask for more
     } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
         if (character["exceedLimitCount"].asInt() >= MostLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);

@@ -200,7 +200,7 @@ private:
         m_missions = std::move(others);
     }
 
-    std::optional<int> StateFor(const Json::Value& step) const {
+    std::optional<int> StateFor(const Json::Value& step) {
         switch (step["mission_achieve"].asInt()) {
         case PlayerLevel:
             return m_call.Player.Read("user")["level"].asInt();
@@ -212,15 +212,20 @@ private:
                 highest = std::max(highest, character["level"].asInt());
             return highest;
         }
-        case MostLoyal: {
-            const Json::Value& characters = m_call.Player.Read("characters");
-            return static_cast<int>(std::ranges::count_if(characters, [&](const Json::Value& character) {
-                return character["loyalty"].asInt() >= MaxLoyaltyOf(m_call, character);
-            }));
-        }
+        case MostLoyal:
+            return CountLoyal();
         default:
             return std::nullopt;
         }
+    }
+
+    // Who was once as loyal as can be counts for good: the next awakening asks for more.
+    int CountLoyal() {
+        Json::Value& loyal = m_notes["loyal"];
+        for (const Json::Value& character : m_call.Player.Read("characters"))
+            if (character["loyalty"].asInt() >= MaxLoyaltyOf(m_call, character))
+                loyal[character["objectCd"].asString()] = 1;
+        return static_cast<int>(loyal.size());
     }
 
     // Today's missions are one list, whatever their groups.

@@ -9,7 +9,7 @@ namespace {
 // What the player does moves missions and the pass at once.
 class MissionCallsTest : public PlayerCallsTest {
 protected:
-    static constexpr int Levels = 501, Login = 110, AllOthers = 900, Videos = 702;
+    static constexpr int Levels = 501, Login = 110, Loyalty = 505, AllOthers = 900, Videos = 702;
 
     Json::Value Missions() { return Call("mission/getUserData")["missions"]; }
 
@@ -102,6 +102,20 @@ TEST_F(LongMissionsTest, EachStepCountsAmongThoseThatAreDoneAndStaysThere) {
     EXPECT_EQ(MissionOf(Ask("mission/getUserData")["missions"], storm, AllOthers)["clearCount"], 3);
     const Json::Value reply = Ask("mission/receive", {{"missionCds", "302-1-1"}});
     EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 3);
+}
+
+TEST_F(LongMissionsTest, WhoWasOnceAsLoyalAsCanBeCountsForGood) {
+    const auto count = [&](const Json::Value& reply) {
+        return MissionOf(reply["missions"], Normal, Loyalty)["clearCount"].asInt();
+    };
+    Json::Value heroes = Ask("character/getUserData")["characters"];
+    const std::string first = heroes[0]["objectCd"].asString();
+    EXPECT_EQ(
+        count(Ask("character/useItem", {{"characterCd", first}, {"itemId", "4310000"}, {"count", "2"}})), 1);
+    heroes[0]["awakeningCount"] = 1; // and as loyal as before
+    heroes[1]["loyalty"] = 100;
+    Write("characters", heroes.toStyledString());
+    EXPECT_EQ(count(Ask("mission/getUserData")), 2);
 }
 
 TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
