@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cctype>
 #include <filesystem>
 
 namespace {
@@ -191,6 +193,11 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
     EXPECT_EQ(call(newPlayer, base + "preview", wrong)["status"], isTransfer ? 12001 : 12003);
     EXPECT_EQ(call(oldPlayer, base + "preview", right)["status"], isTransfer ? 12002 : 12004);
     EXPECT_EQ(call(newPlayer, base + "preview", right)["userName"], "ミナ");
+    std::string shouted = code["id"].asString(); // as keyboards make of it
+    std::ranges::transform(shouted, shouted.begin(),
+                           [](char letter) { return static_cast<char>(std::toupper(letter)); });
+    const Caller::Fields typed{{"id", shouted}, {"password", "ｓｅｃｒｅｔ－１"}};
+    EXPECT_EQ(call(newPlayer, base + "preview", typed)["userName"], "ミナ");
     EXPECT_EQ(call(newPlayer, base + "finalize", {{"dummy", "dummy"}})["status"], 10004);
 
     const Json::Value moved = call(newPlayer, base + "execute", right);
