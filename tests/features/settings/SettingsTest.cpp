@@ -1,8 +1,10 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Slider.h"
 #include "features/settings/screens/OtherSettingContext.h"
+#include "features/shop/store/IAPManager.h"
 #include "framework/sound/SoundManager.h"
 #include "tests/play/Tour.h"
+#include "texts/ShopMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -125,6 +127,25 @@ TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
     Player.Tap("引き継ぎパスワード");
     Player.Tap("はい");
     issue("umi-no-michi");
+}
+
+TEST_F(SettingsTest, WhoeverMovesHearsOfPaidCrystalsFirst) {
+    using namespace CoreManager::Shop;
+    struct Paid : Store {
+        void Initialize(const std::vector<IAPProductModel>&, Listener& listener) override {
+            listener.ProcessPurchase({.TransactionID = "not yet credited"});
+            listener.OnInitialized({});
+        }
+        void InitiatePurchase(const StoreProduct&) override {}
+        void ConfirmPendingPurchase(const StoreProduct&) override {}
+        bool IsPurchasedProductDeferred(const StoreProduct&) const override { return false; }
+    };
+    IAPManager::Instance()->Reset(std::make_shared<Paid>());
+    IAPManager::Instance()->InitializePurchasing({}, {}, {});
+    Player.Tap("引き継ぎパスワード");
+    Player.WaitFor(Gui::MessageConstants::IAPContinueAlart);
+    Player.Tap("確認");
+    Player.WaitFor("発行");
 }
 
 TEST_F(SettingsTest, ARefusedCodeCanBeAskedForAgain) {

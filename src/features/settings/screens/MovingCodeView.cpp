@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/ngWord/NameCheckUtils.h"
+#include "features/shop/store/IAPManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/account/AccountIntegrationManager.h"
@@ -15,6 +16,7 @@
 #include "texts/AccountMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ButtonExtentions.h"
 
@@ -58,6 +60,12 @@ void MovingCodeView::OnCreated() {
 }
 
 void MovingCodeView::OpenSupportWindow() {
+    const auto ask = WhileHere([this] { AskForCode(); });
+    if (CoreManager::Shop::IAPManager::Instance()->GetPaidProducts().empty()) return ask();
+    AlertPopupManager::Tell(Texts::IAPContinueAlart, {.Button = Texts::Button_Confirm, .Then = ask});
+}
+
+void MovingCodeView::AskForCode() {
     if (!BeginWaiting(LoadingWindowType::ApiRequestLoading, Texts::NetWorkNotReachable)) return;
     Prepare("", [self = Engine::Ref(this)](int32_t status, const Code& code) {
         LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -16,7 +16,8 @@ namespace Gui::OtherSetting {
 class MovingCodeView : public PopupWindowBase {
     COMPONENT(MovingCodeView)
 public:
-    // Asks first when an earlier code would be lost by a new one.
+    // Tells first of crystals that were paid and not yet credited: whoever plays on this device then gets
+    // them. Asks, too, when an earlier code would be lost by a new one.
     void OpenSupportWindow();
 
     void OnCreated() override;
@@ -46,6 +47,7 @@ private:
 
     static constexpr size_t MIN_PASS_LENGTH = 8, MAX_PASS_LENGTH = 12;
 
+    void AskForCode();
     void OnPasswordChanged(const std::string& text);
     void OnClickIssue();
     void Show(const Code& code, const std::string& password);
