@@ -134,7 +134,7 @@ TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
         Player.Tap("Window/Year");
         Player.Type("1995");
         Player.Tap("Window/Month");
-        Player.Type("10");
+        Player.Type("05");
         Player.Wait(0.1f);
     };
     fillIn();

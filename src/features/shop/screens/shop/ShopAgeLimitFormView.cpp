@@ -35,8 +35,9 @@ void ShopAgeLimitFormView::OnCreated() {
                          PurchaseAgeLimit::GetLimitAgeRangeText(type), PurchaseAgeLimit::GetAmountText(type));
     m_limits->SetText(limits);
     for (const auto& input : {m_inputYear, m_inputMonth}) {
-        input->AddFilter([](const std::string&, size_t, char32_t character) {
-            return character >= U'0' && character <= U'9' ? character : U'\0';
+        input->AddFilter([](const std::string& before, size_t, char32_t character) {
+            const char32_t least = before.empty() ? U'1' : U'0'; // May is 5, also for who types 05
+            return character >= least && character <= U'9' ? character : U'\0';
         });
         input->Changed.Add(this, [this](const std::string&) { Refresh(); });
     }
