@@ -69,9 +69,11 @@ void CollectGold(Call& call) {
     const int64_t sum = gathered + forPlayer + forPeople;
     if (user["gold"].asInt64() + sum > call.Config(UserConfig::MostGold))
         throw Refusal(Status::OverMaxReceiveGold);
+    // An hour that has begun goes on, unless the stores were full.
+    const int64_t begun = gathered < production.Stock ? (call.Clock.Now() - last) % 3600 : 0;
     Json::Value& changed = call.Player.Change("user");
     changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);
-    changed["lastTownCollectGoldDate"] = call.Clock.DateText();
+    changed["lastTownCollectGoldDate"] = ServerClock::DateText(call.Clock.Now() - begun);
     call.Reply["collectFacilityGold"] = Json::Int(gathered);
     call.Reply["collectUserLevelBonusGold"] = forPlayer;
     call.Reply["collectPopulationLevelBonusGold"] = forPeople;

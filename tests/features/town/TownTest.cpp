@@ -254,9 +254,9 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
     collect();
     EXPECT_EQ(status, 10055); // nothing yet, and nothing is shown
     Owner().UserInfo->Gold = 0;
-    for (const int hours : {2, 1000}) {
-        Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() +
-                                             int64_t{hours} * 3'600'000);
+    // The hour that has begun when somebody collects is not lost.
+    for (const auto& [minutes, hours] : {std::pair{165, 2}, {15, 1}, {60'000, 1000}}) {
+        Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + int64_t{minutes} * 60'000);
         Player.Wait(0.1f); // and the server with it
         const int32_t expected = std::min(town->GetProduceAmount() * hours, town->GetProduceStock());
         collect();
