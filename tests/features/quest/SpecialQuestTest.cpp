@@ -409,7 +409,7 @@ TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
     Player.Tap("見に行く");
     for (int visit = 0; visit < 2; ++visit) {
         Player.Tap("Doors/Exchange");
-        Player.WaitFor("祭りの交換所");
+        Player.WaitFor("島めぐりの交換所");
         Player.Wait(1);
         Player.Look("SpecialExchange");
         Player.Tap("Exchange/Header/Return");
