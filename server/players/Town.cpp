@@ -189,21 +189,29 @@ bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     }
 }
 
+// By the table "CharacterProposal", which has a row for each rarity and kind of idea.
+bool IsCloseEnough(Call& call, const Json::Value& character, TownOffer idea) {
+    enum Kind { Recipe = 1, Building = 2, Skill = 3 };
+    const Kind kind = idea == TownOffer::Recipe ? Recipe : idea == TownOffer::Building ? Building : Skill;
+    const Json::Value& rarity = MainRowOf(call, character)["rarity"];
+    const auto& conditions = call.Master.Table("character", "CharacterProposal");
+    return std::any_of(conditions.begin(), conditions.end(), [&](const Json::Value& row) {
+        return row["rarity"] == rarity && row["proposal_type"].asInt() == kind &&
+               row["require_loyalty_exp"].asInt() <= character["loyalty"].asInt() &&
+               row["require_exceed_limit_count"].asInt() <= character["exceedLimitCount"].asInt();
+    });
+}
+
 // Whoever knows the player well enough has an idea in every third round.
 TownOffer NextOffer(Call& call, const Person& person) {
     const int round = person.Note["rounds"].asInt();
     if (round % 3 != 2) return TownOffer::Heart;
-    const Json::Value& character = *person.Character;
-    const Json::Value& rarity = MainRowOf(call, character)["rarity"];
-    const auto& conditions = call.Master.Table("character", "CharacterProposal");
-    const bool isClose = std::any_of(conditions.begin(), conditions.end(), [&](const Json::Value& row) {
-        return row["rarity"] == rarity && row["require_loyalty_exp"] <= character["loyalty"] &&
-               row["require_exceed_limit_count"] <= character["exceedLimitCount"];
-    });
-    if (!isClose) return TownOffer::Heart;
-    if (IsPossible(call, character, TownOffer::Recipe)) return TownOffer::Recipe;
-    if (round % 2 == 0 && IsPossible(call, character, TownOffer::Building)) return TownOffer::Building;
-    return IsPossible(call, character, TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
+    const auto has = [&](TownOffer idea) {
+        return IsPossible(call, *person.Character, idea) && IsCloseEnough(call, *person.Character, idea);
+    };
+    if (has(TownOffer::Recipe)) return TownOffer::Recipe;
+    if (round % 2 == 0 && has(TownOffer::Building)) return TownOffer::Building;
+    return has(TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
 }
 
 // Who finds no room in the town keeps his offer. An idea that has come true meanwhile is forgotten.

@@ -123,13 +123,13 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
     Write("character/CharacterMain", "character_id\trarity\tproposal_facility_id\tproposal_recipe_id\n"
                                      "101\t30\t1\t0\n");
     Write("character/CharacterProposal",
-          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\n30\t50\t0\n");
+          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\tproposal_type\n"
+          "30\t50\t1\t1\n30\t50\t0\t2\n30\t50\t1\t3\n");
     const auto moveIn = [&](int number) {
         Json::Value& character = player.Change("characters").append(Json::objectValue);
         character["objectCd"] = std::to_string(number);
         character["masterId"] = 101;
         character["skillLevel"] = 10;
-        character["exceedLimitCount"] = 0;
     };
     // Everybody gives what he has, again and again while there is anything, as in one visit.
     std::map<std::string, int> hearts;
@@ -177,7 +177,7 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
 TEST_F(PlayerRulesTest, IdeasForASkillEndWithItsTopLevel) {
     Write("character/CharacterMain", "character_id\trarity\tskill_id\n101\t30\t7\n");
     Write("character/CharacterProposal",
-          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\n30\t50\t0\n");
+          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\tproposal_type\n30\t50\t0\t3\n");
     Write("skill/CharacterSkillMain", "skill_id\tskill_lv\n7\t5\n");
     Json::Value& hero = player.Change("characters").append(Json::objectValue);
     hero["objectCd"] = "1";
