@@ -237,6 +237,20 @@ TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
     }
 }
 
+// They take none, and nothing in a fight says so.
+TEST(MasterTables, StatusesTellThatBossesTakeNone) {
+    constexpr int opponents = 1, status = 3;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const std::tuple<const char*, const char*, const char*> tables[] = {
+        {"CharacterSkillAbility", "skill_target_condition_1", "skill_ability_text"},
+        {"CharacterSpSkillAbility", "special_skill_target_condition_1", "special_skill_ability_text"}};
+    for (const auto& [table, condition, text] : tables)
+        for (const Json::Value& row : master.Table("skill", table))
+            EXPECT_EQ(row[condition] == opponents && row["contents_kind"] == status,
+                      row[text].asString().ends_with("（ボス以外）"))
+                << row[text];
+}
+
 // The map counts on it: an area's quests are numbered without gaps, and each wave has somebody in it.
 TEST(MasterTables, EveryQuestHasItsPlaceAndItsEnemies) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
