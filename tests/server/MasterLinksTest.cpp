@@ -237,18 +237,21 @@ TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
     }
 }
 
-// They take none, and nothing in a fight says so.
-TEST(MasterTables, StatusesTellThatBossesTakeNone) {
-    constexpr int opponents = 1, status = 3;
+// Bosses take none, and nothing in a fight says so, nor when a cure fails.
+TEST(MasterTables, SkillsTellWhenStatusesAndCuresFail) {
+    constexpr int opponents = 1, status = 3, cure = 4, certain = 1000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    const std::tuple<const char*, const char*, const char*> tables[] = {
-        {"CharacterSkillAbility", "skill_target_condition_1", "skill_ability_text"},
-        {"CharacterSpSkillAbility", "special_skill_target_condition_1", "special_skill_ability_text"}};
-    for (const auto& [table, condition, text] : tables)
-        for (const Json::Value& row : master.Table("skill", table))
-            EXPECT_EQ(row[condition] == opponents && row["contents_kind"] == status,
-                      row[text].asString().ends_with("（ボス以外）"))
-                << row[text];
+    for (const auto& [table, prefix] : {std::pair("CharacterSkillAbility", std::string("skill_")),
+                                        {"CharacterSpSkillAbility", "special_skill_"}})
+        for (const Json::Value& row : master.Table("skill", table)) {
+            const std::string text = row[prefix + "ability_text"].asString();
+            EXPECT_EQ(row[prefix + "target_condition_1"] == opponents && row["contents_kind"] == status,
+                      text.ends_with("（ボス以外）"))
+                << text;
+            EXPECT_EQ(row["contents_kind"] == cure && row[prefix + "hit_min"].asInt() < certain,
+                      text.find("確率で") != text.npos)
+                << text;
+        }
 }
 
 // The map counts on it: an area's quests are numbered without gaps, and each wave has somebody in it.
