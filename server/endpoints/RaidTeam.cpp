@@ -55,10 +55,16 @@ void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
         row["teamId"] = teamId;
         return row;
     };
-    if (const Json::Value& own = RaidMembershipOf(call, period); !own.isNull() && own["teamId"] == teamId) {
+    const auto addPlayer = [&](Player& player) {
         Json::Value& row = add();
-        Describe(call, call.Player, row);
+        Describe(call, player, row);
         row["level"] = row["userRank"];
+    };
+    if (const Json::Value& own = RaidMembershipOf(call, period); !own.isNull() && own["teamId"] == teamId)
+        addPlayer(call.Player);
+    for (const int64_t id : OthersInRaidTeam(call, period, teamId)) {
+        Player other(call.Database, id);
+        addPlayer(other);
     }
     for (const CrowdPlayer& other : Crowd(call)) {
         if (TeamByChance(other.Id) != teamId) continue;

@@ -4,6 +4,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
+#include "server/storage/Database.h"
 
 namespace Server {
 
@@ -27,6 +28,17 @@ void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
 
 void MarkRaidRewardViewed(Call& call) {
     call.Player.ChangeUnsent(Note)["viewed"] = call.Clock.DateText();
+}
+
+std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
+    Rows rows =
+        call.Database.Ask("SELECT user_id FROM progress JOIN accounts USING (user_id) "
+                          "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "
+                          "json_extract(value, '$.raidId') = ? AND json_extract(value, '$.teamId') = ?",
+                          {Note, call.Player.Id(), int64_t{period.Id}, int64_t{teamId}});
+    std::vector<int64_t> others;
+    while (rows.Next()) others.push_back(rows.Integer(0));
+    return others;
 }
 
 int RaidTeamOf(Call& call) {

@@ -4,6 +4,8 @@
 
 #include <json/value.h>
 
+#include <vector>
+
 namespace Server {
 
 struct Call;
@@ -13,6 +15,7 @@ struct Call;
 const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period);
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 void MarkRaidRewardViewed(Call& call);
+std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId); // real players
 
 // The team whose bosses the player sees: 0 where everybody fights alone. Who has chosen none looks over
 // somebody's shoulder, and joins only by fighting.

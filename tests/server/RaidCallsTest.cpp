@@ -175,6 +175,18 @@ TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
     EXPECT_GT(team(), 0);
 }
 
+TEST_F(RaidCallsTest, WhoJoinsATeamMeetsThoseWhoAreInIt) {
+    Hold(RaidType::InTeams, RaidMoment::Entry);
+    const Caller::Fields team{{"raidId", std::to_string(server.Raids().At(server.Clock().Now()).Id)},
+                              {"teamId", "3"}};
+    Call("entryRaidTeam", team);
+    const Signer other = caller.LogIn(caller.Register());
+    const Json::Value members =
+        caller.PostSigned(other, "raid/entryRaidTeam", team).Json()["raidTeamProfiles"];
+    EXPECT_EQ(members[0]["userCd"], other.UserId);
+    EXPECT_EQ(members[1]["userCd"], player.UserId);
+}
+
 TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
     const std::string me = player.UserId;
     const auto members = [&] {
