@@ -10,6 +10,10 @@ protected:
         server.Clock().SetNow(Server::ServerClock::ReadDate("20270111100000"));
         while (Call("playerBattle/getOpenList")["playerBattles"][0]["type"] != 1)
             server.Clock().Advance(7 * Day);
+        ChooseParty();
+    }
+    void ChooseParty() {
+        party.clear();
         const Json::Value characters = Call("user/login")["characters"];
         for (const Json::Value& character : characters)
             if (party.size() < 5) party.push_back(character["objectCd"].asString());
@@ -85,6 +89,24 @@ TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
     EXPECT_EQ(strongest["equipSkills"].size(), 5u);
     EXPECT_EQ(Ask("getUserProfile", {{"userCd", "90000099"}, {"isDetailProfile", "0"}})["status"], 10012);
     EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
+}
+
+TEST_F(PlayerBattleCallsTest, AsManyPointsAreTheSamePlaceWhoeverLooks) {
+    Enter();
+    Fight(true);
+    const Signer first = std::exchange(player, caller.LogIn(caller.Register()));
+    ChooseParty();
+    Enter();
+    Fight(true);
+    for (const Signer& looks : {player, first}) {
+        player = looks;
+        std::vector<int> places;
+        const Json::Value ranking = Ask("getRanking", {{"type", "2"}, {"startRank", "0"}});
+        for (const Json::Value& user : ranking["playerBattleUsers"])
+            if (user["userCd"].asString().starts_with("1000")) // not one of the crowd
+                places.push_back(user["ranking"].asInt());
+        EXPECT_EQ(places, std::vector(2, places.at(0)));
+    }
 }
 
 TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
