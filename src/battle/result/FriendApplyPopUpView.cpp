@@ -25,6 +25,17 @@ COMPONENT_TYPE(FriendApplyPopUpView, ResultPopup, FIELD("rows", m_rows), FIELD("
 using CoreManager::Friend::FriendStatus;
 using Status = Core::Network::UserActionResultStatus;
 
+namespace {
+
+// They were asked for help when the battle began, and may have become friends or asked for it since.
+FriendStatus StatusOf(const CoreManager::Friend::FriendModel& helper) {
+    for (const auto& known : Core::Library<CoreManager::Friend::FriendManager>()->Friends)
+        if (known->UserCd == helper.UserCd) return known->Status;
+    return helper.Status;
+}
+
+} // namespace
+
 void FriendResModel::Show(const CoreManager::Friend::FriendModel& helper, Callback apply) {
     if (const auto leader =
             Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(
@@ -34,7 +45,7 @@ void FriendResModel::Show(const CoreManager::Friend::FriendModel& helper, Callba
         m_icon->SetBlankFrame();
     m_level->SetText("Lv " + std::to_string(helper.UserRank));
     m_name->SetText(helper.UserName);
-    ShowStatus(helper.Status);
+    ShowStatus(StatusOf(helper));
     UiEventExtensions::AddListenerCheckEventSystem(m_applyButton->Clicked, this, std::move(apply));
 }
 
@@ -52,7 +63,7 @@ void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
         if (i < m_helpers.size()) m_rows[i]->Show(*m_helpers[i], [this, i] { Apply(i); });
     }
     m_hint->SetActive(std::ranges::any_of(
-        m_helpers, [](const auto& helper) { return helper->Status != FriendStatus::APPROVED; }));
+        m_helpers, [](const auto& helper) { return StatusOf(*helper) != FriendStatus::APPROVED; }));
     Open({});
 }
 

@@ -6,6 +6,8 @@
 #include "engine/draw/Image.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/friend/FriendManager.h"
+#include "features/friend/records/FriendModel.h"
 #include "features/growth/widgets/OneCharaLevelUpPopUpView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
@@ -108,6 +110,25 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Wait(1);
     player.Tap("DeckPopup/Frame/Confirm");
     player.WaitForScene(Gui::LoadSceneConst::PVP);
+}
+
+TEST(BattleResultTest, AHelperWhoHasAskedMeanwhileIsNotToBeAsked) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    EndQuest(player, Core::BattleResultStatus::WIN);
+    auto& helper = *Gui::Battle::PlayManageSingleton::Instance().BattleDataModelInfo->FriendList.at(0);
+    helper.Status = CoreManager::Friend::FriendStatus::NON_FRIEND;
+    const auto now = Engine::MakePtr<CoreManager::Friend::FriendModel>(helper);
+    now->Status = CoreManager::Friend::FriendStatus::UNAPPROVED;
+    Core::Library<CoreManager::Friend::FriendManager>()->Friends = {now};
+    ShowResult(player);
+    while (!player.Sees("FrendApplyPopup/Frame/Confirm")) {
+        if (player.Sees("次へ")) player.Tap("次へ");
+        player.Wait(1);
+    }
+    EXPECT_TRUE(player.Sees("承認待ち"));
+    EXPECT_FALSE(player.Sees("盟友申請"));
 }
 
 TEST(BattleResultTest, WhoHasFoughtCanBeShownAlone) {
