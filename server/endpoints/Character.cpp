@@ -6,6 +6,7 @@
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
+#include "server/players/Ranking.h"
 #include "server/players/Shops.h"
 #include "server/players/Smithy.h"
 #include "server/players/Whereabouts.h"
@@ -52,6 +53,7 @@ void ChangeLeader(Call& call) {
     const std::string& code = call.Text("characterCd");
     if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
     call.Player.Change("user")["leaderCharacterCd"] = code;
+    Ranking::DescribeAnew(call);
 }
 
 // What it wears stays with the player; what it has learned goes with it, and nobody meets it in the town any

@@ -43,6 +43,7 @@ void UpdateConfig(Call& call) {
     user["isAutoSkill"] = call.Number("autoSkill");
     for (const char* setting : {"bgmVolume", "seVolume", "voiceVolume", "battleSpeed"})
         user[setting] = call.Number(setting);
+    Ranking::DescribeAnew(call);
 }
 
 void RecoverStamina(Call& call) {

@@ -32,7 +32,8 @@ public:
     int PlaceOf(const std::string& userCd);  // the same
     int PlaceFor(int points);                // of somebody who had so many
 
-    static void LeaveAll(Call& call); // who has gone for good
+    static void DescribeAnew(Call& call); // who has another name or leader now
+    static void LeaveAll(Call& call);     // who has gone for good
 
     // How many players take a character along, of the first hundred: "userCount" and "summary".
     void SummarizeParties(Json::Value& reply);

@@ -109,6 +109,23 @@ TEST_F(PlayerBattleCallsTest, AsManyPointsAreTheSamePlaceWhoeverLooks) {
     }
 }
 
+TEST_F(PlayerBattleCallsTest, ANewNameStandsInTheRankingAtOnce) {
+    Enter();
+    Fight(true);
+    Call("user/updateConfig", {{"userName", "ソラ"},
+                               {"message", ""},
+                               {"isSoundMute", "0"},
+                               {"autoSkill", "0"},
+                               {"bgmVolume", "80"},
+                               {"seVolume", "80"},
+                               {"voiceVolume", "80"},
+                               {"battleSpeed", "1"}});
+    player = caller.LogIn(caller.Register());
+    const Json::Value ranking = Ask("getRanking", {{"type", "1"}, {"startRank", "1"}});
+    EXPECT_TRUE(std::ranges::any_of(ranking["playerBattleUsers"],
+                                    [](const Json::Value& user) { return user["userName"] == "ソラ"; }));
+}
+
 TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
     Enter();
     const int64_t end = Server::ServerClock::ReadDate(Contest()["toDate"].asString());
