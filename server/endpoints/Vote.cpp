@@ -1,8 +1,10 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
+#include "server/storage/Database.h"
 
 #include <algorithm>
+#include <map>
 
 namespace Server {
 
@@ -17,8 +19,8 @@ const Json::Value& VoteOf(Call& call) {
     return vote;
 }
 
-// What others have voted by now: some more every hour, and for each candidate at a pace of their own.
-int VotesOfOthers(Call& call, const Json::Value& vote, int characterId) {
+// What the crowd has voted by now: some more every hour, and for each candidate at a pace of their own.
+int VotesOfCrowd(Call& call, const Json::Value& vote, int characterId) {
     const int64_t begin = ServerClock::ReadDate(vote["from_date"].asString());
     const int64_t end = std::min(call.Clock.Now(), ServerClock::ReadDate(vote["to_date"].asString()));
     const int64_t hours = std::max<int64_t>(end - begin, 0) / 3600;
@@ -37,15 +39,29 @@ Json::Value& OwnVotes(Call& call, const Json::Value& vote) {
     return notes["counts"];
 }
 
+// What the other real players have voted.
+std::map<std::string, int> VotesOfPlayers(Call& call) {
+    Rows rows = call.Database.Ask(
+        "SELECT counts.key, sum(counts.value) FROM progress, json_each(progress.value, '$.counts') AS counts "
+        "WHERE name = 'votes' AND user_id <> ? AND json_extract(progress.value, '$.vote') = ? "
+        "GROUP BY counts.key",
+        {call.Player.Id(), call.Player.Read("votes")["vote"].asString()});
+    std::map<std::string, int> votes;
+    while (rows.Next()) votes[rows.Text(0)] = static_cast<int>(rows.Integer(1));
+    return votes;
+}
+
 void SendSummary(Call& call, const Json::Value& vote) {
     const Json::Value& own = OwnVotes(call, vote);
+    std::map<std::string, int> players = VotesOfPlayers(call);
     call.Reply["summary"] = Json::arrayValue;
     for (const Json::Value& candidate : call.Master.Table("vote", "VoteList")) {
         if (candidate["list_group_id"] != vote["list_group_id"]) continue;
         Json::Value& count = call.Reply["summary"].append(Json::objectValue);
         count["characterId"] = candidate["character_id"];
-        count["count"] = VotesOfOthers(call, vote, candidate["character_id"].asInt()) +
-                         (own.isObject() ? own[candidate["character_id"].asString()].asInt() : 0);
+        const std::string id = candidate["character_id"].asString();
+        count["count"] = VotesOfCrowd(call, vote, candidate["character_id"].asInt()) + players[id] +
+                         (own.isObject() ? own[id].asInt() : 0);
     }
 }
 

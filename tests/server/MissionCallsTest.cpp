@@ -216,6 +216,9 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
     Call("present/receive", {{"presentCds", tickets}});
     const int before = votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134);
     EXPECT_EQ(votesFor(vote(3, 134), 134), before + 3);
+    const Signer voter = std::exchange(player, caller.LogIn(caller.Register()));
+    EXPECT_EQ(votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134), before + 3) << "whoever looks";
+    player = voter;
     EXPECT_EQ(vote(1, 101)["status"], 10001); // no candidate
     const auto statusAt = [&](const char* date) {
         server.Clock().SetNow(Server::ServerClock::ReadDate(date));
