@@ -25,6 +25,15 @@ bool IsInForce(const RaidBattlePointBoostMasterModel& boost) {
            now.IsValidityTime(boost.StartTimeAt, boost.EndTimeAt);
 }
 
+// On its last day a raid can end before the boss would have left.
+Ptr<const RaidMainMasterModel> EndingWithTheRaid(const Ptr<const RaidMainMasterModel>& raid) {
+    constexpr size_t dateLength = 8;
+    if (raid->ToDate.empty() || !Core::ServerTimer::Instance()->IsToday(raid->ToDate)) return raid;
+    const auto last = Engine::MakePtr<RaidMainMasterModel>(*raid);
+    last->EndTimeAt = std::min(last->EndTimeAt, raid->ToDate.substr(dateLength));
+    return last;
+}
+
 } // namespace
 
 int32_t EnemyLevelModel::FullHp(int32_t level) const {
@@ -43,7 +52,7 @@ Ptr<const RaidMainMasterModel> RaidManager::GetNextRaid(int32_t raidId) const {
     if (times.empty()) return nullptr;
     std::ranges::stable_sort(times, {}, [](const auto& row) { return row->StartTimeAt; });
     for (const auto& row : times)
-        if (now.IsValidityTime(row->StartTimeAt, row->EndTimeAt)) return row;
+        if (now.IsValidityTime(row->StartTimeAt, row->EndTimeAt)) return EndingWithTheRaid(row);
     for (const auto& row : times)
         if (now.IsAfterCurrentHour(row->StartTimeAt)) return row;
     return times.front();

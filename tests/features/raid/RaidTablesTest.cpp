@@ -42,6 +42,13 @@ TEST_F(RaidTablesTest, TheBossHasItsTimesOfDay) {
     EXPECT_TRUE(Raids.IsRaidBossAppearing(at("190000")));
     EXPECT_TRUE(Raids.IsRaidBossAppearing(at("200000")));
     EXPECT_FALSE(Raids.IsRaidBossAppearing(at("200001")));
+
+    Read(R"({"RaidMain": [{"raid_id": 7, "start_time_at": "130000", "end_time_at": "235959",
+                           "to_date": "20261226210000"}]})");
+    for (const auto& [now, end] : {std::pair("20261225200000", "235959"), {"20261226200000", "210000"}}) {
+        Clock.SetServerTime(now);
+        EXPECT_EQ(Raids.GetNextRaid(7)->EndTimeAt, end) << "it leaves when the raid ends";
+    }
 }
 
 TEST_F(RaidTablesTest, CharactersBringMoreDamagePoints) {
