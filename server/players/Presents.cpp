@@ -1,6 +1,7 @@
 #include "server/players/Presents.h"
 
 #include "server/calls/Call.h"
+#include "server/players/ItemKind.h"
 
 #include <algorithm>
 #include <array>
@@ -12,9 +13,11 @@ namespace {
 constexpr int64_t DaysToTakeIt = 60;
 constexpr const char* ForEver = "20991231235959";
 
+// Whatever refreshes can lie nowhere else, and the box is told to keep it.
 bool WaitsForEver(const Json::Value& present) {
     static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
-    return std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
+    return present["itemKind"].asInt() / 10 == Recovery / 10 ||
+           std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
 }
 
 } // namespace

@@ -274,11 +274,12 @@ TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
 
 TEST_F(PlayerRulesTest, WhatIsKeptForThePlayerNeverRunsOut) {
     for (const Reason reason : {Reason::Mission, Reason::UntilWanted, Reason::Pass})
-        SendPresent(call, 301, 3010001, 1, reason);
+        SendPresent(call, 460, 4600000, 1, reason);
+    SendPresent(call, 301, 3010001, 1, Reason::LoginBonus);            // bread
     player.Change("presents")[1]["receivableDate"] = clock.DateText(); // from an older server
     clock.Advance(61LL * 24 * 3600);
     TidyPresents(call);
-    ASSERT_EQ(player.Read("presents").size(), 2u);
+    ASSERT_EQ(player.Read("presents").size(), 3u);
     for (const Json::Value& present : player.Read("presents"))
         EXPECT_GT(present["receivableDate"].asString(), clock.DateText());
 }
