@@ -185,6 +185,16 @@ TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNo
     EXPECT_EQ(endLate(), 0) << "the new one";
 }
 
+TEST_F(PlayerBattleCallsTest, TheNightsBonusEndsWithTheFights) {
+    const auto end = [&] {
+        return Call("playerBattle/getOpenList")["playerBattlePointBoosts"][0]["endTimeAt"].asString();
+    };
+    server.Clock().Advance(7 * Day); // three decks
+    EXPECT_EQ(end(), "225959");
+    server.Clock().Advance(6 * Day);
+    EXPECT_EQ(end(), "200000");
+}
+
 TEST_F(PlayerBattleCallsTest, RanksAreCarriedOverToTheNextTime) {
     server.Clock().Advance(14 * Day);
     ASSERT_EQ(Contest()["type"], 3);
