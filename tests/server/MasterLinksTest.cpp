@@ -442,6 +442,24 @@ TEST(MasterTables, SomethingIsOpenEveryDay) {
     }
 }
 
+// Whoever comes every day gets all that the month's sheet shows.
+TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const auto& [day, length] : std::map<std::string, int>{{"20270101", 31},
+                                                                {"20270201", 28},
+                                                                {"20280229", 29},
+                                                                {"20270401", 30},
+                                                                {"20270831", 31},
+                                                                {"20271130", 30},
+                                                                {"20271201", 31}}) {
+        master.SetToday(day);
+        EXPECT_EQ(std::ranges::count_if(master.Table("loginBonus", "LoginBonusReward"),
+                                        [](const Json::Value& row) { return row["login_bonus_id"] == 1; }),
+                  length)
+            << day;
+    }
+}
+
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
 TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
