@@ -460,6 +460,21 @@ TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
     }
 }
 
+// Crystals that count as free don't pay for everything. Who buys a sheet of them reads how many do.
+TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
+    constexpr int Sheet = 2510001, Free = 100, Paid = 101;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::map<int, int> crystals;
+    for (const Json::Value& row : master.Table("loginBonus", "LoginBonusReward"))
+        if (row["login_bonus_id"] == Sheet)
+            crystals[row["login_item_kind"].asInt()] += row["login_item_amount"].asInt();
+    for (const Json::Value& text :
+         {master.Find("shop", "ShopPurchase", "shop_item_id", Sheet)["shop_list_description"],
+          master.Find("item", "ItemMain", "item_id", Sheet)["item_text"]})
+        for (const int count : {crystals[Free] + crystals[Paid], crystals[Paid]})
+            EXPECT_NE(text.asString().find(std::to_string(count) + "個"), std::string::npos) << text;
+}
+
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
 TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
