@@ -475,6 +475,22 @@ TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
             EXPECT_NE(text.asString().find(std::to_string(count) + "個"), std::string::npos) << text;
 }
 
+// Else what was promised as a new comrade has long been there.
+TEST(MasterTables, NoHeroIsPromisedTwice) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    constexpr int Character = 500;
+    std::set<int> promised;
+    Json::Value own;
+    std::ifstream(VELMORA_SOURCE_DIR "/content/new-player/characters.json") >> own;
+    for (const Json::Value& hero : own) promised.insert(hero["masterId"].asInt());
+    const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
+        {"mission", "MissionNormal", "mission_item_kind", "mission_item_id"},
+        {"loginBonus", "LoginBonusReward", "login_item_kind", "login_item_id"}};
+    for (const auto& [category, table, kind, id] : gifts)
+        for (const Json::Value& row : master.Table(category, table))
+            EXPECT_TRUE(row[kind] != Character || promised.insert(row[id].asInt()).second) << row;
+}
+
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
 TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
