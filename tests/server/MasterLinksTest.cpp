@@ -485,6 +485,7 @@ TEST(MasterTables, NoHeroIsPromisedTwice) {
     for (const Json::Value& hero : own) promised.insert(hero["masterId"].asInt());
     const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
         {"mission", "MissionNormal", "mission_item_kind", "mission_item_id"},
+        {"battlePass", "BattlePassRewardGroup", "item_kind", "item_id"},
         {"loginBonus", "LoginBonusReward", "login_item_kind", "login_item_id"}};
     for (const auto& [category, table, kind, id] : gifts)
         for (const Json::Value& row : master.Table(category, table))
