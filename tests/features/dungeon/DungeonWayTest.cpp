@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/DataManager.h"
@@ -47,6 +48,15 @@ TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     player.Wait(1);
     player.Tap("Home/Player");
     player.WaitFor("ChangeLeader");
+}
+
+TEST(DungeonWayTest, ItsEntranceCountsWhileItIsLookedAt) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    Open(player); // on a Wednesday
+    player.WaitFor("開催期間\nあと4日");
+    Engine::Clock::Pass(4 * 24 * 3600);
+    player.WaitFor("開催期間\nあと13時間");
 }
 
 TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {

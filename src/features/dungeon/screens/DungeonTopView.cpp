@@ -4,6 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/dungeon/records/DungeonRecords.h"
 #include "features/dungeon/screens/DungeonContext.h"
@@ -53,6 +54,9 @@ void DungeonTopView::OnCreated() {
     Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(MoveScenePoint::Dungeon); });
     Listen(m_exchangeButton, GotoExchange);
     TipsUtils::ShowHelpButton(m_hintButton, TipsUtils::TipsType::DUNGEON_HOW_TO);
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+        if (const auto dungeon = DungeonView::DungeonData()) SetPeriodText(*dungeon);
+    });
 }
 
 // Missions and the exchange may have brought more lanterns.
@@ -75,15 +79,15 @@ void DungeonTopView::Open(const Data& dungeon) {
     m_entryButton->SetInteractable(isOpen);
     m_continueButton->Host().SetActive(isUnderWay);
     m_continueButton->SetInteractable(isOpen);
-    SetPeriodText(dungeon, isOpen);
+    SetPeriodText(dungeon);
     SetFloorText(dungeon);
     DungeonContext::View().SetHeaderInfo("");
     Host().SetActive(true);
 }
 
-void DungeonTopView::SetPeriodText(const Data& dungeon, bool isOpen) {
+void DungeonTopView::SetPeriodText(const Data& dungeon) {
     const auto clock = Core::ServerTimer::Instance();
-    if (isOpen)
+    if (clock->IsValidityDateTime(dungeon.FromDate, dungeon.ToDate))
         m_periodText->SetText(Format(Texts::PvpPeriod, clock->GetRemainderDateString(dungeon.ToDate)));
     else if (clock->IsValidityDateTime(dungeon.FromDate, dungeon.ToDateEnd))
         m_periodText->SetText(

@@ -28,7 +28,7 @@ public:
     void Open(const Data& dungeon);
 
 private:
-    void SetPeriodText(const Data& dungeon, bool isOpen);
+    void SetPeriodText(const Data& dungeon);
     void SetFloorText(const Data& dungeon);
     void OnClickEntryButton();
     void OpenEnterConfirmPopup(int32_t floor);
