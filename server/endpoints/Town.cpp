@@ -50,6 +50,7 @@ void Collect(Call& call) {
         (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
         people += level["increase_exp_base"].asInt();
     }
+    UpdateMissions(call); // somebody may be as loyal as can be now, and an awakening may follow
     const TownGrowth growth = WelcomePeople(call, people);
     call.Reply["addPopulation"] = people;
     call.Reply["addPopulationLevel"] = growth.PopulationLevels;

@@ -113,9 +113,11 @@ TEST_F(LongMissionsTest, WhoWasOnceAsLoyalAsCanBeCountsForGood) {
     EXPECT_EQ(
         count(Ask("character/useItem", {{"characterCd", first}, {"itemId", "4310000"}, {"count", "2"}})), 1);
     heroes[0]["awakeningCount"] = 1; // and as loyal as before
-    heroes[1]["loyalty"] = 100;
+    heroes[1]["loyalty"] = 99;
     Write("characters", heroes.toStyledString());
-    EXPECT_EQ(count(Ask("mission/getUserData")), 2);
+    const std::string second = heroes[1]["objectCd"].asString();
+    Write("townUnits", R"([{"characterCd": ")" + second + R"(", "action": 1}])");
+    EXPECT_EQ(count(Ask("town/collect", {{"townUnitCds", second}})), 2);
 }
 
 TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
