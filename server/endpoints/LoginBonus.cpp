@@ -1,11 +1,24 @@
 #include "server/calls/Category.h"
+#include "server/players/Contests.h"
 #include "server/players/LoginBonuses.h"
+#include "server/players/RaidBosses.h"
+#include "server/players/RaidTeams.h"
 
 namespace Server {
 
 namespace {
 
-const Category loginBonus{"loginBonus", {{"getLoginBonus", TellLoginBonuses}}};
+// With the day's gifts comes what the last contest and earlier raids have brought, whether or not one has
+// looked in there again.
+void GetLoginBonus(Call& call) {
+    TellLoginBonuses(call);
+    SettleLastContest(call);
+    RaidBosses bosses(call, RaidTeamOf(call));
+    SendForgottenTeamReward(call, bosses.Period());
+    bosses.SendEarlierRewards();
+}
+
+const Category loginBonus{"loginBonus", {{"getLoginBonus", GetLoginBonus}}};
 
 } // namespace
 

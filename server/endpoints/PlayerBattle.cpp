@@ -473,4 +473,8 @@ const Category playerBattle{"playerBattle",
 
 } // namespace
 
+void SettleLastContest(Call& call) {
+    Settle(call);
+}
+
 } // namespace Server

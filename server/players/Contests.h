@@ -34,4 +34,7 @@ Contest ContestOf(Call& call, int id);
 const Json::Value& RewardFor(Call& call, const Contest& contest, int placeOrPoints);
 int RankTypeOf(Call& call, const Contest& contest, int points); // 0 where there are no ranks
 
+// Once the places of the player's last contest are known, what belongs to them goes to the present box.
+void SettleLastContest(Call& call);
+
 } // namespace Server

@@ -1,5 +1,7 @@
 #include "tests/server/PlayerCalls.h"
 
+#include <algorithm>
+
 namespace {
 
 // Contests of the arena, from the door to the reward.
@@ -136,19 +138,23 @@ TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
 }
 
 TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
-    const auto before = Call("user/login")["presents"].size();
+    const auto rewards = [&] {
+        const Json::Value presents = Call("user/login")["presents"];
+        return std::ranges::count(presents, 9,
+                                  [](const Json::Value& present) { return present["messageCd"]; });
+    };
     Enter();
     Fight(true);
     EXPECT_EQ(Ask("getLastRanking")["status"], 13002);
     server.Clock().SetNow(Server::ServerClock::ReadDate(Contest()["toDate"].asString()) + 3601);
+    Call("loginBonus/getLoginBonus"); // without another look at the arena
+    const auto rewarded = rewards();
     EXPECT_EQ(Fight(true)["status"], 13005);
     const Json::Value list = Call("playerBattle/getOpenList");
     EXPECT_EQ(list["playerBattleUsers"][0]["isRewardReceivable"], 1);
-    const auto presents = [&] { return Call("user/login")["presents"].size(); };
-    const auto rewarded = presents();
-    EXPECT_GT(rewarded, before + 1) << "beside the medals of the battle";
+    EXPECT_GT(rewarded, 1) << "beside the medals of the battle";
     EXPECT_GT(Ask("getLastRanking")["rank"].asInt(), 1);
-    EXPECT_EQ(presents(), rewarded);
+    EXPECT_EQ(rewards(), rewarded);
     EXPECT_EQ(Ask("getReward")["status"], 13003);
 
     server.Clock().Advance(Day); // three decks now

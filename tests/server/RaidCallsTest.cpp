@@ -93,11 +93,12 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
     End(boss, "999999999"); // it falls
+    caller.PostSigned(player, "loginBonus/getLoginBonus");
     const size_t before = Presents();
     Hold(RaidType::Alone, RaidMoment::Battle);
-    EXPECT_FALSE(Context().isMember("rewards"));
+    caller.PostSigned(player, "loginBonus/getLoginBonus"); // each day's first call
     EXPECT_EQ(Presents(), before + 3 + 2) << "for the place, and for the team";
-    Context();
+    EXPECT_FALSE(Context().isMember("rewards"));
     EXPECT_EQ(Presents(), before + 3 + 2);
     EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 10003);
 }
