@@ -125,7 +125,9 @@ public:
             m_notes[mission["missionBaseId"].asString()]["done"][mission["missionId"].asString()] =
                 mission["missionIndex"];
             Add(mission["receiveCount"], 1);
-            mission["missionCd"] = ""; // so that naming it twice doesn't pay it twice
+            // Neither naming it twice nor the end of its day pays it again.
+            mission["missionCd"] = "";
+            mission["missionIndex"] = mission["missionIndex"].asInt() + 1;
             break;
         }
         return true;
@@ -285,15 +287,13 @@ void UpdateMissions(Call& call) {
     Update(call, [](MissionBook&) {});
 }
 
-// A day may have ended since the game was told of them: then their rewards are on their way to the present
-// box.
+// As the player sees them: the day may have ended since the game was told of them.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
     bool isAnyDone = false;
-    Update(call, [&](MissionBook& book) {
-        book.Settle();
-        for (const std::string& code : codes) isAnyDone |= book.Take(code);
-        book.TurnPages();
-    });
+    MissionBook seen(call);
+    for (const std::string& code : codes) isAnyDone |= seen.Take(code);
+    seen.Close();
+    UpdateMissions(call);
     if (!isAnyDone) throw Refusal(Status::Expired);
 }
 

@@ -153,13 +153,16 @@ TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
     Raise(3);
     EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the login is the other one
     const size_t presents = Call("present/getUserData")["presents"].size();
+    const std::string done = MissionOf(Missions(), Daily, Levels)["missionCd"].asString();
     server.Clock().Advance(Day);
+    // Who has left yesterday's list open still takes the one, and finds the other in the box.
+    EXPECT_EQ(Call("mission/receive", {{"missionCds", done}})["status"], 1000);
     const Json::Value missions = Missions();
     EXPECT_EQ(MissionOf(missions, Daily, Levels)["clearCount"], 0);
     EXPECT_EQ(MissionOf(missions, Daily, Login)["clearCount"], 1);
     EXPECT_EQ(MissionOf(missions, Normal, Login)["clearCount"], 2);
     EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 3);
-    EXPECT_EQ(Call("present/getUserData")["presents"].size(), presents + 2);
+    EXPECT_EQ(Call("present/getUserData")["presents"].size(), presents + 1);
 }
 
 TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {

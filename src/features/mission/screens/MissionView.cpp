@@ -89,6 +89,7 @@ void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
 }
 
 void MissionView::AfterReward(bool isTaken) {
+    m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek(); // it may be past midnight
     isTaken ? SetTabType(m_tabType) : Refresh();
 }
 
@@ -145,10 +146,7 @@ void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
         Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool isSuccess) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (!self) return;
-            // The film may have gone on past midnight.
-            self->m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
-            self->AfterReward(isSuccess);
+            if (self) self->AfterReward(isSuccess);
         });
     });
 }
