@@ -225,7 +225,7 @@ TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
     EXPECT_TRUE(Player.Sees("---Pt"));
 }
 
-// Nobody takes the deck any more. The player hears it and isn't kept at it.
+// Nobody takes the deck any more. The player hears it and isn't kept at it, nor with the contest itself.
 TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
     OpenDeckOfTheStrongest();
     Player.Tap("編成");
@@ -236,10 +236,16 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
     Engine::Clock::Pass(7 * 24 * 3600);
     Player.Tap("Header/Return");
     Player.Tap("確認");
-    Player.WaitFor("データの取得に失敗しました\n開催期間は終了しています");
-    Player.Wait(0.5f);
-    Player.Tap("閉じる");
+    const auto read = [this] {
+        Player.WaitFor("データの取得に失敗しました\n開催期間は終了しています");
+        Player.Wait(0.5f);
+        Player.Tap("閉じる");
+    };
+    read();
     Player.WaitFor("Deck/Window/Battle");
+    TakeRecommendation();
+    read();
+    Player.WaitFor("Row/Arena"); // the next contest is reached from there
 }
 
 TEST_P(ArenaSideWayTest, AContestThatEndsWhileAMemberIsEquipped) {

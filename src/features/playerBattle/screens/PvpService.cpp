@@ -2,6 +2,8 @@
 
 #include "features/character/records/ReinforcementUserCharacterModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpView.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
@@ -27,6 +29,11 @@ CoreManager::PlayerBattle::PlayerBattleManager& Manager() {
     return *Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
 }
 
+// When the next contest has begun, nothing on this page can be done any more.
+void LeaveWhatIsOver() {
+    if (!PvpContext::View().IsOpenToDateEnd()) PvpContext::Return();
+}
+
 void Tell(int32_t status, std::function<void()> callback = {}) {
     using namespace MessageConstants;
     TellRefusal(status,
@@ -35,7 +42,7 @@ void Tell(int32_t status, std::function<void()> callback = {}) {
                  {Status::AggregatingPlayerBattleRanking, ErrMsg_AggregatingPlayerBattleRanking},
                  {Status::AlreadyReceivedPlayerBattleReward, ErrMsg_AlreadyReceivedPlayerBattleReward},
                  {Status::NotFoundPlayerBattleDeck, ErrMsg_NotFoundPlayerBattleDeck},
-                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired},
+                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired, LeaveWhatIsOver},
                  {Status::NotFoundPlayerBattleSessionData, ErrMsg_NotFoundPlayerBattleSessionData},
                  {Status::NotEnoughPlayerBattlePoint, ErrMsg_NotEnoughPlayerBattlePoint},
                  {Status::NotEnoughPlayerRankBattlePoint, ErrMsg_NotEnoughPlayerRankBattlePoint}},
