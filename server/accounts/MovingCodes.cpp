@@ -1,5 +1,6 @@
 #include "server/accounts/MovingCodes.h"
 
+#include "engine/text/Narrow.h"
 #include "engine/text/Utf.h"
 #include "server/accounts/Accounts.h"
 
@@ -16,16 +17,8 @@ constexpr int64_t Lifetime = 7 * 24 * 3600;
 constexpr size_t CodeLength = 12;
 constexpr int HashRounds = 20'000;
 
-// A Japanese keyboard types letters as wide as kana, too.
-std::string Narrow(std::string_view typed) {
-    std::u32string letters = Engine::ToCharacters(typed);
-    for (char32_t& letter : letters)
-        if (letter >= U'！' && letter <= U'～') letter -= U'！' - U'!';
-    return Engine::FromCharacters(letters);
-}
-
 std::string HashPassword(const std::string& chosen, const std::string& salt) {
-    const std::string password = Narrow(chosen);
+    const std::string password = Engine::Narrow(chosen);
     unsigned char hash[32];
     if (PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()),
                           reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
@@ -60,7 +53,7 @@ std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::str
                                          const std::string& password) {
     Rows rows = m_database.Ask("SELECT user_id, salt, password FROM moving_codes "
                                "WHERE code = ? AND kind = ? AND expires > ? AND is_used = 0",
-                               {Engine::LowerCase(Narrow(code)), kind, m_clock.Now()});
+                               {Engine::LowerCase(Engine::Narrow(code)), kind, m_clock.Now()});
     if (!rows.Next()) return std::nullopt;
     const std::string hash = HashPassword(password, rows.Text(1));
     const std::string wanted = rows.Text(2);

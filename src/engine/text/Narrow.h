@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// A Japanese keyboard types letters and digits as wide as kana, too. Here they get their usual width.
+std::string Narrow(std::string_view typed);
+
+} // namespace Engine
