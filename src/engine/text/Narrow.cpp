@@ -4,10 +4,13 @@
 
 namespace Engine {
 
+char32_t Narrow(char32_t letter) {
+    return letter >= U'！' && letter <= U'～' ? letter - (U'！' - U'!') : letter;
+}
+
 std::string Narrow(std::string_view typed) {
     std::u32string letters = ToCharacters(typed);
-    for (char32_t& letter : letters)
-        if (letter >= U'！' && letter <= U'～') letter -= U'！' - U'!';
+    for (char32_t& letter : letters) letter = Narrow(letter);
     return FromCharacters(letters);
 }
 

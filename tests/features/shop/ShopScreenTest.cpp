@@ -132,7 +132,7 @@ TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
         Player.Tap("List/View/Content/0/Card/Buy");
         Player.Tap("PurchaseConfirm/Window/Yes");
         Player.Tap("Window/Year");
-        Player.Type("1995");
+        Player.Type("１９９５"); // as Japanese keyboards do
         Player.Tap("Window/Month");
         Player.Type("05");
         Player.Wait(0.1f);

@@ -4,6 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/text/Narrow.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -35,7 +36,8 @@ void ShopAgeLimitFormView::OnCreated() {
                          PurchaseAgeLimit::GetLimitAgeRangeText(type), PurchaseAgeLimit::GetAmountText(type));
     m_limits->SetText(limits);
     for (const auto& input : {m_inputYear, m_inputMonth}) {
-        input->AddFilter([](const std::string& before, size_t, char32_t character) {
+        input->AddFilter([](const std::string& before, size_t, char32_t typed) {
+            const char32_t character = Engine::Narrow(typed);
             const char32_t least = before.empty() ? U'1' : U'0'; // May is 5, also for who types 05
             return character >= least && character <= U'9' ? character : U'\0';
         });
