@@ -125,6 +125,17 @@ TEST_F(ShopScreenTest, AnIconTellsMoreOfWhatIsSold) {
     }
 }
 
+TEST_F(ShopScreenTest, NobodyBuysExperienceAtTheHighestLevel) {
+    const auto buy = [&] { Player.Tap("List/View/Content/1/Card/Buy"); };
+    ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
+    buy();
+    Player.Tap("SpendConfirm/Window/No");
+    auto& user = *CoreManager::User::Player().UserInfo;
+    user.Exp = user.TotalExp() + user.NextLevelExp();
+    buy();
+    Player.WaitFor("最高のレベルに達しています");
+}
+
 TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
     constexpr Engine::Vector2 Beside{60, 375};
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);

@@ -9,6 +9,7 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
@@ -25,6 +26,7 @@ using Core::ItemType;
 using CoreManager::Shop::ShopListType;
 using CoreManager::Shop::ShopManager;
 using CoreManager::Shop::ShopType;
+using CoreManager::User::LevelProgress;
 using Engine::Format;
 
 namespace {
@@ -76,6 +78,10 @@ void ShopSpendView::ShowRow(ShopSpendItemHandler& cell, size_t row) {
 }
 
 void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
+    const bool isForExperience =
+        item->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(ItemType::UserExpUp);
+    if (isForExperience && LevelProgress::Of(*CoreManager::User::Player().UserInfo).Missing == 0)
+        return AlertPopupManager::Tell(Texts::ErrMsg_OverMaxLevel, {.Button = Texts::Button_Back});
     const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
     const bool isPaidInGems =
         (kind == ItemType::Gem || kind == ItemType::PaidGem) && item->ExchangeItemAmount() > 0;
