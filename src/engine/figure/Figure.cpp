@@ -80,6 +80,15 @@ void Figure::SetFlip(bool horizontally, bool vertically) {
     m_isFlippedY = vertically;
 }
 
+void Figure::LookLeft(bool isLeft) {
+    if (LooksLeft() != isLeft) m_isFlippedX = !m_isFlippedX;
+}
+
+bool Figure::LooksLeft() const {
+    const auto mirrorsAll = [](const FigureData::Bone& bone) { return bone.Parent < 0 && bone.Scale.X < 0; };
+    return m_isFlippedX != (m_character && std::ranges::any_of(m_character->Data()->Bones, mirrorsAll));
+}
+
 Transform Figure::Flip() const {
     return {m_isFlippedX ? -1.0f : 1.0f, 0, 0, m_isFlippedY ? -1.0f : 1.0f, 0, 0};
 }

@@ -39,6 +39,9 @@ public:
     Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
+    // Whichever way its drawings look: those of bosses look left, all others right.
+    void LookLeft(bool isLeft);
+    bool LooksLeft() const;
 
     // Around the body as it stands in the set-up pose, without weapon and cape: in the world.
     Rectangle Bounds() const;

@@ -1,8 +1,10 @@
 #include "engine/audio/AudioListener.h"
+#include "engine/figure/Figure.h"
 #include "engine/stage/Stage.h"
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/ScenarioListContext.h"
 #include "features/adventure/story/StoryPlayer.h"
+#include "features/adventure/story/StoryStage.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/Beginning.h"
@@ -14,6 +16,7 @@ namespace Play {
 
 using Gui::AdvUtils;
 using Gui::Adventure::StoryPlayer;
+using Gui::Adventure::StoryStage;
 
 namespace {
 
@@ -126,6 +129,17 @@ TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
     AdvUtils::StartScenario(997, [&] { Tell(100002, &ended); });
     ReadToTheEnd();
     EXPECT_EQ(ended, 3);
+}
+
+TEST_F(StoryTest, EverybodyLooksAtTheOthers) {
+    int ended = 0;
+    Tell(100009, &ended); // with a dragon: the drawings of bosses look left
+    Player.WaitFor("来るな。風を、動かすな。");
+    Player.Wait(1);
+    const auto stage = Engine::Stage::Current().FindComponent<StoryStage>();
+    const auto people = stage->Host().GetComponentsBelow<Engine::Figure>();
+    EXPECT_EQ(people.size(), 2U);
+    for (const auto& person : people) EXPECT_EQ(person->LooksLeft(), person->Host().LocalPosition().X > 0);
 }
 
 TEST_F(StoryTest, IsForgottenOnTheWayToTheTitle) {

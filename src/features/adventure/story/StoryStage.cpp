@@ -70,7 +70,7 @@ void StoryStage::Show(const Person& person, const std::string& motion) {
 void StoryStage::Walk(Person& person, float to, const std::function<void()>& arrived) {
     Engine::SceneObject& object = person.Figure->Host();
     Tweens::KillOf(object);
-    person.Figure->SetFlip(to < object.LocalPosition().X);
+    person.Figure->LookLeft(to < object.LocalPosition().X);
     if (!IsHasty) Show(person, "walk");
     Tweens::MoveLocalX(object, to, IsHasty ? 0 : WalkTime)
         .SetEase(Engine::Ease::Linear)
@@ -88,7 +88,7 @@ void StoryStage::Enter(const std::string& who, const std::string& place) {
         person.Figure->SetColour(Listening);
     }
     Walk(person, x, [&person, x] {
-        person.Figure->SetFlip(x > 0); // towards the others
+        person.Figure->LookLeft(x > 0); // towards the others
         Show(person, person.Look);
     });
 }
