@@ -19,6 +19,7 @@ template <class T> T* Require(T* made) {
 } // namespace
 
 Window::Video::Video() {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // else no laptop would sleep while the game is open
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     // What SDL takes when nothing else answers: the game would play on unseen.

@@ -16,6 +16,7 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
     {
         Window window("test", Window::Formats[0]);
         EXPECT_EQ(Screen::Size(), (Vector2{1334, 750}));
+        EXPECT_TRUE(SDL_IsScreenSaverEnabled()); // a game that is left open lets the machine sleep
         window.SetFormat(Window::Formats[2]);
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         window.SetFormat({3840, 2160});
