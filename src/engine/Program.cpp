@@ -273,7 +273,8 @@ void Program::HandWindowEvent(int event) {
     if (event == SDL_WINDOWEVENT_FOCUS_LOST) notices.Focused.Fire(false);
     const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
     if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
-    AudioMixer::Current().SetMuted(isPutAway);
+    // Nobody hears it. Meanwhile the device may rest, or give way to another.
+    isPutAway ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
     if (std::exchange(CurrentPace().IsPaused, isPutAway) != isPutAway) notices.Paused.Fire(isPutAway);
 }
 

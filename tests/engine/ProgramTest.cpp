@@ -1,7 +1,9 @@
 #include "engine/Program.h"
 
 #include "Places.h"
+#include "engine/audio/AudioMixer.h"
 #include "engine/input/Pointers.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 
 #include <SDL.h>
@@ -11,9 +13,19 @@ namespace ProgramTests {
 
 using namespace Engine;
 
-TEST(ProgramTest, EachFingerOnTheScreenCounts) {
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
+class ProgramTest : public testing::Test {
+protected:
+    ProgramTest() {
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+    }
+    ~ProgramTest() override {
+        unsetenv("SDL_VIDEODRIVER");
+        unsetenv("SDL_AUDIODRIVER");
+    }
+};
+
+TEST_F(ProgramTest, EachFingerOnTheScreenCounts) {
     std::string heard;
     {
         Program program({.Content = VELMORA_CONTENT_DIR, .FirstScene = "Boot"});
@@ -34,9 +46,26 @@ TEST(ProgramTest, EachFingerOnTheScreenCounts) {
         });
         program.Run();
     }
-    unsetenv("SDL_VIDEODRIVER");
-    unsetenv("SDL_AUDIODRIVER");
     EXPECT_EQ(heard, "+0 +1 -0 >1 +0 ");
+}
+
+TEST_F(ProgramTest, PutAwayItNeedsNoSoundDevice) {
+    std::string seen;
+    {
+        Program program({.Content = VELMORA_CONTENT_DIR, .FirstScene = "Boot"});
+        Program::GetNotices().Paused.Add(&SceneObject::Make("witness"), [&](bool isPaused) {
+            seen += isPaused ? "away " : "back ";
+            seen += AudioMixer::Current().HasDevice() ? "heard " : "silent ";
+            if (!isPaused) Program::Quit();
+        });
+        for (const SDL_WindowEventID change : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {
+            SDL_Event event{};
+            event.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(change)};
+            SDL_PushEvent(&event);
+        }
+        program.Run();
+    }
+    EXPECT_EQ(seen, "away silent back heard ");
 }
 
 } // namespace ProgramTests

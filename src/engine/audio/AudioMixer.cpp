@@ -65,10 +65,6 @@ void AudioMixer::OpenDevice() {
     SDL_PauseAudioDevice(m_device, 0);
 }
 
-void AudioMixer::SetMuted(bool muted) {
-    if (HasDevice()) SDL_PauseAudioDevice(m_device, muted ? 1 : 0);
-}
-
 void AudioMixer::CloseDevice() {
     if (!HasDevice()) return;
     SDL_CloseAudioDevice(m_device); // waits for a mix that is under way

@@ -30,7 +30,8 @@ class AudioMixer {
 public:
     static AudioMixer& Current();
 
-    // Without a sound device the game stays silent; the log says so.
+    // Without a sound device the game stays silent; the log says so. What plays when one closes goes on with
+    // the next.
     void OpenDevice();
     void CloseDevice();
     bool HasDevice() const { return m_device != 0; }
@@ -39,9 +40,6 @@ public:
 
     // Off, only voices that ignore the listener are heard.
     void SetListening(bool listening) { m_isListening = listening; }
-
-    // The device stands still, with all that it plays.
-    void SetMuted(bool muted);
 
     // The next stereo samples (left, right, left, ...).
     void Render(std::span<float> samples);
