@@ -124,8 +124,8 @@ std::string Platform::Name() const {
     return gethostname(name, sizeof name - 1) == 0 ? name : "unknown";
 }
 
-void Platform::PlanNotice(const std::string& text, int64_t atMilliseconds) {
-    m_notices.push_back({text, atMilliseconds});
+void Platform::PlanNotice(const std::string& text, int64_t atMilliseconds, int64_t endMilliseconds) {
+    m_notices.push_back({text, atMilliseconds, endMilliseconds});
 }
 
 void Platform::CancelNotices() {
@@ -136,7 +136,7 @@ void Platform::CancelNotices() {
 void Platform::ShowDueNotices(int64_t nowMilliseconds) {
     std::erase_if(m_notices, [&](const Notice& planned) {
         const bool isDue = planned.Time <= nowMilliseconds;
-        if (isDue) ShowNotice(planned.Text);
+        if (isDue && nowMilliseconds < planned.End) ShowNotice(planned.Text);
         return isDue;
     });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -36,7 +37,9 @@ public:
     virtual std::string Name() const;
 
     // A notice that the device shows, with the game's icon, at a time of its own clock.
-    void PlanNotice(const std::string& text, int64_t atMilliseconds);
+    // A machine that sleeps tells of it afterwards, unless it is over by then.
+    void PlanNotice(const std::string& text, int64_t atMilliseconds,
+                    int64_t endMilliseconds = std::numeric_limits<int64_t>::max());
     void CancelNotices();                         // those that are shown go away, too
     void ShowDueNotices(int64_t nowMilliseconds); // while the game runs, or stands still
     void SetIcon(const Pixels& picture);
@@ -56,6 +59,7 @@ private:
     struct Notice {
         std::string Text;
         int64_t Time;
+        int64_t End;
     };
     std::vector<Notice> m_notices; // still to come
     std::string m_icon;            // the file from which the desktop takes it

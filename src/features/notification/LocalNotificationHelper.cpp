@@ -52,6 +52,12 @@ public:
             m_notices.push_back({type, id.empty() ? NameOf(type) : std::move(id), std::move(message),
                                  Engine::Clock::DeviceMilliseconds() + static_cast<int64_t>(seconds * 1000)});
     }
+    // What is over again after that length, and not worth telling then.
+    void AddFor(double length, double seconds, Type type, std::string message, std::string id) {
+        AddIn(seconds, type, std::move(message), std::move(id));
+        if (seconds > 0)
+            m_notices.back().EndTime = m_notices.back().FireTime + static_cast<int64_t>(length * 1000);
+    }
     // A date of the server's clock.
     void AddAt(const std::string& date, Type type, std::string message, int32_t id) {
         if (!date.empty())
@@ -128,10 +134,13 @@ void AddLimitedQuests(Reservations& notices) {
     for (const auto& area : areas) {
         const auto start = Engine::DateTime::TryParse(area->StartTimeAt, "HHmmss");
         if (!start || !starts.insert(area->StartTimeAt).second) continue;
+        const auto end = Engine::DateTime::TryParse(area->EndTimeAt, "HHmmss");
+        double length = end ? (end->TimeOfDay() - start->TimeOfDay()).TotalSeconds() : 0;
+        if (length <= 0) length += 86400;
         const Engine::DateTime today = now.Date() + start->TimeOfDay();
         for (const Engine::DateTime opening : {today, today.AddSeconds(86400)})
-            notices.AddIn((opening - now).TotalSeconds(), Type::LimitedQuestStart,
-                          Texts::NotificationLimitQuest, Engine::Format("{0}", opening));
+            notices.AddFor(length, (opening - now).TotalSeconds(), Type::LimitedQuestStart,
+                           Texts::NotificationLimitQuest, Engine::Format("{0}", opening));
     }
 }
 
@@ -175,7 +184,7 @@ void LocalNotificationHelper::RegisterAll() {
     for (const LocalNotificationModel& notice : GetReservations()) {
         Engine::Log::Debug("add notification " + notice.ToString());
         if (!IsWanted(notice)) continue;
-        Engine::Platform::Current().PlanNotice(notice.Message, notice.FireTime);
+        Engine::Platform::Current().PlanNotice(notice.Message, notice.FireTime, notice.EndTime);
         Engine::Log::Debug("register to device: " + notice.ToString());
     }
 }

@@ -2,6 +2,7 @@
 
 #include "features/notification/NotificationSettingsModel.h"
 
+#include <limits>
 #include <string>
 #include <vector>
 
@@ -12,7 +13,8 @@ struct LocalNotificationModel {
     LocalNotificationType Type{};
     std::string Id; // what it tells of: a piece of equipment, an expedition, or all that is of its kind
     std::string Message;
-    int64_t FireTime = 0; // milliseconds of Unix time
+    int64_t FireTime = 0;                                  // milliseconds of Unix time
+    int64_t EndTime = std::numeric_limits<int64_t>::max(); // from then on it is no longer true
 
     std::string ToString() const; // for the log
 };

@@ -48,6 +48,7 @@ TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
     device.PlanNotice("cancelled", 1000);
     device.CancelNotices();
     device.PlanNotice("first", 2000);
+    device.PlanNotice("over when the machine wakes up", 2500, 9000);
     device.PlanNotice("second", 3000);
     device.ShowDueNotices(1999);
     EXPECT_TRUE(device.Shown.empty());
