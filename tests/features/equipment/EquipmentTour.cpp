@@ -39,6 +39,9 @@ const TourStop equipment([](Tourist& tourist) {
     tourist.Tap("FilterButton");
     tourist.Wait(0.5f);
     tourist.Look("WearingFilter");
+    tourist.Tap("Character/1"); // shows the piece in the filter's place
+    tourist.WaitUntilGone("リセット");
+    tourist.Tap("FilterButton");
     tourist.Tap("装備中");
     tourist.Tap("FilterButton");
     tourist.Tap("Content/0/2"); // somebody else's

@@ -66,6 +66,8 @@ const TourStop quests([](Tourist& tourist) {
     tourist.Tap("絞り込み");
     tourist.Wait(0.5f);
     tourist.Look("DeckSettingFilter");
+    tourist.Tap("Decks/1/1"); // shows him in the filter's place
+    tourist.WaitUntilGone("リセット");
     tourist.Tap("Header/Return");
     tourist.WaitFor("出撃");
     tourist.Wait(0.5f);

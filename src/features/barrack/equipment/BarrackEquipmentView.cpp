@@ -145,6 +145,7 @@ void BarrackEquipmentView::SetEquipItems() {
 }
 
 void BarrackEquipmentView::SelectEquipedItem(const UserEquipment& equipment) {
+    m_equipFilterSortController->OpenParent();
     if (m_selectedEquipedItem && m_selectedEquipedItem->ObjectCd == equipment->ObjectCd) {
         m_selectedEquipment = m_selectedEquipedItem = nullptr;
         return UnequipItem(equipment);

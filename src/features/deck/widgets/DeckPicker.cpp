@@ -56,6 +56,7 @@ void DeckPicker::OnClickCharacter(const UserCharacter& character) {
 
 void DeckPicker::OnClickDeckMember(size_t place) {
     if (m_actions.IsFixed && m_actions.IsFixed()) return;
+    m_characters->ShowPanel();
     const UserCharacter character = m_formation.At(place);
     if (!IsSelected(character, true)) return Select(character, true);
     m_formation.Remove(character);
