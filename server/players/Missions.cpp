@@ -61,6 +61,12 @@ bool IsDone(const Json::Value& mission, const Json::Value& step) {
     return !step.isNull() && mission["clearCount"].asInt() >= step["mission_count"].asInt();
 }
 
+// Some have a title above what they want.
+std::string TitleOf(const Json::Value& step) {
+    const std::string name = step["mission_name"].asString();
+    return name.substr(0, name.find("：\n"));
+}
+
 void Add(Json::Value& count, int times) {
     count = Json::Int(std::min<int64_t>(count.asInt64() + times, 999'999'999));
 }
@@ -196,8 +202,7 @@ private:
                     step["mission_index"] >= mission["missionIndex"] && step["is_enable"].asInt() != 0 &&
                     IsDone(mission, step))
                     SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
-                                step["mission_item_amount"].asInt(), Reason::Mission,
-                                step["mission_name"].asString());
+                                step["mission_item_amount"].asInt(), Reason::Mission, TitleOf(step));
         }
         m_missions = std::move(others);
     }

@@ -125,7 +125,9 @@ TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
         Ask("mission/getUserData");
         const Json::Value presents = Ask("present/getUserData")["presents"];
         return std::ranges::count_if(presents, [&](const Json::Value& present) {
-            return present["messageParameter"].asString().starts_with(mission);
+            const std::string reason = present["messageParameter"].asString();
+            EXPECT_EQ(reason.find('\n'), reason.npos) << "the box has one line for it";
+            return reason.starts_with(mission);
         });
     };
     SetCount("213-1-1", 3);
