@@ -5,6 +5,7 @@
 #include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
 #include "server/storage/Database.h"
+#include "server/storage/JsonText.h"
 
 namespace Server {
 
@@ -31,11 +32,15 @@ void MarkRaidRewardViewed(Call& call) {
 }
 
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
-    Rows rows =
-        call.Database.Ask("SELECT user_id FROM progress JOIN accounts USING (user_id) "
-                          "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "
-                          "json_extract(value, '$.raidId') = ? AND json_extract(value, '$.teamId') = ?",
-                          {Note, call.Player.Id(), int64_t{period.Id}, int64_t{teamId}});
+    constexpr int64_t most = 50; // each has to be described, while everybody else waits
+    Rows rows = call.Database.Ask(
+        "SELECT user_id FROM progress JOIN accounts USING (user_id) "
+        "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "
+        "json_extract(value, '$.raidId') = ? AND json_extract(value, '$.teamId') = ? "
+        "ORDER BY CAST(user_id AS TEXT) NOT IN (SELECT json_extract(value, '$.userCd') FROM json_each(?)), "
+        "user_id LIMIT ?",
+        {Note, call.Player.Id(), int64_t{period.Id}, int64_t{teamId}, WriteJson(call.Player.Read("friends")),
+         most});
     std::vector<int64_t> others;
     while (rows.Next()) others.push_back(rows.Integer(0));
     return others;

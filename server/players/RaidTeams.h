@@ -15,7 +15,8 @@ struct Call;
 const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period);
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 void MarkRaidRewardViewed(Call& call);
-std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId); // real players
+// Real players, friends first, and no more than one would read through.
+std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 
 // The team whose bosses the player sees: 0 where everybody fights alone. Who has chosen none looks over
 // somebody's shoulder, and joins only by fighting.

@@ -181,11 +181,15 @@ TEST_F(RaidCallsTest, WhoJoinsATeamMeetsThoseWhoAreInIt) {
     const Caller::Fields team{{"raidId", std::to_string(server.Raids().At(server.Clock().Now()).Id)},
                               {"teamId", "3"}};
     Call("entryRaidTeam", team);
-    const Signer other = caller.LogIn(caller.Register());
+    const Signer other = caller.LogIn(caller.Register()), last = caller.LogIn(caller.Register());
+    caller.PostSigned(other, "friend/apply", {{"userCds", last.UserId}});
+    caller.PostSigned(last, "friend/approve", {{"userCds", other.UserId}});
+    caller.PostSigned(other, "raid/entryRaidTeam", team);
     const Json::Value members =
-        caller.PostSigned(other, "raid/entryRaidTeam", team).Json()["raidTeamProfiles"];
-    EXPECT_EQ(members[0]["userCd"], other.UserId);
-    EXPECT_EQ(members[1]["userCd"], player.UserId);
+        caller.PostSigned(last, "raid/entryRaidTeam", team).Json()["raidTeamProfiles"];
+    EXPECT_EQ(members[0]["userCd"], last.UserId);
+    EXPECT_EQ(members[1]["userCd"], other.UserId) << "a friend";
+    EXPECT_EQ(members[2]["userCd"], player.UserId);
 }
 
 TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
