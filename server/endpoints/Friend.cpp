@@ -1,3 +1,4 @@
+#include "engine/text/Narrow.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
@@ -31,7 +32,9 @@ void SendProfile(Call& call, const std::string& userCd) {
 }
 
 void Search(Call& call) {
-    SendProfile(call, call.Text("displayId")); // which is the code as well
+    const std::string userCd = Engine::Narrow(call.Text("displayId")); // which is the code as well
+    if (userCd == std::to_string(call.Player.Id())) throw Refusal(Status::NotFoundFriendData);
+    SendProfile(call, userCd);
 }
 void GetProfile(Call& call) {
     SendProfile(call, call.Text("userCd"));

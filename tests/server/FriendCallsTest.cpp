@@ -31,6 +31,14 @@ TEST_F(FriendCallsTest, AnEndedFriendshipBringsNoSecondGreeting) {
     EXPECT_EQ(Ask(player, "greet", other.UserId)["status"], 1000);
 }
 
+TEST_F(FriendCallsTest, AnIdMayBeTypedInWideDigits) {
+    const auto found = [&](const char* typed) {
+        return caller.PostSigned(player, "friend/search", {{"displayId", typed}}).Json()["profile"];
+    };
+    EXPECT_EQ(found("９００００００５")["userCd"], "90000005"); // as Japanese keyboards do
+    EXPECT_TRUE(found("１０００００００１").isNull()) << "the player";
+}
+
 TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], Asked);

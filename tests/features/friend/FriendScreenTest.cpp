@@ -79,14 +79,14 @@ TEST_F(FriendScreenTest, OnlyOthersCanBeFound) {
     Player.Tap("Search/Search");
     ExpectWords("IDを入力してください", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Search/Field");
-    Player.Type("１０００００００１"); // as Japanese keyboards do
+    Player.Type("100000001");
     Player.Tap("Search/Search");
     ExpectWords("これはあなたのIDです\n探すIDを入力してください", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Search/Field");
     Player.Type("9");
     Player.Tap("Search/Search");
     ExpectWords("対象IDのユーザは見つかりませんでした", "Alert/Canvas/Window/Buttons/No");
-    EXPECT_EQ(Player.Find("Search/Field")->GetComponent<Engine::InputField>()->Text(), "１０００００００１9");
+    EXPECT_EQ(Player.Find("Search/Field")->GetComponent<Engine::InputField>()->Text(), "1000000019");
     Player.Tap("Search/Back");
     Player.WaitUntilGone("Search/Back");
     EXPECT_TRUE(CanTap("All/Search"));

@@ -1,7 +1,6 @@
 #include "features/friend/screens/FriendSearchView.h"
 
 #include "engine/draw/Label.h"
-#include "engine/text/Narrow.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/friend/screens/FriendView.h"
@@ -32,7 +31,7 @@ void FriendSearchView::InitializeEvents() {
 }
 
 void FriendSearchView::OnSearch() {
-    const std::string displayId = Engine::Narrow(m_inputField->Text());
+    const std::string& displayId = m_inputField->Text();
     if (displayId.empty())
         AlertPopupManager::Tell(MessageConstants::FriendEmptyID);
     else if (displayId == OwnId())
