@@ -20,6 +20,7 @@ template <class T> T* Require(T* made) {
 
 Window::Video::Video() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // else no laptop would sleep while the game is open
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else KDE drops all windows' effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     // What SDL takes when nothing else answers: the game would play on unseen.

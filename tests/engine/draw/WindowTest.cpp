@@ -17,6 +17,7 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         Window window("test", Window::Formats[0]);
         EXPECT_EQ(Screen::Size(), (Vector2{1334, 750}));
         EXPECT_TRUE(SDL_IsScreenSaverEnabled()); // a game that is left open lets the machine sleep
+        EXPECT_FALSE(SDL_GetHintBoolean(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, SDL_TRUE));
         window.SetFormat(Window::Formats[2]);
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         window.SetFormat({3840, 2160});
