@@ -16,6 +16,7 @@ TEST(NameCheckUtilsTest, AllowsWhatNamesAreMadeOf) {
     for (const Case& text : {
              Case{"", true, true},
              Case{"ミナト-2", true, false},
+             Case{"奈々", true, false},
              Case{"abc!~", true, true},
              Case{"ＡＢｃ", true, true},
              Case{"１２", true, false},
