@@ -16,6 +16,7 @@ namespace {
 constexpr const char* Standing = "battlePass";
 constexpr const char* Tasks = "battlePassMissions";
 constexpr const char* Paid = "battlePassReceivedRewards"; // by track, the ranks that were rewarded
+constexpr const char* Before = "battlePassBefore";        // the same three of the last pass
 
 enum Track { Free = 1, Golden = 2 };
 constexpr int EveryDay = 1; // a task's reset_type
@@ -51,13 +52,22 @@ void PayRewards(Call& call) {
     if (tracks != call.Player.Read(Paid)) call.Player.ChangeUnsent(Paid) = tracks;
 }
 
-// The next pass begins at nothing; what the last one still owes comes first.
+// The next pass begins at nothing; what the last one still owes comes first. Who comes back to one, after
+// this machine's clock was wrong, finds it as it was.
 void Join(Call& call, const Json::Value& pass) {
-    const Json::Value& before = call.Player.Read(Standing);
-    if (before.isObject() && before["masterId"] == pass["battle_pass_id"] &&
-        before["since"] == pass["from_date"])
-        return;
+    const auto isOfIt = [&pass](const Json::Value& standing) {
+        return standing.isObject() && standing["masterId"] == pass["battle_pass_id"] &&
+               standing["since"] == pass["from_date"];
+    };
+    if (isOfIt(call.Player.Read(Standing))) return;
     PayRewards(call);
+    const Json::Value earlier = call.Player.Read(Before);
+    Json::Value& left = call.Player.ChangeUnsent(Before) = Json::objectValue;
+    for (const char* record : {Standing, Tasks, Paid}) left[record] = call.Player.Read(record);
+    if (earlier.isObject() && isOfIt(earlier[Standing])) {
+        for (const char* record : {Standing, Tasks, Paid}) call.Player.ChangeUnsent(record) = earlier[record];
+        return;
+    }
     Json::Value& standing = call.Player.ChangeUnsent(Standing) = Json::objectValue;
     standing["masterId"] = pass["battle_pass_id"];
     standing["since"] = pass["from_date"];

@@ -201,6 +201,9 @@ TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270601000001"));
     Missions();
     EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 10); // the next one
+    server.Clock().SetNow(TestDay + 9 * Day);                             // the clock had been ahead
+    Missions();
+    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 100);
 }
 
 TEST_F(MissionCallsTest, VotesTakeTickets) {
