@@ -39,7 +39,7 @@ void BeginNow(Call& call) {
     if (decks.size() < call.Player.Read("decks").size()) call.Player.Change("decks") = decks;
     for (const char* list : {"friends", "formerFriends"})
         for (Json::ArrayIndex i = 0; i < call.Player.Read(list).size(); ++i)
-            for (const char* date : {"applyDate", "approveDate", "greetedDate"})
+            for (const char* date : {"applyDate", "approveDate", "greetedDate", "lastGreetDate"})
                 if (isAhead(call.Player.Read(list)[i][date])) call.Player.Change(list)[i][date] = now;
 }
 

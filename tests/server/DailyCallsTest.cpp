@@ -55,13 +55,15 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
 
 // Else the only place of the smithy would be taken for a year, no neighbour would greet until then, an hour
 // of double experience would last as long, and so long would nobody of the arena's deck go exploring, nor the
-// game count any stamina.
+// game count any stamina or let the player greet a friend.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
     server.Clock().Advance(400 * Day);
     const Json::Value craft = Call("equipment/create", {{"recipeId", "101"}})["creatingEquipments"][0];
     Call("friend/getFriendData");
     EXPECT_GT(greetings(), 0);
+    const std::string friendCd = Call("friend/getFriendData")["friends"][0]["userCd"].asString();
+    EXPECT_EQ(Call("friend/greet", {{"userCds", friendCd}})["status"], 1000);
     Call("shop/exchange", {{"shopId", "8001"}, {"shopListId", "805"}, {"count", "1"}});
     const Json::Value contest = Call("playerBattle/getOpenList")["playerBattles"][0]["playerBattleAreaId"];
     const std::string fighter = Call("user/login")["characters"][0]["objectCd"].asString();
@@ -73,6 +75,8 @@ TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     EXPECT_EQ(Call("user/login")["decks"], decks);
     for (const char* date : {"recoveryDate", "playerBattleRecoveryDate", "playerRankBattleRecoveryDate"})
         EXPECT_LE(Call("user/login")["user"][date].asString(), server.Clock().DateText()) << date;
+    EXPECT_LE(Call("friend/getFriendData")["friends"][0]["lastGreetDate"].asString(),
+              server.Clock().DateText());
     const std::string boostEnd = Call("user/login")["boosts"][0]["endDate"].asString();
     EXPECT_GT(boostEnd, server.Clock().DateText());
     server.Clock().Advance(Day);
