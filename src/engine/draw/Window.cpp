@@ -28,7 +28,8 @@ Window::Video::Video() {
         throw std::runtime_error("no display answers where DISPLAY or WAYLAND_DISPLAY points");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else ten Japanese characters are the most
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else the first finger would come as the mouse, too
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");       // else the first finger would come as the mouse, too
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // else a click from another window would be lost
 }
 
 Window::Video::~Video() {

@@ -18,6 +18,7 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         EXPECT_EQ(Screen::Size(), (Vector2{1334, 750}));
         EXPECT_TRUE(SDL_IsScreenSaverEnabled()); // a game that is left open lets the machine sleep
         EXPECT_FALSE(SDL_GetHintBoolean(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, SDL_TRUE));
+        EXPECT_TRUE(SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, SDL_FALSE));
         window.SetFormat(Window::Formats[2]);
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         window.SetFormat({3840, 2160});
