@@ -356,6 +356,8 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
     Player.Drag({60, 250}, {280, 250}, 0.1f);
     Player.Wait(0.3f);
     EXPECT_EQ(current(), before);
+    // However often they have turned: who leaves home open for days still sees them.
+    EXPECT_EQ(Player.Find("Banners/Window/Strip")->LocalPosition().X, 0);
 }
 
 } // namespace Play

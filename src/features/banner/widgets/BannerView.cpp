@@ -141,10 +141,15 @@ void BannerView::Slide(int direction) {
                                            BANNER_SLIDE_DURATION);
     m_tweener.SetEase(Engine::Ease::Linear).OnComplete([this, direction, slots, turn, way] {
         m_bannerPointers[m_bannerItemIndex]->PointOn();
-        Engine::SceneObject& gone = m_bannerImages[turn(m_bannerTFIndex, -2 * direction, slots)]->Host();
-        Engine::Vector3 place = gone.LocalPosition();
-        place.X += way * static_cast<float>(slots);
-        gone.SetLocalPosition(place);
+        // All places are told from the new banner on. If they only grew, they would soon be too coarse.
+        const int gone = turn(m_bannerTFIndex, -2 * direction, slots);
+        m_bannerOffset->SetLocalPosition({});
+        for (int slot = 0; slot < slots; ++slot) {
+            Engine::SceneObject& object = m_bannerImages[slot]->Host();
+            Engine::Vector3 place = object.LocalPosition();
+            place.X += slot == gone ? way * static_cast<float>(slots - 1) : -way;
+            object.SetLocalPosition(place);
+        }
         m_canSwap = true;
     });
 }
