@@ -5,6 +5,7 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -98,7 +99,7 @@ TEST(LoginBonusTest, ABoughtSheetGreetsWhoComesBackFromTheShop) {
 }
 
 // After a battle home is built anew. Another month may have begun meanwhile, with another pass, another vote
-// and hints of its own.
+// and hints of its own, and in town the cherry trees blossom.
 TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     using namespace CoreManager::Tips;
     LocalServer server;
@@ -106,7 +107,7 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.ComeHome();
     player.Tap("Side/Mission");
     player.WaitFor("まとめて受取");
-    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 25 * Day * 1000);
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 67 * Day * 1000);
     player.Tap("まとめて受取");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.WaitUntilGone("Alert/Canvas/Window");
@@ -118,7 +119,11 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.WaitFor("Content/BattlePass");
     player.WaitFor("Corner/Vote");
     const auto hints = Core::Library<TipsManager>()->GetMainMasterModel(TipsType::HOME);
-    EXPECT_EQ(hints->FromDate, "20270201000000");
+    EXPECT_EQ(hints->FromDate, "20270301000000");
+    const auto& settings = Core::Library<CoreManager::User::UserManager>()->UserMaster->UserConfigMasters;
+    const auto theme = std::ranges::find(settings, Core::UserConfigType::HOME_THEME_TYPE,
+                                         &CoreManager::User::UserConfigMasterModel::ConfigId);
+    EXPECT_EQ(theme->ConfigValue, 4);
 }
 
 } // namespace Play

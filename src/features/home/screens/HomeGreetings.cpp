@@ -83,6 +83,7 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::Quest::QuestManager>());         // some events have their season
     refresh(Core::Library<CoreManager::Tips::TipsManager>());           // what is said of them
     refresh(Core::Library<CoreManager::Equipment::EquipmentManager>()); // each month has its recipe
+    Core::Library<CoreManager::User::UserManager>()->GetUserMasterData([](int32_t) {}); // the town's season
 }
 
 void HomeGreetings::FetchLoginBonus() {
