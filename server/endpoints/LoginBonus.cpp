@@ -1,6 +1,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Contests.h"
 #include "server/players/LoginBonuses.h"
+#include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
 #include "server/players/RaidTeams.h"
 
@@ -11,6 +12,7 @@ namespace {
 // With the day's gifts comes what the last contest and earlier raids have brought, whether or not one has
 // looked in there again.
 void GetLoginBonus(Call& call) {
+    TidyPresents(call); // a game that stays open for weeks doesn't log in
     TellLoginBonuses(call);
     SettleLastContest(call);
     RaidBosses bosses(call, RaidTeamOf(call));
