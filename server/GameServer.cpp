@@ -61,7 +61,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     if (path == FaultPath) return ChangeFaults(request);
     if (path == RaidPath) return HoldRaid(request);
 
-    m_master.SetToday(m_clock.DateText().substr(0, 8));
+    m_master.SetToday(m_clock.Today());
     const bool isCall = path.starts_with(CallBase);
     if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());

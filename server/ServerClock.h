@@ -24,7 +24,8 @@ public:
     // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.
     static std::string DateText(int64_t time);
     std::string DateText() const { return DateText(Now()); }
-    int Weekday() const; // there; 0 is Sunday
+    std::string Today() const { return DateText().substr(0, 8); } // "yyyyMMdd"
+    int Weekday() const;                                          // there; 0 is Sunday
 
     // Whether it is that time now: from date to date, from hour to hour of a day ("180000"). Both ends belong
     // to it, and an empty one is open.

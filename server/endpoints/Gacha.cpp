@@ -24,10 +24,6 @@ constexpr int MostStars = 6;
 // The server's notes on what a player has drawn.
 constexpr char Plays[] = "gachaPlays";
 
-std::string Today(const Call& call) {
-    return call.Clock.DateText().substr(0, 8);
-}
-
 const Json::Value& GachaOf(Call& call, int gachaId) {
     return call.Master.Find("gacha", "GachaMain", "gachaId", gachaId);
 }
@@ -39,7 +35,8 @@ struct Presses {
 Presses PressesOf(Call& call, const Json::Value& button) {
     for (const Json::Value& note : call.Player.Read(Plays))
         if (note["gachaId"] == button["gachaId"] && note["buttonId"] == button["buttonId"])
-            return {note["ever"].asInt(), note["day"].asString() == Today(call) ? note["today"].asInt() : 0};
+            return {note["ever"].asInt(),
+                    note["day"].asString() == call.Clock.Today() ? note["today"].asInt() : 0};
     return {};
 }
 
@@ -54,7 +51,7 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
     (*note)["buttonId"] = button["buttonId"];
     (*note)["ever"] = before.Ever + count;
     (*note)["today"] = before.Today + count;
-    (*note)["day"] = Today(call);
+    (*note)["day"] = call.Clock.Today();
 }
 
 // A gacha with hours begins for each player when he first looks, and ends for him alone.

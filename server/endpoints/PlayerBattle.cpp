@@ -152,7 +152,7 @@ void SendBoost(Call& call, const Contest& contest) {
     boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * day);
     boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * day, contest.To));
     // On the last evening it ends with the fights.
-    const std::string today = call.Clock.DateText().substr(0, 8), last = ServerClock::DateText(contest.To);
+    const std::string today = call.Clock.Today(), last = ServerClock::DateText(contest.To);
     if (last.starts_with(today) && !row["endTimeAt"].asString().empty())
         boost["endTimeAt"] = std::min(row["endTimeAt"].asString(), last.substr(today.size()));
     AppendGroup(call, "playerBattlePointBoostConditions", "PointBoostCondition", "boostConditionGroupId",

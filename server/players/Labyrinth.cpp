@@ -71,7 +71,7 @@ void Rest(Json::Value& run) {
 }
 
 void LightLantern(Call& call) {
-    const std::string today = call.Clock.DateText().substr(0, 8);
+    const std::string today = call.Clock.Today();
     if (call.Player.Read("lanternDay") == today) return;
     call.Player.ChangeUnsent("lanternDay") = today;
     const Json::Value* held = call.Player.Find("items", "masterId", Lantern);

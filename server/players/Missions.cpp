@@ -21,7 +21,6 @@ enum Kind { Normal = 1, Daily = 2, Event = 3 };
 // What a mission wants that is no deed: the player either is as far, or not yet.
 enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 505, AllOthers = 900 };
 constexpr int EveryDay = 9;
-constexpr size_t DateLength = 8;
 
 const char* StepTable(const Json::Value& group) {
     switch (group["mission_kind"].asInt()) {
@@ -41,8 +40,7 @@ bool IsOfToday(Call& call, const Json::Value& group) {
 
 // What the group's counts belong to; another one begins them anew.
 std::string PeriodOf(Call& call, const Json::Value& group) {
-    return group["mission_kind"].asInt() == Daily ? call.Clock.DateText().substr(0, DateLength)
-                                                  : group["from_date"].asString();
+    return group["mission_kind"].asInt() == Daily ? call.Clock.Today() : group["from_date"].asString();
 }
 
 const Json::Value& GroupOf(Call& call, const Json::Value& mission) {
@@ -80,7 +78,7 @@ public:
     }
 
     bool BeginDay() {
-        const std::string today = m_call.Clock.DateText().substr(0, DateLength);
+        const std::string today = m_call.Clock.Today();
         if (m_notes["day"] == today) return false;
         m_notes["day"] = today;
         return true;

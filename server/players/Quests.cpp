@@ -23,7 +23,7 @@ Json::Value NewRecord(int questId) {
 }
 
 void BeginDay(Call& call) {
-    const std::string today = call.Clock.DateText().substr(0, 8);
+    const std::string today = call.Clock.Today();
     if (call.Player.Read("questDay") == today) return;
     call.Player.ChangeUnsent("questDay") = today;
     for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
