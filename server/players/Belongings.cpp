@@ -220,7 +220,7 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
     case SetItem:
         return ReceiveSet(call, id, count);
     default:
-        if (itemKind / 10 == Recovery / 10)
+        if (Refreshes(itemKind))
             SendPresent(call, itemKind, id, count, Reason::UntilWanted);
         else
             ReceiveItem(call, id, count);

@@ -26,4 +26,8 @@ enum ItemKind {
     Advertise = 901,
 };
 
+constexpr bool Refreshes(int itemKind) {
+    return itemKind / 10 == Recovery / 10;
+}
+
 } // namespace Server

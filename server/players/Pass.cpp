@@ -2,7 +2,6 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
-#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
 

@@ -1,6 +1,7 @@
 #include "server/players/Presents.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
 #include "server/players/ItemKind.h"
 
 #include <algorithm>
@@ -16,7 +17,7 @@ constexpr const char* ForEver = "20991231235959";
 // Whatever refreshes can lie nowhere else, and the box is told to keep it.
 bool WaitsForEver(const Json::Value& present) {
     static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
-    return present["itemKind"].asInt() / 10 == Recovery / 10 ||
+    return Refreshes(present["itemKind"].asInt()) ||
            std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
 }
 
@@ -36,6 +37,10 @@ void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, con
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
     call.Reply["addPresents"].append(present);
+}
+
+void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason) {
+    for (const Reward& reward : rewards) SendPresent(call, reward.Kind, reward.Id, reward.Count, reason);
 }
 
 void TidyPresents(Call& call) {

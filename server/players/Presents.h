@@ -1,10 +1,12 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace Server {
 
 struct Call;
+struct Reward;
 
 // Why a present comes: what the box says of it, by the table present/Reason.
 enum class Reason {
@@ -26,9 +28,10 @@ enum class Reason {
 
 // Puts something into the player's present box and tells the game of it as new. The kind is one of items'
 // (see Belongings.h); what the reason's words leave open stands in the last text, "a,b". What was paid for,
-// or is kept until it is wanted, waits for ever.
+// refreshes, or is kept until it is wanted waits for ever.
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
                  const std::string& parameters = {});
+void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason);
 
 // What has run out leaves the box, and of what was received only the latest stays: the whole list travels
 // with every login.

@@ -219,9 +219,7 @@ void RaidBosses::SendEarlierRewards() {
     const int64_t userId = m_call.Player.Id();
     Rows places =
         m_call.Database.Ask("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
-    while (places.Next())
-        for (const Reward& reward : RewardsFor(At(places, 0), At(places, 1)))
-            SendPresent(m_call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
+    while (places.Next()) SendPresents(m_call, RewardsFor(At(places, 0), At(places, 1)), Reason::Raid);
     m_call.Database.Do("DELETE FROM raid_places WHERE user_id = ?", {userId});
 }
 

@@ -73,8 +73,7 @@ void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
     const int team = last["teamId"].asInt();
     const Json::Value& won =
         TeamRewardFor(call, RaidBosses(call, team).DefeatsIn(last["raidId"].asInt(), team));
-    for (const Reward& reward : RewardsIn(won))
-        SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Raid);
+    SendPresents(call, RewardsIn(won), Reason::Raid);
     MarkRaidRewardViewed(call);
 }
 
