@@ -18,9 +18,6 @@ namespace Server {
 
 namespace {
 
-// A player's entry in the latest contest stands in the note "arena": its contest, the counts that the game
-// hears of, and as "deck" the party as it was when the player last sent it. That is what fights.
-constexpr const char* Note = "arena";
 constexpr const char* Kind = "player";
 constexpr int PlayerBattleDeck = 3;
 constexpr int Win = 1;
@@ -38,50 +35,6 @@ constexpr std::array Counts{"totalPoint",
                             "isRewardReceivable",
                             "isRewardReceived"};
 
-Ranking RankingOf(Call& call, const Contest& contest) {
-    const int64_t until = std::min(call.Clock.Now(), contest.To);
-    // Others have no more battle points than the player: who wins all his fights can be the first.
-    const int mostBattles =
-        call.Config(PlayerBattlePoint.CapConfig) +
-        static_cast<int>((until - contest.From) / std::max(call.Config(PlayerBattlePoint.PeriodConfig), 1));
-    return {call, "arena:" + std::to_string(contest.Id), [&](const CrowdPlayer& player) {
-                constexpr int battlesOfAVisit = 3, pointsToBegin = 25;
-                const int won = VisitsBetween(player, contest.From, until) * battlesOfAVisit *
-                                (30 + player.Talent * 4 / 5);
-                return contest.Kind() == Contest::Ranked ? player.Talent * pointsToBegin + won / 4
-                                                         : std::min(won, mostBattles * player.Talent * 9 / 5);
-            }};
-}
-
-bool HasFought(const Json::Value& entry) {
-    return entry["playCount"].asInt() > 0;
-}
-
-void SendReward(Call& call, const Json::Value& row) {
-    for (const Reward& reward : RewardsIn(row))
-        SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Arena);
-}
-
-// Once the places are known, the player gets what belongs to them, whenever that is.
-void Settle(Call& call) {
-    const Json::Value& known = call.Player.Read(Note);
-    if (!known.isObject() || known["isRewardReceived"].asInt() == 1 || !HasFought(known)) return;
-    const Contest contest = ContestOf(call, known["contest"].asInt());
-    if (call.Clock.Now() < contest.Counted) return;
-    Json::Value& entry = call.Player.ChangeUnsent(Note);
-    const int place = RankingOf(call, contest).PlaceOf(std::to_string(call.Player.Id()));
-    entry["lastRank"] = place;
-    entry["isRewardReceivable"] = 1;
-    entry["isRewardReceived"] = 1;
-    const bool isRanked = contest.Kind() == Contest::Ranked;
-    SendReward(call, RewardFor(call, contest, isRanked ? entry["totalPoint"].asInt() : place));
-    if (!isRanked) return;
-    Json::Value& before = call.Player.ChangeUnsent("arenaBefore") = Json::objectValue;
-    before["previousRankPoint"] = entry["totalPoint"];
-    before["totalPoint"] = entry["totalPoint"].asInt() / 2; // that is how one begins the next time
-    before["highestAchieveRank"] = entry["highestAchieveRank"];
-}
-
 Contest OpenContest(Call& call) {
     const Contest contest = ContestNow(call);
     if (call.Number("playerBattleAreaId") != contest.Id) throw Refusal(Status::PlayerBattleExpired);
@@ -93,7 +46,7 @@ bool HasEntry(const Json::Value& note, const Contest& contest) {
 }
 
 const Json::Value& EntryIn(Call& call, const Contest& contest) {
-    const Json::Value& entry = call.Player.Read(Note);
+    const Json::Value& entry = call.Player.Read(ArenaEntry);
     if (!HasEntry(entry, contest)) throw Refusal(Status::NotEntryPlayerBattle);
     return entry;
 }
@@ -104,7 +57,7 @@ Json::Value NewEntry(Call& call, const Contest& contest) {
     for (const char* count : Counts) entry[count] = 0;
     entry["stage"] = 1;
     if (contest.Kind() != Contest::Ranked) return entry;
-    const Json::Value& before = call.Player.Read("arenaBefore");
+    const Json::Value& before = call.Player.Read(LastArenaRank);
     if (before.isObject())
         for (const std::string& count : before.getMemberNames()) entry[count] = before[count];
     return entry;
@@ -123,7 +76,7 @@ int NextRewardFrom(Call& call, const Contest& contest, Ranking& ranking, int poi
 }
 
 Json::Value OwnEntry(Call& call, const Contest& contest) {
-    const Json::Value& known = call.Player.Read(Note);
+    const Json::Value& known = call.Player.Read(ArenaEntry);
     Json::Value user = known["deck"];
     Describe(call, call.Player, user);
     user["masterId"] = contest.Id;
@@ -161,7 +114,7 @@ void SendBoost(Call& call, const Contest& contest) {
 
 void GetOpenList(Call& call) {
     constexpr int clearRewards = 1, limitedEvent = 1;
-    Settle(call);
+    SettleLastContest(call);
     SettlePoints(call, PlayerBattlePoint);
     SettlePoints(call, PlayerRankBattlePoint);
     const Contest contest = ContestNow(call);
@@ -183,9 +136,9 @@ void GetOpenList(Call& call) {
     SendBoost(call, contest);
 
     Json::Value& before = call.Reply["playerRankBattlePreviousPoints"] = Json::arrayValue;
-    if (const Json::Value& ranked = call.Player.Read("arenaBefore"); ranked.isObject())
+    if (const Json::Value& ranked = call.Player.Read(LastArenaRank); ranked.isObject())
         before.append(ranked)["masterId"] = contest.Id;
-    if (HasEntry(call.Player.Read(Note), contest))
+    if (HasEntry(call.Player.Read(ArenaEntry), contest))
         call.Reply["playerBattleUsers"].append(OwnEntry(call, contest));
 }
 
@@ -258,7 +211,7 @@ void GetUserProfile(Call& call) {
         user = Opponent(call, *player, contest, contest.MostFighters());
     } else {
         Player other = FindPlayer(call, userCd, Status::NotFoundUserData);
-        const Json::Value& entry = other.Read(Note);
+        const Json::Value& entry = other.Read(ArenaEntry);
         if (!HasEntry(entry, contest)) throw Refusal(Status::NotFoundUserData);
         user = entry["deck"];
         Describe(call, other, user);
@@ -277,13 +230,14 @@ void GetDeckSummary(Call& call) {
 
 void GetUserDeck(Call& call) {
     const Contest contest = OpenContest(call);
-    if (HasEntry(call.Player.Read(Note), contest)) call.Reply["playerBattleUser"] = OwnEntry(call, contest);
+    if (HasEntry(call.Player.Read(ArenaEntry), contest))
+        call.Reply["playerBattleUser"] = OwnEntry(call, contest);
 }
 
 void UpdateDeck(Call& call) {
     const Contest contest = OpenContest(call);
     if (!contest.IsOpen(call.Clock.Now())) throw Refusal(Status::PlayerBattleExpired);
-    Settle(call); // the last one
+    SettleLastContest(call);
     const DeckName deck{PlayerBattleDeck, contest.Id};
     for (const Json::Value& row : Json::Value(call.Player.Read("decks")))
         if (row["deckType"].asInt() == PlayerBattleDeck && row["deckId"].asInt() != contest.Id)
@@ -292,8 +246,9 @@ void UpdateDeck(Call& call) {
              ServerClock::DateText(contest.To));
     Json::Value strength = StrengthOf(call.Player, deck);
     if (strength["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
-    if (!HasEntry(call.Player.Read(Note), contest)) call.Player.ChangeUnsent(Note) = NewEntry(call, contest);
-    call.Player.ChangeUnsent(Note)["deck"] = std::move(strength);
+    if (!HasEntry(call.Player.Read(ArenaEntry), contest))
+        call.Player.ChangeUnsent(ArenaEntry) = NewEntry(call, contest);
+    call.Player.ChangeUnsent(ArenaEntry)["deck"] = std::move(strength);
     call.Reply["playerBattleUser"] = OwnEntry(call, contest);
 }
 
@@ -371,7 +326,7 @@ int RewardReachedRanks(Call& call, const Contest& contest, Json::Value& entry) {
         if (row["rankAchieveRewardGroupId"] != (*contest.Row)["rankAchieveRewardGroupId"] || rank > reached ||
             rank <= entry["highestAchieveRank"].asInt())
             continue;
-        SendReward(call, row);
+        SendPresents(call, RewardsIn(row), Reason::Arena);
         ++count;
     }
     entry["highestAchieveRank"] = std::max(entry["highestAchieveRank"].asInt(), reached);
@@ -396,7 +351,7 @@ void GiveMedals(Call& call) {
 void Score(Call& call, const Contest& contest, bool isWon) {
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
     constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // without a loss
-    Json::Value& entry = call.Player.ChangeUnsent(Note);
+    Json::Value& entry = call.Player.ChangeUnsent(ArenaEntry);
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);
     const int points = isWon ? pointsForWin : pointsForLoss;
@@ -436,7 +391,7 @@ void End(Call& call) {
     const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
     user[total] = user[total].asInt() + 1;
     if (isWon) GiveMedals(call);
-    const Json::Value& entry = call.Player.Read(Note);
+    const Json::Value& entry = call.Player.Read(ArenaEntry);
     if (HasEntry(entry, contest) && call.Clock.Now() < contest.Counted) Score(call, contest, isWon);
     for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
         call.Reply[count] = entry[count];
@@ -448,7 +403,7 @@ void GetLastRanking(Call& call) {
     const Contest contest = OpenContest(call);
     const Json::Value& entry = EntryIn(call, contest);
     if (call.Clock.Now() < contest.Counted) throw Refusal(Status::AggregatingPlayerBattleRanking);
-    Settle(call);
+    SettleLastContest(call);
     call.Reply["rank"] = entry["lastRank"];
     call.Reply["totalPoint"] = entry["totalPoint"];
 }
@@ -472,9 +427,5 @@ const Category playerBattle{"playerBattle",
                              {"end", End}}};
 
 } // namespace
-
-void SettleLastContest(Call& call) {
-    Settle(call);
-}
 
 } // namespace Server

@@ -1,6 +1,12 @@
 #include "server/players/Contests.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/Points.h"
+#include "server/players/Presents.h"
+#include "server/players/Ranking.h"
+
+#include <algorithm>
 
 namespace Server {
 
@@ -39,6 +45,42 @@ const Json::Value& RewardFor(Call& call, const Contest& contest, int placeOrPoin
 
 int RankTypeOf(Call& call, const Contest& contest, int points) {
     return contest.Kind() == Contest::Ranked ? RewardFor(call, contest, points)["rankType"].asInt() : 0;
+}
+
+Ranking RankingOf(Call& call, const Contest& contest) {
+    const int64_t until = std::min(call.Clock.Now(), contest.To);
+    // Others have no more battle points than the player: who wins all his fights can be the first.
+    const int mostBattles =
+        call.Config(PlayerBattlePoint.CapConfig) +
+        static_cast<int>((until - contest.From) / std::max(call.Config(PlayerBattlePoint.PeriodConfig), 1));
+    return {call, "arena:" + std::to_string(contest.Id), [&](const CrowdPlayer& player) {
+                constexpr int battlesOfAVisit = 3, pointsToBegin = 25;
+                const int won = VisitsBetween(player, contest.From, until) * battlesOfAVisit *
+                                (30 + player.Talent * 4 / 5);
+                return contest.Kind() == Contest::Ranked ? player.Talent * pointsToBegin + won / 4
+                                                         : std::min(won, mostBattles * player.Talent * 9 / 5);
+            }};
+}
+
+void SettleLastContest(Call& call) {
+    const Json::Value& known = call.Player.Read(ArenaEntry);
+    if (!known.isObject() || known["isRewardReceived"].asInt() == 1 || known["playCount"].asInt() == 0)
+        return;
+    const Contest contest = ContestOf(call, known["contest"].asInt());
+    if (call.Clock.Now() < contest.Counted) return;
+    Json::Value& entry = call.Player.ChangeUnsent(ArenaEntry);
+    const int place = RankingOf(call, contest).PlaceOf(std::to_string(call.Player.Id()));
+    entry["lastRank"] = place;
+    entry["isRewardReceivable"] = 1;
+    entry["isRewardReceived"] = 1;
+    const bool isRanked = contest.Kind() == Contest::Ranked;
+    const Json::Value& reward = RewardFor(call, contest, isRanked ? entry["totalPoint"].asInt() : place);
+    SendPresents(call, RewardsIn(reward), Reason::Arena);
+    if (!isRanked) return;
+    Json::Value& before = call.Player.ChangeUnsent(LastArenaRank) = Json::objectValue;
+    before["previousRankPoint"] = entry["totalPoint"];
+    before["totalPoint"] = entry["totalPoint"].asInt() / 2; // that is how one begins the next time
+    before["highestAchieveRank"] = entry["highestAchieveRank"];
 }
 
 } // namespace Server

@@ -8,6 +8,7 @@
 namespace Server {
 
 struct Call;
+class Ranking;
 
 // The arena's contests follow one another, a week each, and their kinds take turns (the table
 // playerBattle/Contest). Nothing has to be planned: the clock tells which one it is.
@@ -33,6 +34,13 @@ Contest ContestOf(Call& call, int id);
 // for nothing.
 const Json::Value& RewardFor(Call& call, const Contest& contest, int placeOrPoints);
 int RankTypeOf(Call& call, const Contest& contest, int points); // 0 where there are no ranks
+
+// The player's record of the latest contest: its number, the counts that the game hears of, and as "deck" the
+// party as it was when the player last sent it. That is what fights.
+inline constexpr const char* ArenaEntry = "arena";
+inline constexpr const char* LastArenaRank = "arenaBefore"; // what the next ranked contest begins with
+
+Ranking RankingOf(Call& call, const Contest& contest);
 
 // Once the places of the player's last contest are known, what belongs to them goes to the present box.
 void SettleLastContest(Call& call);
