@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
 #include "battle/records/BattleSpSkillMainModel.h"
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/rules/ArmySkillUtils.h"
@@ -172,7 +173,8 @@ void ArmyController::OnArmySpSKillAddList() {
 // A helper's visit
 
 void ArmyController::BattleUpdateSuppTime() {
-    if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction() || IsDead())
+    if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction() || IsDead() ||
+        PlayView->WaveCtr->IsWon()) // though the last enemy is still falling
         return;
     if (SupStatus == SuppStatus::CutIn) {
         Screen().HidenSupportName(*this);

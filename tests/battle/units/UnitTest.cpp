@@ -1,5 +1,6 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleDeckDataModel.h"
+#include "battle/flow/WaveController.h"
 #include "battle/hud/AutoModeController.h"
 #include "battle/records/BattleProgressBuilder.h"
 #include "battle/rules/AttackUtils.h"
@@ -72,6 +73,13 @@ protected:
         unit->SetEnemyParameter(enemy, 0);
         World.View.CharaList->Enemies.front().push_back(unit);
         return Ready(*unit);
+    }
+
+    void Pass(ArmyController& helper, float time) {
+        for (; time > 0.05f; time -= 0.1f) {
+            World.Wait(0.1f);
+            helper.UpdateProcess();
+        }
     }
 
     static void PutToSleep(ArmyController& army, EnemyController& enemy) {
@@ -404,21 +412,26 @@ TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
     EnemyController& enemy = AddEnemy(1);
     for (const float seconds : {29.8f, 30.5f}) {
         ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
-        const auto pass = [&](float time) {
-            for (; time > 0.05f; time -= 0.1f) {
-                World.Wait(0.1f);
-                helper.UpdateProcess();
-            }
-        };
-        pass(seconds);
+        Pass(helper, seconds);
         helper.AttackDamageIn(enemy, HP, false);
         const float place = helper.Position().X;
-        pass(0.5f);
+        Pass(helper, 0.5f);
         EXPECT_EQ(helper.Animator->CurrentAnimationName(), "dead_f");
         EXPECT_EQ(helper.Position().X, place);
-        pass(1);
+        Pass(helper, 1);
         EXPECT_FALSE(helper.Self->IsActiveSelf());
     }
+}
+
+// Where nobody else stands, the battle would be lost without him.
+TEST_F(UnitTest, AHelperWhoseTimeIsUpAsTheLastEnemyFallsStaysForTheVictory) {
+    World.View.WaveCtr->MaxWave = 1;
+    EnemyController& enemy = AddEnemy(1);
+    ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
+    Pass(helper, 29.5f);
+    enemy.AttackDamageIn(helper, HP, false);
+    Pass(helper, 1);
+    EXPECT_TRUE(World.View.CharaList->IsAliveAllArmies());
 }
 
 TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
