@@ -8,6 +8,8 @@ inline constexpr char VoteChoose[] = "応援したい仲間を\n"
                                      "選んでください";
 inline constexpr char VoteNoTickets[] = "投票券は月はじめに\n"
                                         "プレゼントで届きます";
+inline constexpr char VoteTicketsWait[] = "投票券がプレゼントに\n"
+                                          "届いています";
 inline constexpr char VoteIsOver[] = "投票の受付は\n"
                                      "終了しました";
 inline constexpr char PerformVoteConfirm[] = "投票券を{0}枚を投票します\n"

@@ -63,6 +63,15 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
+    player.Tap("Corner/Vote");
+    player.WaitFor("Tips/Canvas/Viewer/Window/Close");
+    player.Wait(0.5f);
+    player.Tap("Tips/Canvas/Viewer/Window/Close");
+    player.WaitFor("投票券がプレゼントに\n届いています");
+    player.Tap("Header/Return");
+    player.WaitFor("Home/Player");
+    player.Wait(0.5f);
+
     auto& owner = CoreManager::User::Player();
     std::string tickets;
     for (const auto& present : owner.UserPresents)
@@ -72,9 +81,6 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     player.WaitUntil("the tickets are there", [&] { return isThere; });
 
     player.Tap("Corner/Vote");
-    player.WaitFor("Tips/Canvas/Viewer/Window/Close");
-    player.Wait(0.5f);
-    player.Tap("Tips/Canvas/Viewer/Window/Close");
     player.WaitFor("投票券 所持数：10");
     player.Wait(1);
     player.Tap("Content/3/Card");

@@ -6,6 +6,8 @@
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/item/ItemManager.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "features/vote/screens/VoteContext.h"
 #include "framework/EasySaveKeyConst.h"
@@ -152,6 +154,13 @@ int32_t VoteView::Tickets() const {
     return Core::Library<ItemManager>()->GetUserItemPossession(m_mainMaster->VoteItemId);
 }
 
+bool VoteView::DoTicketsWait() const {
+    const auto presents = Core::Library<CoreManager::Present::PresentManager>();
+    return std::ranges::any_of(presents->GetReceiveableUserPresents(false), [this](const auto& present) {
+        return present->MasterId == m_mainMaster->VoteItemId;
+    });
+}
+
 void VoteView::ShowVote() {
     const auto ticket = Core::Library<ItemManager>()->GetItemMaster(m_mainMaster->VoteItemId);
     m_possessionItemCount->SetText(
@@ -168,6 +177,7 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_hint->SetText(!isVotingOpen             ? Texts::VoteIsOver
                     : m_summaryResult.empty() ? ""
                     : Tickets() > 0           ? Texts::VoteChoose
+                    : DoTicketsWait()         ? Texts::VoteTicketsWait
                                               : Texts::VoteNoTickets);
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
     m_list->Show<VoteListItemHandler>(m_summaryResult.size(),

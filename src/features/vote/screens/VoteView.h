@@ -78,6 +78,7 @@ private:
     void PerformVote(const Candidate& candidate, int32_t count);
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
+    bool DoTicketsWait() const; // in the present box, to be taken out
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
