@@ -9,6 +9,7 @@
 #include <gtest/gtest.h>
 
 #include <malloc.h>
+#include <regex>
 
 namespace Play {
 namespace {
@@ -44,6 +45,10 @@ TEST(StartTest, EachSeasonHasItsTitle) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-seasons";
     std::filesystem::remove_all(folder);
     LocalServer server(VELMORA_SOURCE_DIR "/content", false, folder);
+    // Had they been built after new year, all bundles would be as new as its title.
+    const std::string list = server.Files().Fetch("AssetBundleList.csv").Body;
+    server.Files().Publish("AssetBundleList.csv",
+                           std::regex_replace(list, std::regex(",[0-9]+,(?=[A-Z])"), ",1,"));
     for (const auto& [day, sight] : {std::pair{"20261210120000", "メリークリスマス！"},
                                      {"20261211120000", "メリークリスマス！"},
                                      {"20270101120000", "謹賀新年"}}) {
