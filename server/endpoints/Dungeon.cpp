@@ -62,7 +62,7 @@ void EndBattle(Call& call) {
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
     Json::Value& run = RunFoughtIn(call);
     for (size_t i = 0; i < codes.size(); ++i) {
-        if (std::ranges::find(fighters, codes[i]) == fighters.end()) throw Refusal(Status::InvalidParameter);
+        if (std::ranges::count(fighters, Json::Value(codes[i])) == 0) throw Refusal(Status::InvalidParameter);
         KeepWounds(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));
     }
     call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;

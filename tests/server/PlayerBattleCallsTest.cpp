@@ -140,7 +140,7 @@ TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
 TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     const auto rewards = [&] {
         const Json::Value presents = Call("user/login")["presents"];
-        return std::ranges::count(presents, 9,
+        return std::ranges::count(presents, Json::Value(9),
                                   [](const Json::Value& present) { return present["messageCd"]; });
     };
     Enter();
