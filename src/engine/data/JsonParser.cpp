@@ -53,6 +53,8 @@ template <class Source> void Add(JsonBuilder& builder, Source& source, int depth
         if (!source.is_null()) throw DataError("the JSON holds an unknown word");
         builder.Missing();
         break;
+    default: // unknown words, to newer releases of simdjson; older ones raise by themselves
+        throw DataError("the JSON holds an unknown word");
     }
 }
 
