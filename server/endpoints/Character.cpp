@@ -230,6 +230,7 @@ void Convert(Call& call) {
     if (offer["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
     const Offer offered = OfferFor(call, "ShopConvertCharacter");
     if (!offered.IsOpen) throw Refusal(Status::Expired);
+    CheckIsOfUse(call, offered, CountOf(call));
     const Json::Value& rarity = MainRowOf(call, base)["rarity"];
     for (const Json::Value& material : call.Master.Table("character", "CharacterConvertMaterial")) {
         if (material["convert_material_group_id"] != offer["character_convert_material_group_id"] ||

@@ -249,7 +249,11 @@ void GetUserProfile(Call& call) {
     }
 }
 
+// Until the first fight, and after the last one, they come back by themselves.
 void RecoverByGem(Call& call) {
+    const int64_t now = call.Clock.Now();
+    const RaidPeriod raid = call.Raids.At(now);
+    if (now < raid.From || now > raid.To) throw Refusal(Status::Expired);
     const int price = std::max(call.Config(UserConfig::GemsPerRaidPoint), 1), gems = call.Number("spendGem");
     SettlePoints(call, RaidPoint);
     const int missing = call.Config(RaidPoint.CapConfig) - call.Player.Read("user")["raidPoint"].asInt();

@@ -110,6 +110,7 @@ void Exchange(Call& call) {
     const int count = CountOf(call);
     if (!offer.IsOpen) throw Refusal(Status::Expired);
     if (offer.Remaining < count) throw Refusal(Status::OverLimitCount);
+    CheckIsOfUse(call, offer, count);
     Pay(call, offer.Row, count);
     AddToHistory(call, "exchangeHistories", offer, count);
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),

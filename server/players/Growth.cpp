@@ -129,13 +129,14 @@ void GainExperience(Call& call, Json::Value& character, int exp) {
 void GainSkillExperience(Call& call, Json::Value& skill, int exp) {
     const Json::Value& curve = call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id",
                                                 skill["masterId"])["special_skill_exp_type_group_id"];
-    int total = skill["exp"].asInt() + exp;
+    const int before = skill["exp"].asInt(), total = before + exp;
     int highest = 0;
     for (const Json::Value& row : call.Master.Table("skill", "CharacterSpSkillExpTypeGroup")) {
         if (row["special_skill_exp_type_group_id"] != curve) continue;
         highest = row["total_exp"].asInt();
         if (highest <= total) skill["level"] = row["special_skill_lv"];
     }
+    if (before >= highest) throw Refusal(Status::OverMaxLevel);
     skill["exp"] = std::min(total, highest);
 }
 

@@ -28,7 +28,7 @@ void GrowTo(Call& call, Json::Value& character, int level);
 
 // What goes beyond the cap is lost.
 void GainExperience(Call& call, Json::Value& character, int exp);
-void GainSkillExperience(Call& call, Json::Value& skill, int exp);
+void GainSkillExperience(Call& call, Json::Value& skill, int exp); // refuses the call at the cap
 
 // Whatever a character wears becomes more familiar to it, until it has mastered it.
 void LearnArts(Call& call, const Json::Value& character, int points);

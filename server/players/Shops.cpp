@@ -2,6 +2,8 @@
 
 #include "engine/data/Digest.h"
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/ItemKind.h"
 #include "server/players/LoginBonuses.h"
 #include "server/storage/Database.h"
 
@@ -81,6 +83,21 @@ Offer OfferFor(Call& call, const char* table) {
                       IsItsTurn(call, table, shopId, row),
             .Remaining = limit ? limit - CountOf(call, table, shopId, row)
                                : int64_t{std::numeric_limits<int32_t>::max()}};
+}
+
+void CheckIsOfUse(Call& call, const Offer& offer, int count) {
+    const Json::Value &kind = offer.Row["shop_item_kind"], &id = offer.Row["shop_item_id"];
+    const int nextLevel = call.Player.Read("user")["level"].asInt() + 1;
+    if (kind == BoostExp && call.Master.Find("user", "UserRank", "user_rank", nextLevel).isNull())
+        throw Refusal(Status::OverMaxLevel);
+    const Json::Value* owned = kind == Character ? call.Player.Find("characters", "masterId", id) : nullptr;
+    if (!owned) return;
+    int limitBreaks = (*owned)["exceedLimitCount"].asInt() + count;
+    for (const Json::Value& present : call.Player.Read("presents"))
+        if (present["itemKind"] == kind && present["masterId"] == id && present["isReceived"].asInt() == 0 &&
+            present["receivableDate"].asString() >= call.Clock.DateText())
+            limitBreaks += present["count"].asInt();
+    if (limitBreaks > MostLimitBreaks(call, *owned)) throw Refusal(Status::OverLimitCount);
 }
 
 void SettleHistories(Call& call) {

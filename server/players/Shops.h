@@ -18,6 +18,10 @@ struct Offer {
 // The offer of the table that "shopId" and "shopListId" name.
 Offer OfferFor(Call& call, const char* table);
 
+// Refuses what would bring the player nothing: double experience at the highest level, or somebody whose
+// limits are all broken, or will be by those who wait in the present box.
+void CheckIsOfUse(Call& call, const Offer& offer, int count);
+
 // How much of each offer the player has had: in all, this month and today. A new day begins anew.
 void SettleHistories(Call& call);
 void AddToHistory(Call& call, const char* list, const Offer& offer, int count);

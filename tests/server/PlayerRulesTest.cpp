@@ -366,6 +366,51 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
     EXPECT_EQ(user["gold"], 0);
 }
 
+// The game doesn't offer it then, but a late call may ask.
+TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
+    Write("item/ItemMain", "item_id\titem_kind\titem_value\n7\t420\t100\n8\t202\t3600\n");
+    Write("shop/ShopMain", "shop_id\n7\n");
+    Write("shop/ShopExchange",
+          "shop_list_id\tshop_item_kind\tshop_item_id\tshop_item_amount\texchange_item_kind\n"
+          "1\t202\t8\t1\t200\n2\t500\t101\t1\t200\n");
+    Write("shop/ShopConvertCharacter", "shop_list_id\tshop_item_kind\tshop_item_id\tshop_item_"
+                                       "amount\texchange_item_id\n3\t500\t101\t1\t101\n");
+    Write("skill/CharacterSpSkillMain", "special_skill_id\tspecial_skill_exp_type_group_id\n31\t1\n");
+    Write("skill/CharacterSpSkillExpTypeGroup",
+          "special_skill_exp_type_group_id\tspecial_skill_lv\ttotal_exp\n1\t1\t0\n1\t2\t100\n");
+    const std::string hero = Receive(call, 500, 101, 4).front(); // can take two more
+    const std::string skill = player.Read("equipSkills")[0]["objectCd"].asString();
+    Receive(call, 420, 7, 2);
+    user["level"] = 2;
+    user["freeGem"] = 2;
+    const RaidCalendar& raids = RaidCalendar::Usual();
+    while (raids.At(clock.Now()).Type != RaidType::InTeams) clock.Advance(7 * 24 * 3600);
+    clock.SetNow(raids.At(clock.Now()).To - 60);
+
+    const struct {
+        const char *Category, *Function;
+        Fields Wish;
+        Status Refused;
+    } cases[] = {
+        {"shop", "exchange", {{"shopId", "7"}, {"shopListId", "1"}, {"count", "1"}}, Status::OverMaxLevel},
+        {"shop", "exchange", {{"shopId", "7"}, {"shopListId", "2"}, {"count", "1"}}, Status::OverLimitCount},
+        {"character",
+         "convert",
+         {{"baseCharacterCd", hero}, {"shopId", "7"}, {"shopListId", "3"}, {"count", "1"}},
+         Status::OverLimitCount},
+        {"character",
+         "fortifySkill",
+         {{"characterCd", hero}, {"spSkillCd", skill}, {"itemId", "7"}, {"count", "1"}},
+         Status::OverMaxLevel},
+        {"raid", "recoveryRaidPointByGem", {{"spendGem", "1"}}, Status::Expired}};
+    for (const auto& one : cases)
+        EXPECT_EQ(Ask(one.Category, one.Function, one.Wish), Status::Success) << one.Function;
+    user["level"] = 3;
+    clock.Advance(61);
+    for (const auto& one : cases)
+        EXPECT_EQ(Ask(one.Category, one.Function, one.Wish), one.Refused) << one.Function;
+}
+
 // Costs are rounded for each character, and what it has earned already need not be paid for.
 TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     Write("character/CharacterMain", "character_id\trarity\texp_type_group_id\tawakening_limit_type\tawaken"
