@@ -77,6 +77,8 @@ void SellOne(Call& call, const std::string& code) {
 
 void Sale(Call& call) {
     for (const std::string& code : call.Codes("materials")) SellOne(call, code);
+    if (call.Player.Read("user")["gold"].asInt() > call.Config(UserConfig::MostGold))
+        throw Refusal(Status::OverMaxReceiveGold);
 }
 
 void Fortify(Call& call) {
