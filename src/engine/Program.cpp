@@ -205,7 +205,7 @@ void Program::Hand(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
-            pointers.Press(Pointer::Mouse, m_window->ToScreen(event.button.x, event.button.y));
+            Press(Pointer::Mouse, m_window->ToScreen(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
         pointers.Move(Pointer::Mouse, m_window->ToScreen(event.motion.x, event.motion.y));
@@ -243,6 +243,12 @@ void Program::Hand(const SDL_Event& event) {
     }
 }
 
+void Program::Press(int id, Vector2 place) {
+    // The press takes what an input method holds ready. That begins anew, or it would bring it once more.
+    if (Pointers::Instance().IsComposing()) m_window->TakeText({});
+    Pointers::Instance().Press(id, place);
+}
+
 void Program::HandFinger(const SDL_TouchFingerEvent& event) {
     const SDL_TouchDeviceType device = SDL_GetTouchDeviceType(event.touchId);
     if (device == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE || device == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
@@ -258,7 +264,7 @@ void Program::HandFinger(const SDL_TouchFingerEvent& event) {
     const int number = static_cast<int>(finger - m_fingers.begin());
     const Vector2 place = m_window->ToScreen(event);
     if (event.type == SDL_FINGERDOWN) {
-        pointers.Press(number, place);
+        Press(number, place);
     } else if (event.type == SDL_FINGERMOTION) {
         pointers.Move(number, place);
     } else {

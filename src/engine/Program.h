@@ -52,6 +52,7 @@ public:
 private:
     void OpenScenes();
     void Hand(const union ::SDL_Event& event);
+    void Press(int id, Vector2 place);
     void HandFinger(const SDL_TouchFingerEvent& event);
     void HandWindowEvent(int event);
 

@@ -37,6 +37,11 @@ Pointers::Pointers() {
 }
 
 void Pointers::Press(int id, Vector2 position) {
+    if (IsComposing()) {
+        const std::string ready = m_composing;
+        Type(ready);
+        m_taken = ready;
+    }
     m_inputs.push_back({Act::Press, id, position});
     m_touches.push_back({id, position});
 }
@@ -199,15 +204,23 @@ bool Pointers::IsOverWidget(int id) const {
 
 void Pointers::Focus(Ref<Object> owner, TextTaker* taker) {
     if (owner == m_textOwner) return;
+    m_composing.clear();
     const Ref<Object> before = std::exchange(m_textOwner, owner);
     TextTaker* const beforeTaker = std::exchange(m_textTaker, taker);
     if (before) Guard(before.Get(), [&] { beforeTaker->OnFocusLost(); });
 }
 
 void Pointers::Type(const std::string& text) {
+    m_composing.clear();
+    // Some input methods bring once more, in pieces, what a press has taken from them.
+    const bool isEcho = m_taken.starts_with(text);
+    m_taken.erase(0, isEcho ? text.size() : m_taken.size());
+    if (isEcho) return;
     if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnText(text); });
 }
 void Pointers::Compose(const std::string& text) {
+    m_composing = text;
+    if (!text.empty()) m_taken.clear();
     if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnComposing(text); });
 }
 void Pointers::PressKey(TextKey key, bool isMarking) {

@@ -73,6 +73,7 @@ public:
     std::optional<Rectangle> CaretArea() const; // of the field that has the focus
     void Type(const std::string& text);
     void Compose(const std::string& text);
+    bool IsComposing() const { return !m_composing.empty(); } // until it is confirmed, by a press anywhere too
     void PressKey(TextKey key, bool isMarking = false);
 
 private:
@@ -104,6 +105,7 @@ private:
     std::vector<Contact> m_contacts;
     Ref<Object> m_textOwner;
     TextTaker* m_textTaker = nullptr;
+    std::string m_composing, m_taken;
 };
 
 } // namespace Engine

@@ -356,6 +356,15 @@ TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
     press({Next});
     pointers.Type("台");
     EXPECT_EQ(field.Text(), "灯台");
+
+    pointers.Compose("もり");
+    Tap({0, 100});         // in the field itself or on a button: what stands there is taken
+    pointers.Type("もり"); // by an input method that brings it, too
+    EXPECT_EQ(field.Text(), "灯台もり");
+    press({End});
+    pointers.Compose("もり");
+    pointers.Type("もり"); // written twice, it stands there twice
+    EXPECT_EQ(field.Text(), "灯台もりもり");
 }
 
 TEST_F(WidgetTest, ContentGrowsWithItsChildrenOneFrameLater) {
