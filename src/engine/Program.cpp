@@ -225,15 +225,14 @@ void Program::Hand(const SDL_Event& event) {
         pointers.Type(event.text.text);
         break;
     case SDL_TEXTEDITING:
-        pointers.Compose(event.edit.text);
+        pointers.Compose(event.edit.text, event.edit.start, event.edit.length);
         break;
     case SDL_TEXTEDITING_EXT:
-        pointers.Compose(event.editExt.text);
+        pointers.Compose(event.editExt.text, event.editExt.start, event.editExt.length);
         SDL_free(event.editExt.text);
         break;
     case SDL_KEYDOWN:
-        if (const std::optional<TextKey> key = TextKeyOf(event.key.keysym))
-            pointers.PressKey(*key, (event.key.keysym.mod & KMOD_SHIFT) != 0);
+        pointers.PressKey(TextKeyOf(event.key.keysym), (event.key.keysym.mod & KMOD_SHIFT) != 0);
         break;
     case SDL_WINDOWEVENT:
         HandWindowEvent(event.window.event);

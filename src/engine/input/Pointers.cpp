@@ -5,6 +5,7 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"
+#include "engine/text/Utf.h"
 
 namespace Engine {
 namespace {
@@ -218,13 +219,18 @@ void Pointers::Type(const std::string& text) {
     if (isEcho) return;
     if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnText(text); });
 }
-void Pointers::Compose(const std::string& text) {
+void Pointers::Compose(const std::string& text, int caret, int phrase) {
     m_composing = text;
     if (!text.empty()) m_taken.clear();
-    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnComposing(text); });
+    const int length = static_cast<int>(ToCharacters(text).size());
+    const int start = caret < 0 ? length : std::min(caret, length);
+    const auto marked = static_cast<size_t>(std::clamp(phrase, 0, length - start));
+    if (m_textOwner)
+        Guard(m_textOwner.Get(), [&] { m_textTaker->OnComposing(text, static_cast<size_t>(start), marked); });
 }
-void Pointers::PressKey(TextKey key, bool isMarking) {
-    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnTextKey(key, isMarking); });
+void Pointers::PressKey(std::optional<TextKey> key, bool isMarking) {
+    m_taken.clear(); // whatever comes now is written by the player
+    if (key && m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnTextKey(*key, isMarking); });
 }
 
 std::optional<Rectangle> Pointers::CaretArea() const {

@@ -62,8 +62,9 @@ public:
     public:
         virtual ~TextTaker() = default;
         virtual void OnText(const std::string& text) = 0;
-        // What an input method holds ready and the player has yet to confirm; empty when there is none.
-        virtual void OnComposing(const std::string& text) = 0;
+        // What an input method holds ready and the player has yet to confirm; empty when there is none. Of
+        // its characters, so many from `caret` on are the phrase that he is changing.
+        virtual void OnComposing(const std::string& text, size_t caret, size_t phrase) = 0;
         virtual void OnTextKey(TextKey key, bool isMarking) = 0;
         virtual void OnFocusLost() = 0;
         virtual Rectangle CaretArea() const = 0; // on the screen
@@ -72,9 +73,9 @@ public:
     bool HasFocus() const { return static_cast<bool>(m_textOwner); }
     std::optional<Rectangle> CaretArea() const; // of the field that has the focus
     void Type(const std::string& text);
-    void Compose(const std::string& text);
-    bool IsComposing() const { return !m_composing.empty(); } // until it is confirmed, by a press anywhere too
-    void PressKey(TextKey key, bool isMarking = false);
+    void Compose(const std::string& text, int caret = -1, int phrase = 0); // -1: at its end
+    bool IsComposing() const { return !m_composing.empty(); }          // a press anywhere confirms it, too
+    void PressKey(std::optional<TextKey> key, bool isMarking = false); // null: a key that only writes
 
 private:
     friend class ProgramWide<Pointers>;

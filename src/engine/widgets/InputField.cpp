@@ -72,8 +72,10 @@ void InputField::Show() {
     m_label->SetColour(isEmpty ? PlaceholderTint : TextTint);
     if (!m_mark) return; // hidden screens are filled before they are made
     m_mark->Host().SetActive(m_isSelected);
-    const size_t composedEnd = m_caret + ToCharacters(m_composing).size();
-    m_mark->Show(composedEnd, {MarkStart(), MarkEnd()}, {m_caret, composedEnd});
+    if (m_composing.empty()) return m_mark->Show(m_caret, {MarkStart(), MarkEnd()}, {});
+    const size_t phrase = m_caret + m_phrase.First;
+    m_mark->Show(phrase, {phrase, m_caret + m_phrase.End},
+                 {m_caret, m_caret + ToCharacters(m_composing).size()});
 }
 
 void InputField::Select() {
@@ -102,9 +104,10 @@ void InputField::OnText(const std::string& text) {
     Take(front + after);
 }
 
-void InputField::OnComposing(const std::string& text) {
+void InputField::OnComposing(const std::string& text, size_t caret, size_t phrase) {
     if (!text.empty() && MarkStart() != MarkEnd()) EraseTo(m_caret); // it takes the place of what is marked
     m_composing = text;
+    m_phrase = {caret, caret + phrase};
     Show();
 }
 

@@ -35,7 +35,7 @@ public:
     void OnDisabled() override;
     void OnClick(const Pointer& pointer) override;
     void OnText(const std::string& text) override;
-    void OnComposing(const std::string& text) override;
+    void OnComposing(const std::string& text, size_t caret, size_t phrase) override;
     void OnTextKey(Pointers::TextKey key, bool isMarking) override;
     void OnFocusLost() override;
     Rectangle CaretArea() const override;
@@ -53,7 +53,8 @@ private:
     void GoToNext(); // field of the same window
 
     std::string m_text;
-    std::string m_composing; // stands at the caret, but not yet in the text
+    std::string m_composing;  // stands at the caret, but not yet in the text
+    TextCaret::Span m_phrase; // of it, which is being changed
     std::string m_placeholder;
     int32_t m_lengthLimit = 0;
     bool m_hasLines = false;

@@ -365,6 +365,13 @@ TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
     pointers.Compose("もり");
     pointers.Type("もり"); // written twice, it stands there twice
     EXPECT_EQ(field.Text(), "灯台もりもり");
+
+    press({MarkAll});
+    pointers.Compose("ni");
+    Tap({0, 100});
+    press({End});
+    pointers.Type("n"); // by hand: the input method is off now, and had brought nothing
+    EXPECT_EQ(field.Text(), "nin");
 }
 
 TEST_F(WidgetTest, ContentGrowsWithItsChildrenOneFrameLater) {
