@@ -9,7 +9,6 @@
 #include "scenes/LoadingViewManager.h"
 #include "startup/EndOfPlay.h"
 #include "startup/GameSetting.h"
-#include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 

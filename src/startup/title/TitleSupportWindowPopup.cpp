@@ -11,7 +11,6 @@
 #include "startup/ApplicationManager.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
-#include "texts/CommonMessages.h"
 #include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -3,7 +3,6 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/StoryMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -1,7 +1,6 @@
 #include "features/battlePass/screens/BattlePassPopups.h"
 
 #include "engine/draw/Label.h"
-#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/battlePass/screens/BattlePassContext.h"
 #include "features/item/widgets/ItemIconScrollView.h"

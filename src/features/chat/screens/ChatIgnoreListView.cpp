@@ -9,7 +9,6 @@
 #include "features/home/screens/HomeContext.h"
 #include "framework/CommonConstants.h"
 #include "framework/sound/SeType.h"
-#include "texts/CommonMessages.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 

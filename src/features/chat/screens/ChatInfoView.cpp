@@ -17,7 +17,6 @@
 #include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "features/item/ItemManager.h"
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/item/widgets/ItemIcon.h"

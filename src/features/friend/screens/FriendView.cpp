@@ -15,7 +15,6 @@
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "texts/CommonMessages.h"
 #include "texts/FriendMessages.h"
 #include "texts/ProfileMessages.h"
 #include "ui/AlertPopupManager.h"

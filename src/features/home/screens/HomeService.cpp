@@ -7,7 +7,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"

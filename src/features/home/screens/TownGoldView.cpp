@@ -17,7 +17,6 @@
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 

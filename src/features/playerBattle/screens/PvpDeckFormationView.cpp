@@ -24,7 +24,6 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
-#include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -9,7 +9,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
-#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/buttons/ButtonExtentions.h"

@@ -32,7 +32,6 @@
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "texts/ErrorMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -7,7 +7,6 @@
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountMoveManager.h"
-#include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
