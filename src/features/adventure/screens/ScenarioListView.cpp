@@ -82,8 +82,7 @@ void ScenarioListListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
 }
 
 void ScenarioListView::InitiallizeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::SCENARIO_LIST, MessageConstants::ScenarioListHeader,
-                                   [] { ScenarioListContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::SCENARIO_LIST, MessageConstants::ScenarioListHeader);
     m_list->SetAdvList();
     for (size_t tab = 0; tab < m_tab->TabButtons().size(); ++tab) {
         const auto& button = m_tab->TabButtons()[tab];

@@ -67,8 +67,7 @@ void CloseLoadingWindow() {
 } // namespace
 
 void BattlePassView::Initialize() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::BATTLE_PASS, Texts::BattlePass_Header,
-                                   [] { BattlePassContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::BATTLE_PASS, Texts::BattlePass_Header);
     Listen(_rewardsTab, [this] { ShowList(false); });
     Listen(_missionsTab, [this] { ShowList(true); });
     Listen(_characterDetailButton, [this] { OpenCharacterInfoView(_model.CharacterId); });

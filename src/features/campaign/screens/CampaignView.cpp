@@ -63,8 +63,7 @@ std::string CampaignItemHandler::GetEndDate(const std::string& date) {
 }
 
 void CampaignView::InitializeFromService() {
-    commonHeaderView->InitHeader(LoadSceneConst::CAMPAIGN, Texts::CampaignHeader,
-                                 [] { CampaignContext::Return(); });
+    commonHeaderView->InitHeader(LoadSceneConst::CAMPAIGN, Texts::CampaignHeader);
     m_campaignData = Core::Library<CoreManager::Campaign::CampaignManager>()->GetOpenCampaigns();
     m_emptyAlertMessage->SetActive(m_campaignData.empty());
     m_list->Show<CampaignItemHandler>(m_campaignData.size(),

@@ -34,7 +34,7 @@ void GachaView::LoadInitData() {
     if (const auto page =
             Core::DataManager::Instance().GetDataOnce<int32_t>(Core::DataTransferKeys::HomeToGacha))
         m_wantedPage = *page;
-    commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header, [] { GachaContext::Return(); });
+    commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header);
     Library<GachaManager>()->GetGachaList(
         WhileHere([this](const Gachas& gachas) { InitializeFromService(gachas); }));
 }

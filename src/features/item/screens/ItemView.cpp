@@ -4,11 +4,11 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
-#include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemListView.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
@@ -27,8 +27,7 @@ using CoreManager::Item::UserItemModel;
 using CoreManager::User::Player;
 
 void ItemView::InitializeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::ITEM, MessageConstants::ItemScene_Header,
-                                   [] { ItemContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::ITEM, MessageConstants::ItemScene_Header);
     m_itemListView->InitItemListView(ItemTabType::EquipSkill);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }

@@ -46,8 +46,7 @@ MissionManager& Manager() {
 } // namespace
 
 void MissionView::InitializeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::MISSION, Texts::MissionTitleText,
-                                   [] { MissionContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::MISSION, Texts::MissionTitleText);
     m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
     for (size_t index = 0; index < m_tabButtons.size(); ++index)
         Listen(

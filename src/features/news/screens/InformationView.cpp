@@ -1,8 +1,8 @@
 #include "features/news/screens/InformationView.h"
 
-#include "features/news/screens/InformationContext.h"
 #include "features/news/widgets/WebViewController.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/SettingMessages.h"
@@ -13,8 +13,7 @@ COMPONENT_TYPE(InformationView, Core::GameBaseView, FIELD("header", m_commonHead
                FIELD("page", m_page));
 
 void InformationView::InitiallizeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::INFORMATION, MessageConstants::InformationTitleLabel,
-                                   [] { InformationContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::INFORMATION, MessageConstants::InformationTitleLabel);
     m_commonHeaderView->AddListenerToBackHome([this] { m_commonHeaderView->UnloadCurrentScene(); });
     m_page->InitiallizeWebView(Core::Network::UserBuildSettingConst::Instance().InformationUrl());
     LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -39,8 +39,7 @@ int32_t PlayerLevel() {
 } // namespace
 
 void PresentView::InitiallizeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::PRESENT, Texts::PresentHeader,
-                                   [] { PresentContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::PRESENT, Texts::PresentHeader);
     m_presentListView->InitPresentList();
     m_presentPicture.ShowFrom(AssetBundleNameConst::BundleName_HomeUi,
                               AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {}, Onto(m_PresentIcon));

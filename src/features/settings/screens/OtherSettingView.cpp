@@ -9,12 +9,12 @@
 #include "features/quest/QuestManager.h"
 #include "features/settings/screens/AccountDeleteRequestView.h"
 #include "features/settings/screens/MovingCodeView.h"
-#include "features/settings/screens/OtherSettingContext.h"
 #include "features/settings/widgets/InquiryPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/player/InquiryUtils.h"
 #include "network/player/OpenUrlUtils.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -50,8 +50,7 @@ const std::array<OtherSettingView::Entry, 11> OtherSettingView::c_entries{{
 }};
 
 void OtherSettingView::InitiallizeFromService() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::OTHERSETTING, Texts::OtherSettingTitleLabel,
-                                   [] { OtherSettingContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::OTHERSETTING, Texts::OtherSettingTitleLabel);
     BuildOtherSettingList();
     Listen(m_loginBonusButton, [] { Loginbonus::LoginBonusBoardContext::Open(); });
     LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -114,8 +114,7 @@ void VoteSelectInfoView::OpenPerformVoteConfirm() {
 }
 
 void VoteView::LoadInitData() {
-    m_commonHeaderView->InitHeader(LoadSceneConst::VOTE, Texts::VoteScene_Header,
-                                   [] { VoteContext::Return(); });
+    m_commonHeaderView->InitHeader(LoadSceneConst::VOTE, Texts::VoteScene_Header);
     TipsUtils::ShowHelpButton(m_itemTipsButton, CoreManager::Tips::TipsType::VOTE_HELP);
     m_mainMaster = Votes().GetWithInMainMasterData();
     if (!m_mainMaster)

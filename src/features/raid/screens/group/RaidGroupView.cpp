@@ -73,7 +73,7 @@ void RaidGroupView::Initialize(RaidGroupContext& context) {
                                       [this](int32_t teamId) { OnClickTeam(teamId); });
     context.Events.Subscribe<int32_t>(RaidGroupEvents::EntryToTeam, this,
                                       [this](int32_t teamId) { OnClickEntry(teamId); });
-    m_header->InitHeader(LoadSceneConst::RAID_GROUP, "", [] { RaidGroupContext::Return(); });
+    m_header->InitHeader(LoadSceneConst::RAID_GROUP, "");
     m_header->SetActiveTitleBg(false);
     m_header->AddListenerToBackHome([this] { OpenPushConfigPopup(); });
     AddButtonListeners();
