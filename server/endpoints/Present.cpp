@@ -20,10 +20,10 @@ struct Potion {
     Status Full;
 };
 constexpr Potion Potions[] = {
-    {301, Stamina, Status::OverLimitMaxStamina},
-    {302, PlayerBattlePoint, Status::OverLimitMaxPlayerBattlePoint},
-    {303, RaidPoint, Status::OverLimitMaxRaidPoint},
-    {307, PlayerRankBattlePoint, Status::OverLimitMaxPlayerRankBattlePoint},
+    {RecoveryStamina, Stamina, Status::OverLimitMaxStamina},
+    {RecoveryPlayerBattlePoint, PlayerBattlePoint, Status::OverLimitMaxPlayerBattlePoint},
+    {RecoveryRaidPoint, RaidPoint, Status::OverLimitMaxRaidPoint},
+    {RecoveryPlayerRankBattlePoint, PlayerRankBattlePoint, Status::OverLimitMaxPlayerRankBattlePoint},
 };
 
 const Potion* PotionOf(const Json::Value& present) {

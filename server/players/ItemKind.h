@@ -15,7 +15,11 @@ enum ItemKind {
     ExtendDeckBox = 206,
     GachaPoint = 207,
     AddLoginBonus = 251,
-    Recovery = 300, // and the next nine
+    Recovery = 300, // whatever refreshes, up to 309
+    RecoveryStamina = 301,
+    RecoveryPlayerBattlePoint = 302,
+    RecoveryRaidPoint = 303,
+    RecoveryPlayerRankBattlePoint = 307,
     SkillExp = 420, // and 421 to 426, one for each battle type
     Loyalty = 430,  // and 431 to 435, one for each attribute
     Character = 500,
