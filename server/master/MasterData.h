@@ -45,7 +45,7 @@ public:
     // in a file is thrown with its name and line.
     std::string Bundle(const std::string& category);
 
-    // A table's rows, for the server's own rules. What these give stays as it is, whatever is edited later.
+    // A table's rows, for the server's own rules. What these give lasts as long as the call: keep none of it.
     const Json::Value& Table(const std::string& category, const std::string& table);
 
     // The first row whose column holds the value, or null.
