@@ -57,6 +57,9 @@ public:
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
         }
+        // After a change from wire to wireless, say, the connections that were left open lead nowhere, and
+        // nothing tells so. So what has rested for longer than this is not used again.
+        curl_easy_setopt(transfer, CURLOPT_MAXAGE_CONN, 15L);
         curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
         curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &exchange);
