@@ -1,5 +1,6 @@
 #include "engine/net/HttpClient.h"
 
+#include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -34,12 +35,12 @@ public:
         if (!HasRoomFor(request)) return m_waiting.push_back(&exchange);
         const bool isPlain = Uri::Scheme(request.Url) == "http";
         if (isPlain && !Uri::IsLoopback(request.Url))
-            return exchange.Fail("plain http leads only to this machine");
+            return Fail(exchange, "plain http leads only to this machine");
         curl_slist* headers = nullptr;
         for (const auto& [name, value] : request.Headers) {
             if ((name + value).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos) {
                 curl_slist_free_all(headers);
-                return exchange.Fail("a header holds a line break");
+                return Fail(exchange, "a header holds a line break");
             }
             headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
         }
@@ -139,6 +140,13 @@ private:
         }
     }
 
+    // The player reads of a failure alone, the log tells why. An address may hold secrets behind its "?".
+    static void Fail(HttpExchange& exchange, const std::string& why) {
+        const std::string& address = exchange.m_request.Url;
+        Log::Warning("a request to " + address.substr(0, address.find('?')) + " failed: " + why);
+        exchange.Fail(why);
+    }
+
     void End(HttpExchange& exchange, CURLcode result) {
         long status = 0;
         curl_easy_getinfo(exchange.m_transfer, CURLINFO_RESPONSE_CODE, &status);
@@ -150,7 +158,7 @@ private:
         exchange.m_isTimedOut = result == CURLE_OPERATION_TIMEDOUT;
         if (result != CURLE_OK) {
             exchange.m_status = 0;
-            return exchange.Fail(curl_easy_strerror(result));
+            return Fail(exchange, curl_easy_strerror(result));
         }
         exchange.m_isDone = true;
         if (status >= 400) exchange.m_error = "the server answered with status " + std::to_string(status);
