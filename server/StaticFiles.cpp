@@ -21,6 +21,7 @@ bool IsPlainName(std::string_view name) {
 std::string TypeOf(std::string_view name) {
     if (name.ends_with(".json")) return "application/json; charset=utf-8";
     if (name.ends_with(".html")) return "text/html; charset=utf-8";
+    if (name.ends_with(".css")) return "text/css; charset=utf-8";
     if (name.ends_with(".csv")) return "text/csv; charset=utf-8";
     return "application/octet-stream";
 }
