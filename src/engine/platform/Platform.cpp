@@ -69,10 +69,29 @@ bool Platform::OpenAddress(const std::string& address) {
 }
 
 bool Platform::Launch(const std::string& address) {
-    // It reaches the desktop's opener as one argument, without a shell.
-    if (HasDesktop()) return SDL_OpenURL(address.c_str()) == 0;
-    Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
-    return true;
+    if (!HasDesktop()) {
+        Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
+        return true;
+    }
+    // It reaches the desktop's opener as one argument, without a shell. The browser gets a session of its
+    // own: Ctrl-C in the game's terminal would end it as well. And it keeps none of the game's connections.
+    const pid_t program = fork();
+    if (program == 0) {
+        setsid();
+        closefrom(STDERR_FILENO + 1);
+        std::signal(SIGPIPE, SIG_DFL);
+        const pid_t opener = fork();
+        if (opener == 0) {
+            execlp("xdg-open", "xdg-open", address.c_str(), nullptr);
+            _exit(NotFound);
+        }
+        // It gives up soon when nothing takes such an address, and may stay as long as the browser does.
+        int status = 0;
+        for (int left = 30; left > 0 && waitpid(opener, &status, WNOHANG) == 0; --left) usleep(10'000);
+        _exit(status == 0 ? 0 : 1);
+    }
+    int status = 0;
+    return program > 0 && waitpid(program, &status, 0) == program && status == 0;
 }
 
 bool Platform::IsOnline(const std::string& address) const {
