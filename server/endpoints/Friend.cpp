@@ -1,4 +1,5 @@
 #include "engine/text/Narrow.h"
+#include "engine/text/Utf.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
@@ -32,7 +33,8 @@ void SendProfile(Call& call, const std::string& userCd) {
 }
 
 void Search(Call& call) {
-    const std::string userCd = Engine::Narrow(call.Text("displayId")); // which is the code as well
+    const std::string typed = Engine::Narrow(call.Text("displayId")); // or copied, with spaces around it
+    const std::string userCd(Engine::Trim(typed));                    // which is the code as well
     if (userCd == std::to_string(call.Player.Id())) throw Refusal(Status::NotFoundFriendData);
     SendProfile(call, userCd);
 }

@@ -35,8 +35,9 @@ TEST_F(FriendCallsTest, AnIdMayBeTypedInWideDigits) {
     const auto found = [&](const char* typed) {
         return caller.PostSigned(player, "friend/search", {{"displayId", typed}}).Json()["profile"];
     };
-    EXPECT_EQ(found("９００００００５")["userCd"], "90000005"); // as Japanese keyboards do
-    EXPECT_TRUE(found("１０００００００１").isNull()) << "the player";
+    for (const char* typed : {"９００００００５", "90000005　"}) // as Japanese keyboards do
+        EXPECT_EQ(found(typed)["userCd"], "90000005") << typed;
+    for (const char* own : {"１０００００００１", " 100000001"}) EXPECT_TRUE(found(own).isNull()) << own;
 }
 
 TEST_F(FriendCallsTest, TheNeighboursPlayOn) {

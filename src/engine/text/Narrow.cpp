@@ -5,6 +5,7 @@
 namespace Engine {
 
 char32_t Narrow(char32_t letter) {
+    if (letter == U'\u3000') return U' ';
     return letter >= U'！' && letter <= U'～' ? letter - (U'！' - U'!') : letter;
 }
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A Japanese keyboard types letters and digits as wide as kana, too. Here they get their usual width.
+// A Japanese keyboard types letters, digits and spaces as wide as kana, too. Here they get their usual width.
 char32_t Narrow(char32_t letter);
 std::string Narrow(std::string_view typed);
 
