@@ -194,6 +194,7 @@ void Program::Run() {
             Clock::Pass(passed);
         }
         Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
+        AudioMixer::Current().ReplaceLostDevice();
         // A display that waits sets the pace, and may be a little faster than it tells. Others never wait.
         if (hasTimeLeft) WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
     }

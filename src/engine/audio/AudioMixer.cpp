@@ -41,7 +41,10 @@ AudioMixer& AudioMixer::Current() {
 }
 
 void AudioMixer::OpenDevice() {
-    if (HasDevice()) return;
+    if (!HasDevice() && !TryToOpen()) Log::Warning(std::string("the game stays silent: ") + SDL_GetError());
+}
+
+bool AudioMixer::TryToOpen() {
     const SDL_AudioSpec wanted{
         .freq = VorbisReader::Rate,
         .format = AUDIO_F32SYS,
@@ -54,18 +57,31 @@ void AudioMixer::OpenDevice() {
             },
         .userdata = this,
     };
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-        if (!m_device) SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (!m_device) {
-        Log::Warning(std::string("the game stays silent: ") + SDL_GetError());
-        return;
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
     }
+    // Else the game would take the sound card from the desktop's sound server while that begins anew.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
     SDL_PauseAudioDevice(m_device, 0);
+    return true;
+}
+
+void AudioMixer::ReplaceLostDevice() {
+    constexpr std::chrono::seconds Patience(2); // a server that has just begun would keep the game waiting
+    const auto now = std::chrono::steady_clock::now();
+    const bool isLost = HasDevice() ? SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED : m_isLost;
+    if (isLost && now < m_nextTry) return;
+    m_nextTry = now + Patience;
+    if (!isLost) return;
+    CloseDevice();
+    m_isLost = !TryToOpen();
 }
 
 void AudioMixer::CloseDevice() {
+    m_isLost = false;
     if (!HasDevice()) return;
     SDL_CloseAudioDevice(m_device); // waits for a mix that is under way
     SDL_QuitSubSystem(SDL_INIT_AUDIO);

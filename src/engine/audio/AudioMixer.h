@@ -3,6 +3,7 @@
 #include "engine/data/Bytes.h"
 
 #include <atomic>
+#include <chrono>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -35,6 +36,8 @@ public:
     void OpenDevice();
     void CloseDevice();
     bool HasDevice() const { return m_device != 0; }
+    // To be called now and then: a device is lost when the desktop's sound server begins anew.
+    void ReplaceLostDevice();
 
     void Start(std::shared_ptr<AudioVoice> voice);
 
@@ -49,11 +52,14 @@ public:
 
 private:
     struct Playing;
+    bool TryToOpen();
     // Adds the voice's next samples; false when it has ended.
     bool Add(Playing& playing, std::span<float> samples);
 
     std::atomic<bool> m_isListening{true};
     uint32_t m_device = 0;
+    bool m_isLost = false; // and no other could be opened yet
+    std::chrono::steady_clock::time_point m_nextTry;
     std::mutex m_mutex; // guards m_arrivals alone, so that the game never waits for the decoders
     std::vector<std::shared_ptr<AudioVoice>> m_arrivals;
     std::vector<Playing> m_playing;
