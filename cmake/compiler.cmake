@@ -13,6 +13,12 @@ if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
       ${CCACHE})
 endif()
 
+# The largest sources take the compiler some 700 MB each: where memory is short, fewer are compiled at once.
+cmake_host_system_information(RESULT megabytes QUERY TOTAL_PHYSICAL_MEMORY)
+math(EXPR compilers "${megabytes} / 700")
+set_property(GLOBAL PROPERTY JOB_POOLS compilers=${compilers})
+set(CMAKE_JOB_POOL_COMPILE compilers)
+
 add_library(velmora-options INTERFACE)
 target_compile_options(velmora-options INTERFACE
   -Wall -Wextra -Wpedantic
