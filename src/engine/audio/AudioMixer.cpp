@@ -84,6 +84,7 @@ void AudioMixer::CloseDevice() {
     m_isLost = false;
     if (!HasDevice()) return;
     SDL_CloseAudioDevice(m_device); // waits for a mix that is under way
+    for (const Playing& playing : m_playing) playing.Reader->Rest();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     m_device = 0;
 }

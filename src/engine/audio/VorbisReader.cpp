@@ -9,6 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr double LongestSound = 3600; // a length beyond it is a damaged one
+constexpr int MostChannels = 8;       // that SDL converts
 
 } // namespace
 
@@ -42,14 +43,13 @@ VorbisReader::VorbisReader(SharedBytes file)
 
     const vorbis_info* info = ov_info(m_vorbis.get(), 0);
     const double seconds = ov_time_total(m_vorbis.get(), -1);
-    m_converter.reset(info ? SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(info->channels),
-                                                static_cast<int>(info->rate), AUDIO_F32SYS, 2, Rate)
-                           : nullptr);
-    if (!m_converter || ov_streams(m_vorbis.get()) != 1 || !(seconds >= 0 && seconds <= LongestSound)) {
+    if (!info || info->channels > MostChannels || ov_streams(m_vorbis.get()) != 1 ||
+        !(seconds >= 0 && seconds <= LongestSound)) {
         ov_clear(m_vorbis.get());
         throw BrokenSound("its header makes no sense");
     }
     m_channels = info->channels;
+    m_rate = static_cast<int>(info->rate);
     m_seconds = static_cast<float>(seconds);
 }
 
@@ -57,7 +57,14 @@ VorbisReader::~VorbisReader() {
     ov_clear(m_vorbis.get());
 }
 
+void VorbisReader::Rest() {
+    m_converter.reset();
+}
+
 size_t VorbisReader::Read(std::span<float> samples, bool loop) {
+    if (!m_converter)
+        m_converter.reset(
+            SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(m_channels), m_rate, AUDIO_F32SYS, 2, Rate));
     const int wanted = static_cast<int>(samples.size_bytes());
     while (SDL_AudioStreamAvailable(m_converter.get()) < wanted && DecodeMore(loop)) {
     }

@@ -34,6 +34,9 @@ public:
     // which goes on from the beginning without a gap.
     size_t Read(std::span<float> samples, bool loop);
 
+    // To be called before SDL ends its audio: SDL 3 takes all converters along. The next Read goes on.
+    void Rest();
+
 private:
     bool DecodeMore(bool loop);
 
@@ -45,7 +48,7 @@ private:
     std::unique_ptr<OggVorbis_File> m_vorbis;
     std::unique_ptr<_SDL_AudioStream, void (*)(_SDL_AudioStream*)> m_converter;
     std::vector<float> m_interleaved;
-    int m_channels = 0;
+    int m_channels = 0, m_rate = 0;
     float m_seconds = 0;
     bool m_isAtEnd = false;
 };

@@ -6,9 +6,11 @@
 #include "engine/stage/Stage.h"
 #include "tools/sounds/VorbisWriter.h"
 
+#include <SDL_hints.h>
 #include <gtest/gtest.h>
 
 #include <numbers>
+#include <thread>
 
 namespace AudioTests {
 
@@ -156,6 +158,16 @@ TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
     };
     EXPECT_GT(loudestAtFirst(false), 0.4f);
     EXPECT_LT(loudestAtFirst(true), 0.04f);
+}
+
+TEST_F(MixerTest, WhatPlaysGoesOnAfterItsDevice) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    m_mixer.OpenDevice();
+    ASSERT_TRUE(m_mixer.HasDevice());
+    Start();
+    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // the device asks for it meanwhile
+    m_mixer.CloseDevice();
+    EXPECT_NEAR(LoudestOfNext(), 0.5f, 0.05f);
 }
 
 TEST_F(MixerTest, OnlyTheStoryIsHeardWithoutTheListener) {
