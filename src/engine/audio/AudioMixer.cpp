@@ -9,7 +9,8 @@
 namespace Engine {
 namespace {
 
-constexpr int FramesAtATime = 1024; // 23 ms from the game's order to the ear
+// 46 ms from the game's order to the ear. With half of that, a busy processor leaves gaps in the music.
+constexpr int FramesAtATime = 2048;
 
 // Many sounds at once may add up to more than the device can play: the loudest parts are pressed together
 // instead of cut off.
