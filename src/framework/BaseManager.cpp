@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ErrorManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace Core {
 

@@ -34,10 +34,10 @@
 #include "features/vote/VoteManager.h"
 #include "framework/GameConfig.h"
 #include "framework/LibraryManager.h"
-#include "network/account/AccountIntegrationManager.h"
-#include "network/account/AccountTransferManager.h"
 #include "network/errors/ErrorManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
+#include "player/account/AccountIntegrationManager.h"
+#include "player/account/AccountTransferManager.h"
 #include "startup/QuitManager.h"
 
 namespace Gui {

@@ -6,9 +6,9 @@
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
 #include "network/errors/ErrorManager.h"
-#include "network/player/UserManager.h"
 #include "network/requests/ApiClient.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "player/UserManager.h"
 #include "startup/StartupRequests.h"
 
 namespace Gui {

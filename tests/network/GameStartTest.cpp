@@ -2,9 +2,9 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "network/requests/ApiClient.h"
 #include "network/requests/ConnectRoutine.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 #include "tests/server/Caller.h"
 

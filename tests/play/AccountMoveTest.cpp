@@ -1,8 +1,8 @@
 #include "engine/input/Pointers.h"
 #include "engine/platform/Platform.h"
 #include "framework/LibraryManager.h"
-#include "network/account/AccountIntegrationManager.h"
-#include "network/account/AccountTransferManager.h"
+#include "player/account/AccountIntegrationManager.h"
+#include "player/account/AccountTransferManager.h"
 #include "tests/play/Tour.h"
 #include "texts/AccountMessages.h"
 

@@ -7,7 +7,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "tests/scenes/SceneWorld.h"

@@ -3,7 +3,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/JsonUtils.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 
 #include <gtest/gtest.h>
 

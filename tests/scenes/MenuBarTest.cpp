@@ -4,7 +4,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"
 #include "ui/buttons/LockedHint.h"

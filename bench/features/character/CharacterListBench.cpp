@@ -11,7 +11,7 @@
 #include "framework/EnumUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/MasterLinks.h"
+#include "player/MasterLinks.h"
 #include "server/master/MasterData.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"

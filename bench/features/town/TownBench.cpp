@@ -7,7 +7,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/LocalServer.h"
 #include "tests/play/Player.h"
 

@@ -18,7 +18,7 @@
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/errors/FailureWindows.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/ErrorMessages.h"
 
 namespace Gui::Battle {

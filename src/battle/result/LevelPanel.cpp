@@ -4,8 +4,8 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
-#include "network/player/LevelProgress.h"
-#include "network/player/UserInfoModel.h"
+#include "player/LevelProgress.h"
+#include "player/UserInfoModel.h"
 
 namespace Gui::Battle {
 

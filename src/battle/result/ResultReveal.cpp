@@ -6,8 +6,8 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
-#include "network/player/LevelProgress.h"
-#include "network/player/UserInfoModel.h"
+#include "player/LevelProgress.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 

@@ -8,7 +8,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/profile/widgets/CommonMotionPlayer.h"
 #include "framework/EventSystemUtils.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace Gui::Battle {
 

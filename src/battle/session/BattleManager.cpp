@@ -18,8 +18,8 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/MasterLinks.h"
 #include "network/services/ApiCategory.h"
+#include "player/MasterLinks.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "battle/records/BattleMasterModel.h"
 #include "battle/records/BattleSessionModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/BattleResultStatus.h"
 
 namespace CoreManager::Battle {

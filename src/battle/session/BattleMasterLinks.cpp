@@ -9,7 +9,7 @@
 #include "features/skill/SkillManager.h"
 #include "features/skill/records/SkillMasterModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/MasterLinks.h"
+#include "player/MasterLinks.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

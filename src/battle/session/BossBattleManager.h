@@ -2,7 +2,7 @@
 
 #include "battle/records/BossBattleRecords.h"
 #include "features/playerBattle/records/PlayerBattleSummaryModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/BattleTypeState.h"
 
 #include <array>

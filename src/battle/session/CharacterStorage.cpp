@@ -5,7 +5,7 @@
 #include "features/deck/DeckModel.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 

@@ -10,8 +10,8 @@
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "network/player/LevelProgress.h"
-#include "network/player/UserManager.h"
+#include "player/LevelProgress.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"

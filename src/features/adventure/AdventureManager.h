@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/adventure/records/UserAdventureModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Adventure {
 

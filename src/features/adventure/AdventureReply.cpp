@@ -1,7 +1,7 @@
 #include "features/adventure/records/UserAdventureModel.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Application {

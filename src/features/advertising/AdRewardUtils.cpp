@@ -4,7 +4,7 @@
 #include "features/advertising/widgets/AdRewardManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/advertising/records/AdvertisingRecords.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Advertising {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/banner/records/BannerMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Banner {
 

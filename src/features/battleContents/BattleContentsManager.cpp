@@ -5,8 +5,8 @@
 #include "features/quest/QuestManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 

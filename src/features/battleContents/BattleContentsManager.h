@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/battleContents/records/BattleAreaModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Quest {
 struct QuestAreaModel;

@@ -2,7 +2,7 @@
 
 #include "features/battlePass/records/BattlePassMasterModel.h"
 #include "features/battlePass/records/UserBattlePassModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::BattlePass {
 

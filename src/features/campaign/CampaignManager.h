@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/campaign/records/CampaignMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Campaign {
 

@@ -3,7 +3,7 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace CoreManager::Character {
 

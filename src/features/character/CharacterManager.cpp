@@ -6,8 +6,8 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "framework/JsonUtils.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

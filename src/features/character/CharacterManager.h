@@ -3,7 +3,7 @@
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/EquipSkillRewards.h"
 #include "framework/Tuples.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/CharacterTypes.h"
 #include "records/SpecialEffectType.h"
 

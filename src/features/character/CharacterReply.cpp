@@ -3,8 +3,8 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/PlayerReply.h"
+#include "player/MasterLinks.h"
+#include "player/PlayerReply.h"
 
 #include <map>
 #include <set>

@@ -4,7 +4,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace CoreManager::Character {
 

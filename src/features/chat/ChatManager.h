@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/chat/records/ChatDataModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Chat {
 

@@ -8,8 +8,8 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 #include <sstream>

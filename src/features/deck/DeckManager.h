@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/deck/DeckModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/DeckType.h"
 
 namespace CoreManager::Deck {

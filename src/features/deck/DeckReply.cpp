@@ -1,5 +1,5 @@
 #include "features/deck/records/UserDeckModel.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/enemy/records/EnemyMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Enemy {
 

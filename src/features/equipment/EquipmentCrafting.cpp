@@ -6,7 +6,7 @@
 #include "features/item/records/UserItemModel.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include "features/equipment/records/EquipmentCreateResultModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/JsonUtils.h"
-#include "network/player/MasterLinks.h"
 #include "network/services/ApiCategory.h"
+#include "player/MasterLinks.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Equipment {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/equipment/records/EquipmentMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace Gui {
 struct FilterTypeModel;

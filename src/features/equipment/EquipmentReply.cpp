@@ -1,8 +1,8 @@
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentRecipeModel.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/PlayerReply.h"
+#include "player/MasterLinks.h"
+#include "player/PlayerReply.h"
 
 #include <unordered_set>
 

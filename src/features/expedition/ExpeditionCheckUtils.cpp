@@ -6,7 +6,7 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/expedition/records/ExpeditionMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Expedition {
 

@@ -1,7 +1,7 @@
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Application {

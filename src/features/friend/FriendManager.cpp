@@ -16,9 +16,9 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "framework/ServerTimer.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/MasterLinks.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 

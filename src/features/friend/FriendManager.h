@@ -2,7 +2,7 @@
 
 #include "features/friend/records/FriendMasterModel.h"
 #include "features/friend/records/FriendModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::PlayerBattle {
 struct PlayerBattleStartModel;

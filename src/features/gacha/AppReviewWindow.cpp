@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/storage/Preferences.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "records/UserUrlSettingType.h"
 
 namespace Gui::Gacha {

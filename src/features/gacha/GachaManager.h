@@ -1,6 +1,6 @@
 #pragma once
 
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Gacha {
 

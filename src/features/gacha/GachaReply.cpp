@@ -1,5 +1,5 @@
 #include "features/gacha/records/UserGachaLimitModel.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

@@ -1,8 +1,8 @@
 #include "features/item/ItemManager.h"
 
 #include "features/item/records/UserItemModel.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Item {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/item/records/ItemMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/CharacterTypes.h"
 
 namespace CoreManager::Item {

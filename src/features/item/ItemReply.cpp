@@ -1,7 +1,7 @@
 #include "features/item/ItemManager.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

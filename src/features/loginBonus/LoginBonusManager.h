@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/loginBonus/records/LoginBonusModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::LoginBonus {
 

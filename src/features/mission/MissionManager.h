@@ -2,7 +2,7 @@
 
 #include "features/mission/records/MissionMasterModel.h"
 #include "features/mission/records/UserMissionModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Mission {
 

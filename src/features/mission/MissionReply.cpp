@@ -1,7 +1,7 @@
 #include "features/mission/MissionManager.h"
 #include "features/mission/records/UserMissionModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

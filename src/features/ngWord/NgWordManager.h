@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/ngWord/records/NgWordMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::NgWord {
 

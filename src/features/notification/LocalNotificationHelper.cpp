@@ -19,8 +19,8 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/StaminaUtils.h"
-#include "network/player/UserManager.h"
+#include "player/StaminaUtils.h"
+#include "player/UserManager.h"
 #include "texts/NotificationMessages.h"
 
 #include <set>

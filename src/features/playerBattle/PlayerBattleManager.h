@@ -2,7 +2,7 @@
 
 #include "features/playerBattle/records/PlayerBattleDataModel.h"
 #include "features/playerBattle/records/PlayerBattleSummaryModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 #include "records/BattleResultStatus.h"
 
 namespace CoreManager::Battle {

@@ -1,6 +1,6 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 #include <stdexcept>

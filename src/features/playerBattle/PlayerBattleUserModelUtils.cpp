@@ -6,7 +6,7 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 #include <set>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/present/records/PresentMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Present {
 

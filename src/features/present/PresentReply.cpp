@@ -1,7 +1,7 @@
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

@@ -7,7 +7,7 @@
 #include "features/present/records/UserPresentModel.h"
 #include "framework/CommonConstants.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/ErrorMessages.h"
 #include "texts/PresentMessages.h"
 

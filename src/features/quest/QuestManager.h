@@ -3,7 +3,7 @@
 #include "features/quest/records/QuestMasterModel.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/WeekType.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Quest {
 

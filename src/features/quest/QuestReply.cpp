@@ -1,6 +1,6 @@
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

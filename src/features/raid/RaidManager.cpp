@@ -22,8 +22,8 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 
 #include <algorithm>
 #include <cmath>

@@ -6,7 +6,7 @@
 #include "features/raid/records/RaidPushConfigModel.h"
 #include "features/raid/records/RaidStatusModel.h"
 #include "features/raid/records/RaidTeamModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Battle {
 struct BattleSessionModel;

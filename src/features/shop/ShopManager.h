@@ -5,7 +5,7 @@
 #include "features/shop/records/ShopPurchaseItemModel.h"
 #include "features/shop/records/UserPurchaseProduct.h"
 #include "features/shop/store/IAPManager.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Shop {
 

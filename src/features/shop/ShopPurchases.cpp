@@ -3,9 +3,9 @@
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopService.h"
 #include "framework/FirebaseUtils.h"
-#include "network/account/AccountMoveManager.h"
-#include "network/player/AdjustTrackingUtils.h"
-#include "network/player/UserInfoModel.h"
+#include "player/AdjustTrackingUtils.h"
+#include "player/UserInfoModel.h"
+#include "player/account/AccountMoveManager.h"
 #include "records/MasterRows.h"
 
 // From a confirmed tap to credited crystals: the server allows the purchase, the store takes the money, the

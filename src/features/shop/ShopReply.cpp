@@ -1,6 +1,6 @@
 #include "features/shop/records/UserExchangeHistoryModel.h"
 #include "features/shop/records/UserPurchaseHistoryModel.h"
-#include "network/player/PlayerReply.h"
+#include "player/PlayerReply.h"
 
 namespace CoreManager::Application {
 

@@ -11,7 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "records/ItemType.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"

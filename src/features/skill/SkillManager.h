@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/skill/records/SkillMasterModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Skill {
 

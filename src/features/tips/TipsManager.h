@@ -2,7 +2,7 @@
 
 #include "features/tips/records/TipsMasterModel.h"
 #include "features/tips/records/TipsType.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Tips {
 

@@ -13,9 +13,9 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/MasterLinks.h"
+#include "player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Town {

@@ -2,7 +2,7 @@
 
 #include "features/town/records/TownMasterModel.h"
 #include "features/town/records/TownResults.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 #include <map>
 

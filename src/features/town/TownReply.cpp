@@ -4,9 +4,9 @@
 #include "features/town/records/UserTownUnitModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/PlayerReply.h"
-#include "network/player/UserInfoModel.h"
+#include "player/MasterLinks.h"
+#include "player/PlayerReply.h"
+#include "player/UserInfoModel.h"
 
 namespace CoreManager::Application {
 

@@ -1,8 +1,8 @@
 #include "features/tutorial/TutorialManager.h"
 
 #include "network/errors/ErrorManager.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"

@@ -4,8 +4,8 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
-#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
+#include "player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "features/vote/records/VoteMasterModel.h"
 #include "features/vote/records/VoteSummaryModel.h"
-#include "network/player/GameBaseManager.h"
+#include "player/GameBaseManager.h"
 
 namespace CoreManager::Vote {
 

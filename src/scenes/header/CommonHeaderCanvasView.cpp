@@ -10,7 +10,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"

@@ -3,8 +3,8 @@
 #include "engine/Guard.h"
 #include "engine/Program.h"
 #include "framework/FirebaseUtils.h"
-#include "network/player/AdjustTrackingUtils.h"
 #include "network/settings/ExternalSettingsStore.h"
+#include "player/AdjustTrackingUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 

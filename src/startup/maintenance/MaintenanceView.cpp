@@ -4,7 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/widgets/Button.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/EndOfPlay.h"

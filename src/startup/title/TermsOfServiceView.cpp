@@ -4,7 +4,7 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 
 namespace Gui {
 

@@ -10,7 +10,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/account/AccountIntegrationManager.h"
+#include "player/account/AccountIntegrationManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/AccountMessages.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/GameBaseContext.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "startup/title/TitleService.h"
 
 namespace Gui {

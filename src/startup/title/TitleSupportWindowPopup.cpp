@@ -4,7 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "features/news/widgets/WebViewController.h"
 #include "framework/sound/SeType.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"

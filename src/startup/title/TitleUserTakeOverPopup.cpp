@@ -11,7 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/account/AccountTransferManager.h"
+#include "player/account/AccountTransferManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/title/TitleContext.h"

@@ -15,7 +15,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/features/playerBattle/ContestTime.h"

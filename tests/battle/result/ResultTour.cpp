@@ -8,7 +8,7 @@
 #include "features/dungeon/records/DungeonRecords.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
@@ -23,9 +23,8 @@ using Core::BattleResultStatus;
 
 // Another stop may have won some.
 int32_t FirstNewQuest() {
-    const auto quests =
-        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestDataListByCategory(
-            Core::QuestCategory::Normal, Core::QuestDifficulty::Normal);
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestDataListByCategory(
+        Core::QuestCategory::Normal, Core::QuestDifficulty::Normal);
     return (*std::ranges::find_if(quests, [](const auto& quest) { return quest->IsNew(); }))->QuestId;
 }
 

@@ -11,7 +11,7 @@
 #include "features/raid/RaidManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/battle/session/Sessions.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"

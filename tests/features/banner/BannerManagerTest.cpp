@@ -9,7 +9,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

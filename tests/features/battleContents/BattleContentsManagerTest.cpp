@@ -2,7 +2,7 @@
 
 #include "features/quest/records/QuestRows.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>

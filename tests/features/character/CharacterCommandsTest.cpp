@@ -5,7 +5,7 @@
 #include "features/skill/SkillManager.h"
 #include "features/town/records/UserTownUnitModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 #include "tests/play/Beginning.h"
 

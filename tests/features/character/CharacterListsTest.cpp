@@ -8,7 +8,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"
 

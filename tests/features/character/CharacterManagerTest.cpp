@@ -7,7 +7,7 @@
 #include "features/skill/SkillManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <gtest/gtest.h>
 

@@ -7,8 +7,8 @@
 #include "features/character/widgets/GachaPlayReleaseExSkillView.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/records/ExSkillRows.h"
-#include "network/player/MasterLinks.h"
-#include "network/player/UserManager.h"
+#include "player/MasterLinks.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

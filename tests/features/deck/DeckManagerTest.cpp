@@ -4,7 +4,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "engine/stage/Stage.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/widgets/PvpCharacterDetailView.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 #include "tests/play/Tour.h"
 

@@ -7,7 +7,7 @@
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <algorithm>

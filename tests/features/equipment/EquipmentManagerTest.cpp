@@ -14,7 +14,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"
 

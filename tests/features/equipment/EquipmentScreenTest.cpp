@@ -10,7 +10,7 @@
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/quest/QuestManager.h"
-#include "network/player/MasterLinks.h"
+#include "player/MasterLinks.h"
 #include "scenes/Screens.h"
 #include "tests/features/equipment/Crafting.h"
 

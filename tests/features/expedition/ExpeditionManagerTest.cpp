@@ -5,7 +5,7 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>

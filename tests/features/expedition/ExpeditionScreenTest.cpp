@@ -6,9 +6,9 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 namespace Play {

@@ -7,7 +7,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>

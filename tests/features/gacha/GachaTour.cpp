@@ -1,6 +1,6 @@
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayContext.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 namespace Play {

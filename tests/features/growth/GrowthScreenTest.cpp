@@ -10,7 +10,7 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 

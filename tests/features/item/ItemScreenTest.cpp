@@ -5,7 +5,7 @@
 #include "features/item/records/UserItemModel.h"
 #include "features/item/screens/ItemView.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -13,7 +13,7 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/play/Player.h"
 

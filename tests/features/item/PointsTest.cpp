@@ -1,7 +1,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/stage/SceneObject.h"
 #include "framework/ServerTimer.h"
-#include "network/player/BattleContentsStaminaUtil.h"
+#include "player/BattleContentsStaminaUtil.h"
 
 #include <gtest/gtest.h>
 

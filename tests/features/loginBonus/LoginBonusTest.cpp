@@ -5,7 +5,7 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"

@@ -1,7 +1,7 @@
 #include "features/mission/MissionManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "records/ItemType.h"
 #include "tests/play/Tour.h"
 

@@ -9,7 +9,7 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 

@@ -5,7 +5,7 @@
 #include "features/present/PresentRules.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"

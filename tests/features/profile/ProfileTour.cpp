@@ -1,7 +1,7 @@
 #include "engine/draw/Label.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

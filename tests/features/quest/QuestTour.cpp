@@ -6,7 +6,7 @@
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 namespace Play {

@@ -14,7 +14,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"

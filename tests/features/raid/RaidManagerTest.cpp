@@ -11,7 +11,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>

@@ -6,7 +6,7 @@
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 

@@ -9,7 +9,7 @@
 #include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/widgets/CrystalShortage.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 

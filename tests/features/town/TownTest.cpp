@@ -19,7 +19,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 

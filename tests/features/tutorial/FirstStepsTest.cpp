@@ -11,7 +11,7 @@
 #include "features/town/widgets/map/MapCharacterManager.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Restless.h"
 #include "texts/QuestMessages.h"

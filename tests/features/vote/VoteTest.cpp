@@ -1,7 +1,7 @@
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

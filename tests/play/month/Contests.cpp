@@ -9,7 +9,7 @@
 #include "features/quest/QuestManager.h"
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 #include "scenes/LoadSceneConst.h"
 #include "tests/play/month/Pastimes.h"
 

@@ -14,8 +14,8 @@
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownUnitModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerModel.h"
-#include "network/player/UserInfoModel.h"
+#include "player/PlayerModel.h"
+#include "player/UserInfoModel.h"
 #include "tests/play/month/Pastimes.h"
 
 namespace Play {

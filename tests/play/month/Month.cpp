@@ -13,8 +13,8 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerModel.h"
-#include "network/player/UserInfoModel.h"
+#include "player/PlayerModel.h"
+#include "player/UserInfoModel.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/month/Pastimes.h"
 

@@ -5,8 +5,8 @@
 #include "features/shop/ShopManager.h"
 #include "features/vote/VoteManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/PlayerModel.h"
-#include "network/player/UserInfoModel.h"
+#include "player/PlayerModel.h"
+#include "player/UserInfoModel.h"
 #include "records/ItemType.h"
 #include "tests/play/month/Pastimes.h"
 

@@ -1,7 +1,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/widgets/Button.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "scenes/header/CommonHeaderSceneView.h"

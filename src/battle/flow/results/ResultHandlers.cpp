@@ -21,7 +21,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "texts/BattleMessages.h"
 #include "texts/ErrorMessages.h"

@@ -1,7 +1,7 @@
 #include "features/adventure/list/AdvLists.h"
 
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/StoryMessages.h"
 
 #include <map>

@@ -12,7 +12,7 @@
 #include "features/adventure/story/StoryWindow.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundPlayer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/StoryMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -13,7 +13,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -11,7 +11,7 @@
 #include "features/barrack/screens/BarrackTopView.h"
 #include "features/growth/widgets/GrowthPages.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/EquipmentMessages.h"

@@ -13,7 +13,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/ComponentUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/player/LevelProgress.h"
+#include "player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/UnloadAssetUtils.h"
 

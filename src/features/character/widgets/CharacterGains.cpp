@@ -14,7 +14,7 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {

@@ -7,7 +7,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharaFilterSortController.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/CharacterMessages.h"
 #include "ui/lists/EndlessList.h"
 

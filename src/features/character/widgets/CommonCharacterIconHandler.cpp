@@ -16,7 +16,7 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace Gui {
 

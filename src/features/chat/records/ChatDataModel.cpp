@@ -1,7 +1,7 @@
 #include "features/chat/records/ChatDataModel.h"
 
 #include "engine/text/Format.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace CoreManager::Chat {
 

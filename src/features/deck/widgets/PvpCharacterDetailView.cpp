@@ -24,7 +24,7 @@
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/SkillMessages.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
 

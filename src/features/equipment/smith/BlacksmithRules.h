@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "network/player/PlayerModel.h"
+#include "player/PlayerModel.h"
 
 #include <string>
 #include <vector>

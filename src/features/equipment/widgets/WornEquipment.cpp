@@ -4,7 +4,7 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace Gui::Expedition {
 

@@ -5,7 +5,7 @@
 #include "engine/widgets/InputField.h"
 #include "features/friend/screens/FriendView.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -15,7 +15,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "ui/buttons/UITabButtonController.h"
 
 #include <algorithm>

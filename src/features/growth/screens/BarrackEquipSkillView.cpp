@@ -18,7 +18,7 @@
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/SkillMessages.h"

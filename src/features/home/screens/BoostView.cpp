@@ -7,8 +7,8 @@
 #include "features/campaign/CampaignManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserBoostModel.h"
-#include "network/player/UserManager.h"
+#include "player/UserBoostModel.h"
+#include "player/UserManager.h"
 
 namespace Gui {
 

@@ -23,7 +23,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/BattleMessages.h"
 #include "texts/CommonMessages.h"

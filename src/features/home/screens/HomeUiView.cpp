@@ -24,7 +24,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "ui/AssetPlace.h"
 #include "ui/lists/ImageScroll.h"
 

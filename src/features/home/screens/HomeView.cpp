@@ -29,7 +29,7 @@
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {

@@ -1,7 +1,7 @@
 #include "features/home/screens/MirrativWindow.h"
 
 #include "engine/widgets/Button.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 
 namespace Gui {
 

@@ -15,7 +15,7 @@
 #include "framework/IntegerUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"

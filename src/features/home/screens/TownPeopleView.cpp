@@ -14,8 +14,8 @@
 #include "framework/Finished.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/LevelProgress.h"
-#include "network/player/UserManager.h"
+#include "player/LevelProgress.h"
+#include "player/UserManager.h"
 #include "texts/HomeMessages.h"
 #include "ui/LabelUtils.h"
 

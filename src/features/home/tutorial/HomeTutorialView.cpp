@@ -19,8 +19,8 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
-#include "network/player/AdjustTrackingUtils.h"
-#include "network/player/UserManager.h"
+#include "player/AdjustTrackingUtils.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {

@@ -27,7 +27,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"

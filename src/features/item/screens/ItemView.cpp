@@ -7,7 +7,7 @@
 #include "features/item/screens/ItemListView.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"

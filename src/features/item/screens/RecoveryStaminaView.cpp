@@ -12,7 +12,7 @@
 #include "framework/CommonConstants.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"

@@ -6,7 +6,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
-#include "network/player/OpenUrlUtils.h"
+#include "player/OpenUrlUtils.h"
 
 namespace Gui {
 

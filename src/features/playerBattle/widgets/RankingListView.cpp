@@ -9,7 +9,7 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/playerBattle/widgets/PvpRankSelector.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 

@@ -13,7 +13,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/profile/screens/LoadInformationContext.h"
-#include "network/player/LevelProgress.h"
+#include "player/LevelProgress.h"
 #include "scenes/UnloadAssetUtils.h"
 #include "ui/buttons/ButtonExtentions.h"
 

@@ -7,7 +7,7 @@
 #include "framework/IAssetBundles.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {

@@ -8,7 +8,7 @@
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ButtonExtentions.h"
 

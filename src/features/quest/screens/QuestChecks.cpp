@@ -5,7 +5,7 @@
 #include "features/quest/QuestManager.h"
 #include "features/quest/screens/QuestCommand.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -6,7 +6,7 @@
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 

@@ -7,7 +7,7 @@
 #include "features/quest/screens/QuestView.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Quest {

@@ -5,7 +5,7 @@
 #include "engine/time/Timers.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/QuestMessages.h"
 
 namespace Gui::Quest {

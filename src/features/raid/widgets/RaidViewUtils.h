@@ -1,6 +1,6 @@
 #pragma once
 
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 
 namespace Gui {
 

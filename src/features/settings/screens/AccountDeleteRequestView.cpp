@@ -11,7 +11,7 @@
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"

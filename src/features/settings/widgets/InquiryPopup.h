@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "framework/BaseBehaviour.h"
-#include "network/player/InquiryUtils.h"
+#include "player/InquiryUtils.h"
 
 #include <vector>
 

@@ -17,7 +17,7 @@
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/BattlePassMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"

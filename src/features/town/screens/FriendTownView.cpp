@@ -16,7 +16,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
-#include "network/player/LevelProgress.h"
+#include "player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "ui/LabelUtils.h"

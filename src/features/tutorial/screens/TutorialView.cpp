@@ -12,7 +12,7 @@
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"

@@ -12,7 +12,7 @@
 #include "features/equipment/smith/develop/BlacksmithEquipmentDevelopView.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/item/widgets/MaterialIcon.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 #include "texts/EquipmentMessages.h"
 
 namespace Gui::Blacksmith {

@@ -10,7 +10,7 @@
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 #include "texts/CharacterMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"

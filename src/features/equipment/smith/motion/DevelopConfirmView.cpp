@@ -9,7 +9,7 @@
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/GoldLabels.h"
 

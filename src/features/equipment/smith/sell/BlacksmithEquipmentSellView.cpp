@@ -14,7 +14,7 @@
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserInfoModel.h"
+#include "player/UserInfoModel.h"
 #include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"

@@ -15,7 +15,7 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "texts/ErrorMessages.h"

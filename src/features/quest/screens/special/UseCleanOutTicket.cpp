@@ -12,7 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -17,7 +17,7 @@
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"

@@ -11,7 +11,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "records/ItemType.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"

@@ -6,7 +6,7 @@
 #include "features/shop/screens/shop/ShopAgeLimitFormView.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
-#include "network/account/AccountMoveManager.h"
+#include "player/account/AccountMoveManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"

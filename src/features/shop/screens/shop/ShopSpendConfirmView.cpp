@@ -10,7 +10,7 @@
 #include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "texts/ShopMessages.h"
 #include "ui/HyphenationJpnUtils.h"
 

@@ -1,7 +1,7 @@
 #include "features/town/widgets/map/HomeMapConfig.h"
 
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 namespace Gui {
 

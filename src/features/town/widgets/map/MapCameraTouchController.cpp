@@ -5,7 +5,7 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/EventSystemUtils.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 
 #include <numbers>
 

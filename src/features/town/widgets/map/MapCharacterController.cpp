@@ -19,7 +19,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 #include "texts/HomeMessages.h"
 #include "ui/SkeletonScaleUtils.h"

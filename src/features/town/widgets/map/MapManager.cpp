@@ -11,7 +11,7 @@
 #include "features/town/widgets/map/MapGround.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Town {

@@ -9,7 +9,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 #include "texts/HomeMessages.h"
 

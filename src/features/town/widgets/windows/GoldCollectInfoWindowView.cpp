@@ -10,7 +10,7 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 
 namespace Gui::Town {

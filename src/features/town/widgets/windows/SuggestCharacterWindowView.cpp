@@ -11,7 +11,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/town/records/FacilityRows.h"
 #include "features/town/widgets/windows/TownWindows.h"
-#include "network/player/UserManager.h"
+#include "player/UserManager.h"
 #include "scenes/Screens.h"
 #include "texts/CommonMessages.h"
 

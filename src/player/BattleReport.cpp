@@ -1,0 +1,87 @@
+#include "player/BattleReport.h"
+
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/requests/ApiClient.h"
+#include "network/requests/ConnectRoutine.h"
+#include "network/services/ApiCategory.h"
+
+namespace CoreManager::Battle {
+
+using Core::EasySaveUtils;
+using Core::Network::ApiCategory;
+using Core::Network::ApiClient;
+using Core::Network::RequestModel;
+using Engine::Json;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+constexpr auto Key = Core::EasySaveKeyConst::ES_BattleReport;
+
+// What an answer tells at the least, whoever has won.
+constexpr std::pair<std::string_view, const char*> AnswersTell[] = {{ApiCategory::Battle, "updateQuests"},
+                                                                    {ApiCategory::BossBattle, "updateQuests"},
+                                                                    {ApiCategory::PlayerBattle, "totalPoint"},
+                                                                    {ApiCategory::Raid, "raidDamagePoint"},
+                                                                    {ApiCategory::Dungeon, "dungeonUser"}};
+
+bool IsBroken(const std::string& apiCategory, int32_t status, const Json& reply) {
+    for (const auto& [category, key] : AnswersTell)
+        if (category == apiCategory) return status == Status::Success && !reply[key];
+    return false;
+}
+
+// Only the server's own word settles it, be it a refusal.
+void Settle(int32_t status) {
+    if (status == Status::Success || status >= Status::InvalidParameter) EasySaveUtils::DeleteData(Key);
+}
+
+std::string Account() {
+    return Core::Network::ConnectRoutine::Instance()->Auth()->Store().UserId();
+}
+
+} // namespace
+
+void BattleReport::Send(const Core::Network::BaseDataService& service, const char* apiFunction,
+                        Core::Network::RequestParameters told, Answer answer) {
+    RequestModel report{.ApiCategory = service.GetApiCategory(),
+                        .ApiFunction = apiFunction,
+                        .Param = std::move(told),
+                        .Id = Core::Network::AuthManager::GetNonce()};
+    std::vector<std::string> texts{Account(), report.Id, report.ApiCategory, report.ApiFunction};
+    for (const Core::Network::RequestParameter& parameter : report.Param) {
+        texts.push_back(parameter.Name);
+        texts.push_back(parameter.Value);
+    }
+    EasySaveUtils::SaveData(texts, Key);
+
+    report.CbForObject = [answer = std::move(answer), category = report.ApiCategory](int32_t status,
+                                                                                     const Json& reply) {
+        if (IsBroken(category, status, reply)) return ApiClient::Instance().AskAgain();
+        Settle(status);
+        answer(status, reply);
+    };
+    ApiClient::Instance().AddNonPaymentRequest(std::move(report));
+}
+
+void BattleReport::SendWhatIsLeft() {
+    const auto texts = EasySaveUtils::LoadList<std::string>(Key);
+    if (!texts || texts->size() < 4 || texts->front() != Account()) return;
+    RequestModel report{.ApiCategory = texts->at(2), .ApiFunction = texts->at(3), .Id = texts->at(1)};
+    for (size_t i = 4; i + 1 < texts->size(); i += 2)
+        report.Param.emplace_back(texts->at(i), texts->at(i + 1));
+    // However it goes, it keeps nobody from playing: a broken answer waits for the next login.
+    report.CbForObject = [category = report.ApiCategory](int32_t status, const Json& reply) {
+        if (IsBroken(category, status, reply)) return;
+        Settle(status);
+        if (status == Status::Success)
+            Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLateBattle, true);
+    };
+    ApiClient::Instance().AddNonPaymentRequest(std::move(report));
+}
+
+} // namespace CoreManager::Battle

@@ -1,0 +1,31 @@
+#include "player/PlayerModel.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/skill/records/SpecialSkillRows.h"
+#include "player/UserInfoModel.h"
+
+namespace CoreManager::User {
+
+bool PlayerModel::IsFinishedTutorial() const {
+    return UserInfo && UserInfo->IsFinishedTutorial == 1;
+}
+
+PlayerModel::List<Character::UserEquipSkillItemModel>
+PlayerModel::GetEnableEquipSkillModels(const Character::UserCharacterModel& characterModel) const {
+    const auto hasLearned = [&](int32_t skillId) {
+        return std::any_of(UserEquipSkills.begin(), UserEquipSkills.end(), [&](const auto& skill) {
+            return skill->CharacterCd == characterModel.ObjectCd && skill->MasterId == skillId;
+        });
+    };
+    List<Character::UserEquipSkillItemModel> enabled;
+    for (const auto& item : UserEquipSkillItems)
+        if (item->Count >= 1 && item->MainMaster &&
+            item->MainMaster->SpecialSkillType == characterModel.MainMaster->BattleUnitType &&
+            !hasLearned(item->MasterId))
+            enabled.push_back(item);
+    return enabled;
+}
+
+} // namespace CoreManager::User

@@ -1,0 +1,162 @@
+#include "player/PlayerReply.h"
+
+#include "engine/Log.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/quest/QuestManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "framework/ServerTimer.h"
+#include "player/MasterLinks.h"
+#include "player/UserBoostModel.h"
+#include "player/UserManager.h"
+#include "records/MasterRows.h"
+
+namespace CoreManager::Application {
+
+using Core::AllRows;
+using Core::FirstRow;
+using Core::JsonUtils;
+using Core::ObjectUtils;
+using Engine::Json;
+using Engine::Ptr;
+template <class Record> using List = User::PlayerModel::List<Record>;
+
+namespace {
+
+void WarnOfMissingSettings(const User::UserInfoModel& user) {
+    using enum Core::UserConfigType;
+    std::string missing;
+    for (const Core::UserConfigType type :
+         {GOLD_MAX, GACHA_POINT_MAX, ITEM_MAX, STAMINA_PER_SECOND, RAID_POINT_MAX, PLAYER_BATTLE_POINT_MAX,
+          STAMINA_GEM_RECOVERY_AMOUNT, STAMINA_GEM_RECOVERY_COST, RAID_POINT_GEM_RECOVERY_COST,
+          EQUIPMENT_CREATE_REDUCE_TIME_BY_PER_GEM, PLAYER_BATTLE_POINT_PER_SECOND, RAID_POINT_PER_SECOND,
+          EXPEDITION_REDUCE_TIME_BY_PER_GEM, PLAYER_RANK_BATTLE_POINT_MAX,
+          PLAYER_RANK_BATTLE_POINT_PER_SECOND})
+        if (!user.GetConfigMaster(type)) missing += " " + std::to_string(static_cast<int32_t>(type));
+    if (!missing.empty())
+        Engine::Log::Warning("the server gives no value for these settings, they count as 0:" + missing);
+}
+
+} // namespace
+
+Possessions::Possessions(const List<Character::UserCharacterModel>& characters) {
+    for (const auto& character : characters) m_characters.emplace(character->ObjectCd, character.Get());
+}
+
+Character::UserCharacterModel* Possessions::Find(const std::string& characterCd) const {
+    const auto found = m_characters.find(characterCd);
+    return found == m_characters.end() ? nullptr : found->second;
+}
+
+void Possessions::HandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+    std::unordered_map<std::string, List<Equipment::UserEquipmentModel>> owned;
+    for (const auto& equipment : equipments) owned[equipment->CharacterCd].push_back(equipment);
+    for (const auto& [characterCd, character] : m_characters) character->SetEquipment(owned[characterCd]);
+}
+
+void Possessions::HandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+    std::unordered_map<std::string, List<Character::UserProficiencyModel>> owned;
+    for (const auto& proficiency : proficiencies) owned[proficiency->CharacterCd].push_back(proficiency);
+    for (const auto& [characterCd, character] : m_characters) character->SetProfieiencies(owned[characterCd]);
+}
+
+void Possessions::LinkAndHandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+    for (const auto& equipment : equipments) MasterLinks::Link(*equipment);
+    HandOut(equipments);
+}
+void Possessions::LinkAndHandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+    for (const auto& proficiency : proficiencies) MasterLinks::Link(*proficiency);
+    HandOut(proficiencies);
+}
+
+const PlayerReply::KeyRow PlayerReply::Keys[] = {
+    {"user", Json::Kind::Dictionary, &PlayerReply::UpdateUserInfo},
+    {"items", Json::Kind::List, &PlayerReply::UpdateUserItems},
+    {"characters", Json::Kind::List, &PlayerReply::SetUserCharacters},
+    {"updateCharacters", Json::Kind::List, &PlayerReply::UpdateUserCharacters},
+    {"equipSkills", Json::Kind::List, &PlayerReply::UpdateUserEquipSkills},
+    {"spendEquipSkills", Json::Kind::List, &PlayerReply::RemoveUserEquipSkills},
+    {"equipments", Json::Kind::List, &PlayerReply::UpdateUserEquipments},
+    {"equipmentRecipes", Json::Kind::List, &PlayerReply::SetUserEquipmentRecipes},
+    {"updateEquipmentRecipes", Json::Kind::List, &PlayerReply::UpdateUserEquipmentRecipes},
+    {"creatingEquipments", Json::Kind::List, &PlayerReply::UpdateUserCreatingEquipments},
+    {"proficiencies", Json::Kind::List, &PlayerReply::SetUserProficiencies},
+    {"updateProficiencies", Json::Kind::List, &PlayerReply::UpdateUserProficiencies},
+    {"decks", Json::Kind::List, &PlayerReply::UpdateUserDecks},
+    {"town", Json::Kind::Dictionary, &PlayerReply::UpdateUserTown},
+    {"facilities", Json::Kind::List, &PlayerReply::SetUserFacilities},
+    {"updateFacility", Json::Kind::Dictionary, &PlayerReply::UpdateUserFacility},
+    {"townUnits", Json::Kind::List, &PlayerReply::UpdateUserTownUnits},
+    {"quests", Json::Kind::List, &PlayerReply::SetUserQuests},
+    {"updateQuests", Json::Kind::List, &PlayerReply::UpdateUserQuests},
+    {"playedQuests", Json::Kind::List, &PlayerReply::UpdatePlayedUserQuests},
+    {"presents", Json::Kind::List, &PlayerReply::UpdateUserPresents},
+    {"purchaseHistories", Json::Kind::List, &PlayerReply::UpdatePurchaseHistories},
+    {"exchangeHistories", Json::Kind::List, &PlayerReply::UpdateExchangeHistories},
+    {"missions", Json::Kind::List, &PlayerReply::UpdateUserMissions},
+    {"boosts", Json::Kind::List, &PlayerReply::UpdateUserBoosts},
+    {"additionalAdventures", Json::Kind::List, &PlayerReply::UpdateUserAdditionalAdventures},
+    {"expeditions", Json::Kind::List, &PlayerReply::UpdateUserExpeditions},
+    {"gachaLimits", Json::Kind::List, &PlayerReply::UpdateUserGachaLimits},
+    {"raidPoint", Json::Kind::Dictionary, &PlayerReply::UpdateRaidPoint},
+    {"equipSkillItems", Json::Kind::List, &PlayerReply::UpdateEquipSkillItems},
+};
+
+void PlayerReply::Apply(const Json& reply) {
+    for (const KeyRow& row : Keys) {
+        if (!reply.Has(row.Key)) continue;
+        const Json value = reply[row.Key];
+        if (value.GetKind() == row.Shape)
+            (this->*row.Apply)(value);
+        else
+            Engine::Log::Warning(std::string("the reply's ") + row.Key + " has another shape and is skipped");
+    }
+}
+
+void PlayerReply::UpdateUserInfo(const Json& user) {
+    const Ptr<User::UserInfoModel> before = m_player.UserInfo;
+    const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
+    // Points that grow back may be counted from it, in all headers: without it the record is broken.
+    if (!now->RegisterDate.empty()) Core::ServerTimer::Parse(now->RegisterDate);
+    if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
+    if (before && now->UserCd != before->UserCd) {
+        m_player = {}; // an account that has moved here brings its own
+        Core::Library<Quest::QuestManager>()->ClearUserQuests();
+        using Keys = Core::DataTransferKeys; // nobody comes back from the last one's battles
+        for (const auto key :
+             {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
+            Core::DataManager::Instance().RemoveData(key);
+    } else if (before) {
+        now->MaxStaminaBonus = before->MaxStaminaBonus;
+        if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
+    }
+    m_player.UserInfo = now;
+    const Ptr<const User::UserMasterModel>& master = Core::Library<User::UserManager>()->UserMaster;
+    now->ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
+    now->UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
+    now->RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
+                               [&](const auto& row) { return row.UserRank == now->Level; });
+    WarnOfMissingSettings(*now);
+    if (!now->RankMaster)
+        Engine::Log::Warning("there is no row for the player's rank " + std::to_string(now->Level));
+    Core::ServerTimer::Instance()->SetServerTime(now->SystemDate);
+}
+
+void PlayerReply::UpdateUserBoosts(const Json& boosts) {
+    m_player.UserBoosts = Read<User::UserBoostModel>(boosts);
+}
+
+void PlayerReply::UpdateRaidPoint(const Json& raidPoint) {
+    if (!m_player.UserInfo) return;
+    User::UserInfoModel& user = *m_player.UserInfo;
+    if (raidPoint["value"]) user.UserRaidPoint = ObjectUtils::GetInt(raidPoint, "value");
+    if (raidPoint["remainSec"]) user.UserRaidRemainSec = ObjectUtils::GetInt(raidPoint, "remainSec");
+    if (raidPoint["recoveryDate"]) user.RaidRecoveryDate = ObjectUtils::GetString(raidPoint, "recoveryDate");
+}
+
+} // namespace CoreManager::Application
