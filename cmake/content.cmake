@@ -77,7 +77,7 @@ list(FILTER content_files EXCLUDE REGEX "/\\.[^/]*$")
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/content.files CONTENT "${content_files}")
 add_custom_command(OUTPUT ${PROJECT_BINARY_DIR}/content.made
   COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${local_settings}
-  COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/content.made
+  COMMAND ${CMAKE_COMMAND} -E copy ${local_settings} ${PROJECT_BINARY_DIR}/content.made
   DEPENDS velmora-content ${content_files} ${PROJECT_BINARY_DIR}/content.files ${local_settings}
   COMMENT "Making pictures, sounds and bundles"
   USES_TERMINAL)
