@@ -9,7 +9,7 @@ namespace Server {
 
 namespace {
 
-enum Type { Monthly = 1, Comeback = 3, Sold = 5 };
+enum Type { Monthly = 1, Comeback = 3, MonthsGift = 4, Sold = 5 };
 constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
 constexpr int64_t Away = 14 * 24 * 3600;
 
@@ -20,19 +20,31 @@ struct Note {
     bool IsUntold = false;
 };
 
+// A month's sheet has a note for each month: it goes on after a day on which this machine's clock was wrong.
+bool IsOf(Call& call, const Json::Value& sheet, const Json::Value& note) {
+    const int type = sheet["login_bonus_type"].asInt();
+    return note["loginBonusId"] == sheet["login_bonus_id"] &&
+           ((type != Monthly && type != MonthsGift) ||
+            note["lastDate"].asString().substr(0, Month) == call.Clock.DateText().substr(0, Month));
+}
+
 Note ReadNote(Call& call, const Json::Value& sheet) {
-    const Json::Value* note = call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
-    if (!note) return {};
-    const std::string last = (*note)["lastDate"].asString();
-    const bool isOver = last < sheet["from_date"].asString() ||
-                        (sheet["login_bonus_type"].asInt() == Monthly &&
-                         last.substr(0, Month) != call.Clock.DateText().substr(0, Month));
-    return {isOver ? 0 : (*note)["loginCount"].asInt(), last, !isOver && (*note)["isUntold"].asBool()};
+    for (const Json::Value& note : call.Player.Read("loginBonuses")) {
+        if (!IsOf(call, sheet, note)) continue;
+        const std::string last = note["lastDate"].asString();
+        const bool isOver = last < sheet["from_date"].asString();
+        return {isOver ? 0 : note["loginCount"].asInt(), last, !isOver && note["isUntold"].asBool()};
+    }
+    return {};
 }
 
 void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
-    Json::Value* old = call.Player.FindToChange("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
-    Json::Value& entry = old ? *old : call.Player.ChangeUnsent("loginBonuses").append(Json::objectValue);
+    Json::Value& notes = call.Player.ChangeUnsent("loginBonuses");
+    Json::ArrayIndex place = 0;
+    while (place < notes.size() && !IsOf(call, sheet, notes[place])) ++place;
+    // Who goes back to an older state of the game has a server that knows a sheet's first note alone.
+    if (place == notes.size()) notes.insert(place = 0, Json::objectValue);
+    Json::Value& entry = notes[place];
     entry["loginBonusId"] = sheet["login_bonus_id"];
     entry["loginCount"] = note.Count;
     entry["lastDate"] = note.LastDate;
@@ -51,7 +63,8 @@ void Give(Call& call, const Json::Value& sheet, int day) {
 int64_t LastVisit(Call& call) {
     std::string last;
     for (const Json::Value& note : call.Player.Read("loginBonuses"))
-        last = std::max(last, note["lastDate"].asString());
+        if (const std::string date = note["lastDate"].asString(); date <= call.Clock.DateText())
+            last = std::max(last, date);
     return ServerClock::ReadDate(last);
 }
 
@@ -97,10 +110,11 @@ void GiveLoginBonuses(Call& call) {
 
 void TellLoginBonuses(Call& call) {
     GiveLoginBonuses(call);
-    for (const Json::Value& told : call.Reply["loginBonus"])
-        if (told["isReceived"] == 1)
-            (*call.Player.FindToChange("loginBonuses", "loginBonusId", told["loginBonusId"]))["isUntold"] =
-                false;
+    for (const Json::Value& told : call.Reply["loginBonus"]) {
+        if (told["isReceived"] != 1) continue;
+        for (Json::Value& note : call.Player.ChangeUnsent("loginBonuses"))
+            if (note["loginBonusId"] == told["loginBonusId"]) note["isUntold"] = false;
+    }
 }
 
 bool IsSheetRunning(Call& call, int conditionId) {

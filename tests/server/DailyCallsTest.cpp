@@ -23,6 +23,25 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
     EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
 }
 
+TEST_F(DailyCallsTest, TheMonthsSheetGoesOnAfterADayWithAWrongClock) {
+    const auto days = [&] { return Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"].asInt(); };
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270129120000"));
+    days();
+    server.Clock().Advance(Day);
+    EXPECT_EQ(days(), 2);
+    for (const int64_t wrong : {-400 * Day, 400 * Day}) {
+        server.Clock().Advance(wrong);
+        EXPECT_EQ(days(), 1);
+        server.Clock().Advance(-wrong);
+        EXPECT_EQ(days(), 2);
+    }
+    server.Clock().Advance(Day);
+    EXPECT_EQ(days(), 3);
+    server.Clock().Advance(Day); // another month, which has a gift of its own
+    const Json::Value told = Call("loginBonus/getLoginBonus")["loginBonus"];
+    EXPECT_TRUE(std::ranges::any_of(told, [](const auto& sheet) { return sheet["loginBonusId"] == 4; }));
+}
+
 TEST_F(DailyCallsTest, APresentThatHasRunOutKeepsNobodyFromTheOthers) {
     const auto given = [&] {
         return Call("loginBonus/getLoginBonus")["addPresents"][0]["objectCd"].asString();
