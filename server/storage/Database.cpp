@@ -4,6 +4,7 @@
 
 #include <sqlite3.h>
 
+#include <cstring>
 #include <stdexcept>
 #include <utility>
 
@@ -13,8 +14,10 @@ namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
     const char* file = sqlite3_db_filename(connection, nullptr);
+    const int why = sqlite3_system_errno(connection); // a full disk is an "I/O error", too
     throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " +
-                             sqlite3_errmsg(connection));
+                             sqlite3_errmsg(connection) +
+                             (why ? std::string(", ") + std::strerror(why) : ""));
 }
 
 } // namespace
