@@ -68,9 +68,10 @@ void Window::FitDesktop() {
 }
 
 void Window::FitScreen() {
+    // Not the renderer's: the one that needs no graphics card may tell its old size until it has drawn again.
     int width = 0, height = 0;
-    if (SDL_GetRendererOutputSize(m_renderer.get(), &width, &height) != 0 || width <= 0 || height <= 0)
-        return;
+    SDL_GetWindowSizeInPixels(m_window.get(), &width, &height);
+    if (width <= 0 || height <= 0) return;
     const auto shown = [](int lines, Format format) { return lines * format.Width / format.Height; };
     const int shownWidth = std::min(width, shown(height, Widest));
     const int shownHeight = std::clamp(width * Narrowest.Height / Narrowest.Width, 1, height);
@@ -126,7 +127,7 @@ void Window::SetIcon(const Pixels& picture) {
 // Of the window's own measure, in which a fine display shows several pixels a point.
 float Window::PointsPerPixel() const {
     int pixels = 0, points = 0;
-    SDL_GetRendererOutputSize(m_renderer.get(), nullptr, &pixels);
+    SDL_GetWindowSizeInPixels(m_window.get(), nullptr, &pixels);
     SDL_GetWindowSize(m_window.get(), nullptr, &points);
     return static_cast<float>(std::max(1, points)) / static_cast<float>(std::max(1, pixels));
 }
