@@ -62,8 +62,11 @@ void Window::FitDesktop() {
     SDL_GetWindowSize(m_window.get(), &width, &height);
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(m_window.get()), &room) != 0) return;
     const int most = std::min(room.h - TitleBar, room.w * height / width);
-    if (most <= 0 || most >= height) return;
-    SetFormat({most * width / height, most});
+    // Where a desktop magnifies, X11 counts the display's finer points: a window of the usual size is tiny.
+    const bool isX11 = SDL_GetCurrentVideoDriver() == std::string_view("x11");
+    const int fitting = std::min(most, isX11 ? std::max(height, most * 2 / 3) : height);
+    if (most <= 0 || fitting == height) return;
+    SetFormat({fitting * width / height, fitting});
     SDL_SetWindowPosition(m_window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 

@@ -34,7 +34,7 @@ public:
     Window& operator=(const Window&) = delete;
 
     void SetFormat(Format format);
-    void FitDesktop(); // makes a window smaller that a small display would cut off
+    void FitDesktop(); // neither cut off by a small display nor tiny on a fine one
 
     // Hands on what the player did since the last call; false once the window has been closed.
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
