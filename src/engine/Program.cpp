@@ -164,6 +164,7 @@ void Program::Run() {
     using Seconds = std::chrono::duration<float>;
     double before = SecondsSinceBoot();
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
+        DropLostFingers();
         const Time::time_point now = Time::now();
         // What moves evenly looks so only if each picture stays for equally many of the display's refreshes.
         const int told = m_window->RefreshRate();
@@ -259,6 +260,7 @@ void Program::HandFinger(const SDL_TouchFingerEvent& event) {
         finger = std::find(m_fingers.begin(), m_fingers.end(), std::nullopt);
         if (finger == m_fingers.end()) finger = m_fingers.emplace(finger);
         *finger = event.fingerId;
+        m_touchscreen = event.touchId;
     }
     Pointers& pointers = Pointers::Instance();
     const int number = static_cast<int>(finger - m_fingers.begin());
@@ -271,6 +273,17 @@ void Program::HandFinger(const SDL_TouchFingerEvent& event) {
         pointers.Release(number);
         finger->reset();
     }
+}
+
+// Where a desktop takes three fingers for a gesture of its own, no event may tell that they are gone.
+void Program::DropLostFingers() {
+    // Asked for a screen that nobody has touched yet, SDL would look for all devices anew, in each frame.
+    if (std::ranges::all_of(m_fingers, std::logical_not())) return;
+    if (SDL_GetTouchDeviceType(m_touchscreen) != SDL_TOUCH_DEVICE_DIRECT) return;
+    if (SDL_GetNumTouchFingers(m_touchscreen) > 0) return;
+    for (size_t number = 0; number < m_fingers.size(); ++number)
+        if (std::exchange(m_fingers[number], std::nullopt))
+            Pointers::Instance().Cancel(static_cast<int>(number));
 }
 
 void Program::HandWindowEvent(int event) {

@@ -54,10 +54,12 @@ private:
     void Hand(const union ::SDL_Event& event);
     void Press(int id, Vector2 place);
     void HandFinger(const SDL_TouchFingerEvent& event);
+    void DropLostFingers();
     void HandWindowEvent(int event);
 
     std::unique_ptr<Window> m_window;
     std::vector<std::optional<int64_t>> m_fingers; // what the system calls them, each at its own number
+    int64_t m_touchscreen = 0;
 };
 
 } // namespace Engine

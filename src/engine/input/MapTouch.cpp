@@ -38,6 +38,9 @@ void MapTouch::OnUpdate() {
         case Pointers::Act::Release:
             Release(input.Id);
             break;
+        case Pointers::Act::Cancel:
+            Cancel();
+            break;
         case Pointers::Act::Wheel:
             if (const auto place = pointers.LastPosition(); place && !Pointers::WidgetAt(*place))
                 WheelTurned.Fire(*place, input.Where.Y);

@@ -59,6 +59,10 @@ void Pointers::Release(int id) {
     m_inputs.push_back({Act::Release, id, {}});
     std::erase_if(m_touches, [id](const Touch& touch) { return touch.Id == id; });
 }
+void Pointers::Cancel(int id) {
+    Release(id);
+    m_inputs.back().What = Act::Cancel;
+}
 void Pointers::TurnWheel(Vector2 steps) {
     m_inputs.push_back({Act::Wheel, Pointer::Mouse, steps});
 }
@@ -123,7 +127,8 @@ void Pointers::Handle(const Input& input) {
         HandleMove(contact);
         break;
     case Act::Release:
-        HandleRelease(contact, false);
+    case Act::Cancel:
+        HandleRelease(contact, input.What == Act::Cancel);
         break;
     case Act::Wheel:
         contact.State.Wheel = input.Where;

@@ -19,6 +19,7 @@ public:
     void Press(int id, Vector2 position);
     void Move(int id, Vector2 position);
     void Release(int id);
+    void Cancel(int id); // the desktop has taken the touch for itself: it ends without a click
     void TurnWheel(Vector2 steps);
 
     // One switch, no counter. What came in the frame in which it goes off still arrives; then presses and
@@ -47,7 +48,7 @@ public:
     const std::vector<Touch>& Touches() const { return m_touches; }
 
     // All that fingers and mouse did since the last frame, in order, whether input is on or not.
-    enum class Act { Press, Move, Release, Wheel };
+    enum class Act { Press, Move, Release, Wheel, Cancel };
     struct Input {
         Act What;
         int Id;

@@ -101,6 +101,18 @@ TEST_F(TouchCameraTest, TwoFingersZoomAroundTheirMiddleAndItSpringsBackIntoTheRa
     EXPECT_NEAR(Control->Zoom(), 3 / 0.729f, 0.01f);
 }
 
+TEST_F(TouchCameraTest, NoFingerStaysOfATouchThatTheDesktopTakes) {
+    for (const int finger : {0, 1}) Fingers.Press(finger, {600 + 100.0f * static_cast<float>(finger), 300});
+    Frames(1);
+    for (const int finger : {0, 1}) Fingers.Cancel(finger);
+    Frames(1);
+    EXPECT_EQ(Heard, "");
+    Fingers.Press(0, {600, 300});
+    Fingers.Release(0);
+    Frames(1);
+    EXPECT_EQ(Heard, "click ");
+}
+
 TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();
