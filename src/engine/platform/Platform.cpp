@@ -171,8 +171,10 @@ void Platform::ShowNotice(const std::string& text) {
     // Each word is an argument of its own, without a shell. The program stays until its notice is gone, and
     // takes it back when it is interrupted: by HideNotices, or by the system when this one ends in any way.
     const std::string icon = "--icon=" + m_icon;
-    const char* const words[] = {"notify-send", "--app-name=Velmora", icon.c_str(), "--wait",
-                                 "--",          text.c_str(),         nullptr};
+    // A click on the notice brings the window whose file "play" has given to the desktop.
+    const char* const words[] = {
+        "notify-send", "--app-name=Velmora", icon.c_str(), "--hint=string:desktop-entry:velmora", "--wait",
+        "--",          text.c_str(),         nullptr};
     const pid_t program = fork();
     if (program == 0) {
         std::signal(SIGINT, SIG_DFL);
