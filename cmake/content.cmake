@@ -67,7 +67,8 @@ set(plain_settings ${PROJECT_SOURCE_DIR}/content/settings/local.yaml)
 add_custom_command(OUTPUT ${local_settings}
   COMMAND velmora-content --settings ${plain_settings} ${local_settings}
   DEPENDS ${plain_settings}
-  COMMENT "Writing local/settings.yaml")
+  COMMENT "Writing local/settings.yaml"
+  VERBATIM)
 
 # What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too, but for
 # hidden ones, which are editors' own.
@@ -80,5 +81,5 @@ add_custom_command(OUTPUT ${PROJECT_BINARY_DIR}/content.made
   COMMAND ${CMAKE_COMMAND} -E copy ${local_settings} ${PROJECT_BINARY_DIR}/content.made
   DEPENDS velmora-content ${content_files} ${PROJECT_BINARY_DIR}/content.files ${local_settings}
   COMMENT "Making pictures, sounds and bundles"
-  USES_TERMINAL)
+  USES_TERMINAL VERBATIM)
 add_custom_target(content ALL DEPENDS ${PROJECT_BINARY_DIR}/content.made)
