@@ -76,12 +76,14 @@ protected:
         std::filesystem::remove_all(m_folder);
     }
     // It leaves a file while its notice stands, as the true one stays until it is interrupted.
-    void Install() const {
+    // False where no program may run in folders for temporary files.
+    bool Install() const {
         const std::filesystem::path program = m_folder / "notify-send";
         std::ofstream(program) << "#!/bin/sh\ncd " << m_folder
                                << "\ntrap '/bin/rm notice; exit' INT\n: > notice\n"
                                   "while :; do /bin/sleep 0.01; done\n";
         std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+        return access(program.c_str(), X_OK) == 0;
     }
     bool Waits(bool isShown) const {
         for (int left = 1000; left > 0; --left) {
@@ -102,7 +104,7 @@ private:
 };
 
 TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds) {
-    Install();
+    if (!Install()) GTEST_SKIP() << "no program may run in " << testing::TempDir();
     Desktop desktop;
     Show(desktop);
     EXPECT_TRUE(Waits(true));
