@@ -40,7 +40,14 @@ std::optional<std::string_view> TakePiece(std::string_view& text) {
 StoreFile::StoreFile(std::string_view name) {
     if (DataFolder::Path().empty()) return;
     m_path = DataFolder::Path() / name;
-    m_isWhole = Read(m_path);
+    try {
+        m_isWhole = Read(m_path);
+    } catch (const std::ios_base::failure&) { // the disk fails, perhaps for a moment: nobody begins anew then
+        if (!Read(Beside(LastGood))) throw;
+        m_isChanged = true;
+        Log::Error(m_path.string() + " can't be read; the one before it is taken");
+        return;
+    }
     std::error_code error;
     if (m_isWhole || (!std::filesystem::exists(m_path, error) && !std::filesystem::exists(Beside(LastGood))))
         return;

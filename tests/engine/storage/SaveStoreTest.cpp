@@ -109,4 +109,27 @@ TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
         EXPECT_EQ(TakePiece(broken), std::nullopt) << broken;
 }
 
+// It is the same where the disk fails: reading that file is an I/O error, too. Where the one before it fails
+// as well, nothing takes their place, as both may be there another time.
+TEST_F(SaveStoreTest, AFileThatTheDiskNoLongerGivesCostsWhatCameLast) {
+    const std::filesystem::path file = m_folder / "data" / "saves";
+    const auto fail = [](const std::filesystem::path& path) {
+        std::filesystem::remove(path);
+        std::filesystem::create_symlink("/proc/self/mem", path);
+    };
+    SaveStore::Current().Save("a", int32_t{1});
+    SaveStore::Current().Save("b", int32_t{2});
+    Restart();
+    fail(file);
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("a"), 1);
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("b"), std::nullopt);
+    SaveStore::Current().Save("b", int32_t{3});
+    Restart();
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("b"), 3);
+    Restart();
+    fail(file);
+    fail(file.string() + ".last");
+    EXPECT_THROW(SaveStore::Current(), std::ios_base::failure);
+}
+
 } // namespace Engine
