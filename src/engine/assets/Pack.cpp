@@ -19,6 +19,15 @@ std::string Key(std::string_view name, std::string_view kind) {
     return std::string(kind) + '\n' + LowerCase(name);
 }
 
+// All of it. Where the disk fails, the first look at a mapped file would end the program.
+bool IsReadable(int file) {
+    char piece[64 * 1024];
+    ssize_t count = 0;
+    do count = read(file, piece, sizeof piece);
+    while (count > 0);
+    return count == 0;
+}
+
 } // namespace
 
 SharedBytes MapFile(const std::filesystem::path& file) {
@@ -27,7 +36,8 @@ SharedBytes MapFile(const std::filesystem::path& file) {
     struct stat state {};
     const size_t size =
         fstat(handle, &state) == 0 && S_ISREG(state.st_mode) ? static_cast<size_t>(state.st_size) : 0;
-    void* start = size ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : MAP_FAILED;
+    const bool isSound = size > 0 && IsReadable(handle);
+    void* start = isSound ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : MAP_FAILED;
     close(handle);
     if (start == MAP_FAILED) throw BrokenBytes("it is empty or can't be read");
     std::shared_ptr<const void> owner(start, [size](void* mapped) { munmap(mapped, size); });

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// The file's bytes, read from it as they are looked at. Raises BrokenBytes when there are none.
+// The file's bytes, without a copy in memory. Raises BrokenBytes when there are none, or when the disk fails.
 SharedBytes MapFile(const std::filesystem::path& file);
 
 // A file of named entries, as bundles and the built-in resources are: a table, then the entries' bytes. It
