@@ -14,6 +14,13 @@ namespace {
 constexpr std::string_view Edition = "2";
 constexpr auto LongestUnused = std::chrono::days(7);
 
+// As many as there are processors, or as the build says that there is memory for.
+int WorkersAtOnce() {
+    const char* const most = std::getenv("VELMORA_MAKERS");
+    const int processors = static_cast<int>(std::thread::hardware_concurrency());
+    return std::max(1, most ? std::min(processors, std::atoi(most)) : processors);
+}
+
 } // namespace
 
 std::filesystem::path Workshop::UsualStore() {
@@ -33,7 +40,7 @@ std::vector<std::vector<MadeAsset>> Workshop::Make(const std::vector<Recipe>& re
     std::vector<std::string> failures(recipes.size());
     std::atomic<size_t> next = 0;
     std::vector<std::jthread> workers;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+    for (int i = WorkersAtOnce(); i > 0; --i)
         workers.emplace_back([&] {
             for (size_t index = next++; index < recipes.size(); index = next++) {
                 try {
