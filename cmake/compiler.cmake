@@ -44,7 +44,8 @@ if(VELMORA_SANITIZE)
   target_compile_options(velmora-options INTERFACE
     -Wno-maybe-uninitialized       # the sanitizers' own code confuses this warning
     -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
-  target_link_options(velmora-options INTERFACE -fsanitize=address,undefined)
+  # Kernels that scatter programs widely may put one into the memory that GCC 12's sanitizer keeps for itself.
+  target_link_options(velmora-options INTERFACE -fsanitize=address,undefined -no-pie)
 else()
   target_compile_options(velmora-options INTERFACE $<$<CONFIG:Debug>:-O1>)
 endif()
