@@ -161,7 +161,7 @@ TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
 }
 
 TEST_F(MixerTest, WhatPlaysGoesOnAfterItsDevice) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE); // or SDL_AUDIODRIVER counts
     m_mixer.OpenDevice();
     ASSERT_TRUE(m_mixer.HasDevice());
     Start();
