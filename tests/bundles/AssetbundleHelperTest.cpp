@@ -187,6 +187,7 @@ TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
 
     Server.Faults().Next("Android/training", Server::Fault::Silence());
     Bundles().LoadAssetBundle("training", Note("c"), {});
+    Player.GoFarFromTheServer(true); // or time would stand still until somebody gives up
     Player.Wait(4);
     Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
     Player.WaitUntil("one that has gone silent holds up nobody", [&] { return Heard.size() == 4; });
