@@ -46,8 +46,10 @@ template <class Visit> void ForEachVisible(const Visit& visit) {
 }
 
 bool IsCalled(const SceneObject& object, const std::string& what) {
-    const std::string path = object.Path();
-    if (path.ends_with("/" + what) || path.ends_with(":" + what)) return true;
+    if (what.ends_with(object.Name())) {
+        const std::string path = object.Path();
+        if (path.ends_with("/" + what) || path.ends_with(":" + what)) return true;
+    }
     const Ref<Label> label = object.GetComponent<Label>();
     return label && label->Text() == what;
 }
