@@ -52,7 +52,9 @@ TEST_F(DailyCallsTest, APresentThatHasRunOutKeepsNobodyFromTheOthers) {
     const std::string old = given();
     server.Clock().Advance(61LL * 24 * 3600);
     const std::string fresh = given();
-    for (const Json::Value& present : Call("present/getUserData")["presents"])
+    const Json::Value left = Call("present/getUserData")["presents"];
+    EXPECT_FALSE(left.empty());
+    for (const Json::Value& present : left)
         EXPECT_NE(present["objectCd"], old); // though nobody has logged in again
     EXPECT_EQ(take(old), 10003);
     EXPECT_EQ(take(old + ",unknown," + fresh), 1000);

@@ -140,8 +140,8 @@ TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
 TEST_F(RaidCallsTest, AFightToldAfterTheGradesChangesNone) {
     const auto defeats = [&] {
         int sum = 0;
-        for (const Json::Value& team : Call("getRaidTeamData")["raidTeamStatuses"])
-            sum += team["count"].asInt();
+        const Json::Value teams = Call("getRaidTeamData")["raidTeamStatuses"];
+        for (const Json::Value& team : teams) sum += team["count"].asInt();
         return sum;
     };
     const auto endLate = [&](int64_t seconds) {
