@@ -37,7 +37,7 @@ public:
         m_changed.notify_all();
     }
 
-    // In the order in which the work was given, as far as it is done.
+    // Delivers the finished jobs in the order in which they were added.
     void Deliver() {
         std::vector<std::unique_ptr<Job>> done;
         {
@@ -94,9 +94,9 @@ private:
         }
     }
 
-    std::vector<std::unique_ptr<Job>> m_jobs; // the main thread's alone
+    std::vector<std::unique_ptr<Job>> m_jobs; // used by the main thread only
     std::vector<std::thread> m_threads;
-    std::mutex m_mutex; // guards what follows, and IsDone of each job
+    std::mutex m_mutex; // guards the members below, and IsDone of each job
     std::condition_variable m_changed;
     std::deque<Job*> m_waiting;
     size_t m_doneCount = 0;

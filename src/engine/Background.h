@@ -4,14 +4,15 @@
 
 namespace Engine {
 
-// Heavy work off the main thread. What the work returns runs on the main thread between two frames; so does
-// the end of whatever the work has captured. Work must not touch scene objects, assets or any other Object.
+// Runs heavy work off the main thread. The function that the work returns is called on the main thread
+// between two frames; what the work has captured is destroyed there too. The work itself must not touch scene
+// objects, assets or any other Object.
 struct Background {
     using Delivery = std::function<void()>;
     static void Run(std::function<Delivery()> work);
 
-    // Waits for all that is under way and delivers it. A windowless run calls it in each frame, as its own
-    // time would fly past otherwise.
+    // Waits for all running work and delivers the results. A windowless run calls this in every frame,
+    // because its game time can run much faster than real time.
     static void Finish();
 };
 

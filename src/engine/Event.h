@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// Ends what it stands for when asked, or when nobody asks, never: dropping it changes nothing.
+// A handle that can cancel an event listener or a timer. Destroying the handle cancels nothing.
 class Subscription {
 public:
     Subscription() = default;
@@ -28,8 +28,8 @@ private:
     std::weak_ptr<bool> m_isOn;
 };
 
-// A list of listeners. Each belongs to an object and is dropped without a word when that is gone.
-// Firing walks a copy: a listener removed meanwhile is skipped, one added waits for the next time.
+// A list of listeners. Each belongs to an owner and is silently dropped when the owner is gone. While the
+// event fires, removed listeners are skipped, and added ones wait for the next time.
 template <class... Arguments> class Event {
 public:
     using Listener = std::function<void(Arguments...)>;

@@ -11,7 +11,7 @@ namespace {
 bool s_enabled = true;
 Log::Listener s_listener = nullptr;
 void* s_context = nullptr;
-std::FILE* s_terminal = nullptr; // while a file has taken its place
+std::FILE* s_terminal = nullptr; // set while stderr goes to a file
 
 std::string WithoutColourTags(std::string_view message) {
     std::string plain;
@@ -77,9 +77,9 @@ LogFile::LogFile(const std::filesystem::path& folder) {
     const std::string path = folder / "log";
     std::rename(path.c_str(), (path + ".old").c_str());
     const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0600);
-    if (file < 0) return; // then all is heard
+    if (file < 0) return; // keeps logging to the terminal
     s_terminal = fdopen(fcntl(STDERR_FILENO, F_DUPFD_CLOEXEC, 0), "w");
-    std::setvbuf(s_terminal, nullptr, _IONBF, 0); // a crash takes no line along
+    std::setvbuf(s_terminal, nullptr, _IONBF, 0); // so that a crash loses no lines
     dup2(file, STDERR_FILENO);
     close(file);
 }

@@ -50,7 +50,7 @@ struct Rectangle {
     friend bool operator==(Rectangle, Rectangle) = default;
 };
 
-// Turns, scales and moves points of the plane.
+// An affine transform in 2D.
 struct Transform {
     float XX = 1, XY = 0, YX = 0, YY = 1; // where the unit vectors go: (XX, XY) and (YX, YY)
     float X = 0, Y = 0;
@@ -59,7 +59,7 @@ struct Transform {
     Vector2 Turn(Vector2 v) const { return {XX * v.X + YX * v.Y, XY * v.X + YY * v.Y}; }
     bool IsStraight() const { return XY == 0 && YX == 0; }
 
-    // First inner, then this.
+    // Applies inner first, then this one.
     Transform operator*(const Transform& inner) const {
         const Vector2 x = Turn({inner.XX, inner.XY});
         const Vector2 y = Turn({inner.YX, inner.YY});
@@ -67,7 +67,7 @@ struct Transform {
         return {x.X, x.Y, y.X, y.Y, origin.X, origin.Y};
     }
 
-    // Of a flattened transform (a scale of 0) nothing can be undone: every point then comes from the origin.
+    // A transform with a scale of 0 has no inverse; the result then maps every point to the origin.
     Transform Inverse() const {
         const float area = XX * YY - XY * YX;
         if (area == 0) return {0, 0, 0, 0, 0, 0};

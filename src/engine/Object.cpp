@@ -9,10 +9,10 @@ namespace {
 
 constexpr size_t MostObjects = size_t{1} << 26;
 
-// Place 0 stays free, so that an empty Ref (place 0, number 0) is never alive. The numbers never move, so
-// that a Ref can be tested while the build or a decoder makes objects on another thread.
+// Place 0 is never used, so that an empty Ref (place 0, number 0) is never alive. The array never moves in
+// memory, so that a Ref can be tested while the build or a decoder creates objects on another thread.
 struct Lives {
-    uint32_t* Numbers; // memory is taken only as far as it is used
+    uint32_t* Numbers; // reserved in full, but only the used part takes up memory
     uint32_t Used = 1;
     std::vector<uint32_t> Free;
     std::mutex Mutex; // for Used and Free
@@ -26,7 +26,7 @@ struct Lives {
     }
 };
 
-// Never destroyed: objects with static storage may end after any table could.
+// Never destroyed, because objects with static storage may be destroyed after it.
 Lives& AllLives() {
     static Lives& lives = *new Lives;
     return lives;

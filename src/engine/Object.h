@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Whatever a Ref can point to: scene objects, components, managers. An object counts as living from its
-// construction until it is destroyed or declared gone; from then on every Ref to it reads as missing.
+// The base of everything that a Ref can point to: scene objects, components, managers. An object is alive
+// from its construction until it is destroyed or declared gone; after that, every Ref to it is null.
 class Object {
 public:
     Object();
@@ -15,7 +15,7 @@ public:
 
     bool IsGone() const;
 
-    // What a Ref remembers: the place in the table of lives, and which life in that place.
+    // Lets a Ref check whether its object is alive: a place in a global table and the number expected there.
     struct Life {
         uint32_t Place = 0;
         uint32_t Number = 0;
@@ -24,7 +24,7 @@ public:
     Life GetLife() const { return m_life; }
 
 protected:
-    // Refs read as missing from now on, while the memory stays until the frame ends.
+    // Makes every Ref to this object null, although its memory stays valid for now.
     void DeclareGone();
 
 private:

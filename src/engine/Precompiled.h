@@ -1,6 +1,6 @@
 #pragma once
 
-// What nearly every file uses. A header of our own stays out: a change of it would rebuild everything.
+// Headers that nearly every file uses. None of our own: a change to one would rebuild everything.
 
 #include <algorithm>
 #include <array>

@@ -77,13 +77,13 @@ std::optional<TextKey> TextKeyOf(const SDL_Keysym& key) {
     }
 }
 
-// A windowless run waits so long for a server in one frame before it lets the game's time go on.
+// The longest time that a windowless run waits for servers in one frame before game time moves on.
 constexpr std::chrono::milliseconds LongestWait(200);
 
-// No frame is longer: what moves must not jump to its end when the machine wakes up.
+// The longest frame, in seconds: animations must not jump to their end when the machine wakes up.
 constexpr double LongestStep = 0.5;
 
-// Goes on while the machine sleeps.
+// Keeps counting while the machine sleeps.
 double SecondsSinceBoot() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
@@ -166,9 +166,9 @@ void Program::Run() {
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
         DropLostFingers();
         const Time::time_point now = Time::now();
-        // What moves evenly looks so only if each picture stays for equally many of the display's refreshes.
+        // Movement looks even only if each frame is shown for the same number of display refreshes.
         const int told = m_window->RefreshRate();
-        const int refreshes = std::max(1, (told + 1) / TargetRate()); // 59.94 a second may be told as 59
+        const int refreshes = std::max(1, (told + 1) / TargetRate()); // 59.94 Hz may be reported as 59
         const auto after = [&](float count) {
             const auto rate = static_cast<float>(told > 0 ? told : TargetRate());
             return now + std::chrono::duration_cast<Time::duration>(Seconds(count / rate));
@@ -184,11 +184,11 @@ void Program::Run() {
             const Time::time_point nearlyOver = after(static_cast<float>(refreshes) - 0.75f);
             int shown = 0;
             do {
-                // Transfers stand still while the display waits: half of the time is theirs.
+                // Transfers stop while Show waits, so they get the first half of each refresh.
                 if (HttpClient::IsBusy()) WaitUntil(after(static_cast<float>(shown) + 0.5f));
                 m_window->Show();
             } while (++shown < refreshes && Time::now() < nearlyOver);
-            // Else refreshes come later than told: of several displays, OpenGL may wait for another one.
+            // False if refreshes come too slowly: with several displays, OpenGL may wait for another one.
             hasTimeLeft = shown == refreshes;
             m_window->TakeText(Pointers::Instance().CaretArea());
         } else {
@@ -196,7 +196,8 @@ void Program::Run() {
         }
         Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
         AudioMixer::Current().ReplaceLostDevice();
-        // A display that waits sets the pace, and may be a little faster than it tells. Others never wait.
+        // If Show waits for the display, that sets the pace; the margin is for displays that are a little
+        // faster than reported. Otherwise this wait sets it.
         if (hasTimeLeft) WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
     }
     RaiseFailure();
@@ -245,7 +246,8 @@ void Program::Hand(const SDL_Event& event) {
 }
 
 void Program::Press(int id, Vector2 place) {
-    // The press takes what an input method holds ready. That begins anew, or it would bring it once more.
+    // A press confirms the text that an input method is composing. The input method must restart, or it would
+    // send that text a second time.
     if (Pointers::Instance().IsComposing()) m_window->TakeText({});
     Pointers::Instance().Press(id, place);
 }
@@ -275,9 +277,9 @@ void Program::HandFinger(const SDL_TouchFingerEvent& event) {
     }
 }
 
-// Where a desktop takes three fingers for a gesture of its own, no event may tell that they are gone.
+// When a desktop uses three fingers for a gesture of its own, there may be no event for their release.
 void Program::DropLostFingers() {
-    // Asked for a screen that nobody has touched yet, SDL would look for all devices anew, in each frame.
+    // Before the first touch, SDL_GetTouchDeviceType would search for all devices again in every frame.
     if (std::ranges::all_of(m_fingers, std::logical_not())) return;
     if (SDL_GetTouchDeviceType(m_touchscreen) != SDL_TOUCH_DEVICE_DIRECT) return;
     if (SDL_GetNumTouchFingers(m_touchscreen) > 0) return;
@@ -292,7 +294,7 @@ void Program::HandWindowEvent(int event) {
     if (event == SDL_WINDOWEVENT_FOCUS_LOST) notices.Focused.Fire(false);
     const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
     if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
-    // Nobody hears it. Meanwhile the device may rest, or give way to another.
+    // A minimised game is silent. Its sound device can sleep meanwhile, or be replaced by another.
     isPutAway ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
     if (std::exchange(CurrentPace().IsPaused, isPutAway) != isPutAway) notices.Paused.Fire(isPutAway);
 }

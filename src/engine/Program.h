@@ -13,40 +13,41 @@ namespace Engine {
 
 struct ProgramOptions {
     std::string Title = "Velmora";
-    std::string Icon = "icon_large"; // a picture of the content
-    std::filesystem::path Content;   // what the build made of content/
-    std::filesystem::path Data;      // what outlives the program; empty: nothing does
+    std::string Icon = "icon_large"; // a picture in the content
+    std::filesystem::path Content;   // the folder that the build makes from content/
+    std::filesystem::path Data;      // the folder for saved data; empty: nothing is saved
     std::string FirstScene;
     Window::Format Format = Window::Formats[0];
     bool HasWindow = true;
 };
 
-// The running game, in a window or without one. One at a time; when it goes, everything of it goes.
+// The running game, with or without a window. There can be only one at a time; destroying it also destroys
+// all ProgramWide objects.
 class Program {
 public:
     explicit Program(const ProgramOptions& options);
     ~Program();
 
-    // In a window: plays until the player closes it, at the target rate.
+    // With a window: runs at the target rate until the player closes it.
     void Run();
 
-    // Without one: a frame of that length. What is on its way from a server or from other threads is waited
-    // for, as its time does not pass with the game's.
+    // Without a window: runs one frame of that length. First waits for background work and, briefly, for
+    // servers, because they take real time rather than game time.
     void Frame(float seconds);
 
     static int TargetRate();
     static void SetTargetRate(int framesPerSecond);
-    // After this frame. With a failure, Run or Frame raises it then.
+    // Ends the program after this frame. If a failure is given, Run or Frame then throws it.
     static void Quit(const std::string& failure = {});
 
-    // What happens to the whole program.
+    // Events that concern the whole program.
     struct Notices {
-        Event<bool> Paused;  // true: the player has put the window away
-        Event<bool> Focused; // true: keys and touches come here
-        Event<> Ending;      // while everything still stands
+        Event<bool> Paused;  // true: the window was minimised
+        Event<bool> Focused; // true: the window received the input focus
+        Event<> Ending;      // before anything is destroyed
     };
     static Notices& GetNotices();
-    // Off, the game stands still while its window is put away.
+    // When off, the game pauses while its window is minimised.
     static void SetRunsInBackground(bool runs);
 
 private:
@@ -58,7 +59,7 @@ private:
     void HandWindowEvent(int event);
 
     std::unique_ptr<Window> m_window;
-    std::vector<std::optional<int64_t>> m_fingers; // what the system calls them, each at its own number
+    std::vector<std::optional<int64_t>> m_fingers; // the system's ids; the index is the id used in the game
     int64_t m_touchscreen = 0;
 };
 

@@ -4,18 +4,19 @@
 
 namespace Engine {
 
-// Runs what was registered, last first. Called once when the program ends, so that a test can start another.
+// EndProgram runs the registered actions, the last one first. It is called once when the program ends, so
+// that a test can start another one.
 void EndProgram();
 void AtProgramEnd(std::function<void()> action);
 
-// The one instance of a class for the whole program: made at first use, gone when the program ends.
+// The only instance of a class in the program: created at first use, destroyed when the program ends.
 //
 //     LibraryManager& LibraryManager::Instance() {
 //         static Engine::ProgramWide<LibraryManager> s_instance;
 //         return s_instance.Get();
 //     }
 //
-// A class with a private constructor names ProgramWide<itself> as its friend.
+// A class with a private constructor must declare ProgramWide<itself> a friend.
 template <class T> class ProgramWide {
 public:
     T& Get() {

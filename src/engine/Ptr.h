@@ -6,13 +6,13 @@
 
 namespace Engine {
 
-// A shared pointer that raises MissingReference when it is used while empty.
+// A shared pointer that throws MissingReference when it is dereferenced while empty.
 template <class T> class Ptr {
 public:
     Ptr() = default;
     Ptr(std::nullptr_t) {}
     Ptr(std::shared_ptr<T> shared) : m_shared(std::move(shared)) {}
-    // Keeps the whole alive through one of its members, as a row keeps its master bundle.
+    // Points to a member of an object and keeps the whole object alive, as a row does with its master bundle.
     template <class Whole> Ptr(const Ptr<Whole>& whole, T* member) : m_shared(whole.Shared(), member) {}
     template <class Other>
         requires(std::is_convertible_v<Other*, T*>)

@@ -15,7 +15,7 @@ std::mt19937_64& Generator() {
 }
 
 std::vector<double>& Scripted() {
-    static std::vector<double> parts; // the next one last
+    static std::vector<double> parts; // in reverse order
     return parts;
 }
 

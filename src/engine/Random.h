@@ -7,20 +7,20 @@
 
 namespace Engine {
 
-// All chance in the game comes from here, so that a test can repeat it or decide it.
+// The source of all random numbers in the game, so that tests can repeat or dictate them.
 class Random {
 public:
-    // From min up to, not including, max; min when there is nothing between.
+    // From min up to, but not including, max. Returns min if the range is empty.
     static int32_t Integer(int32_t min, int32_t max);
-    // Both ends can come.
+    // From min to max, both included.
     static float Float(float min, float max);
 
     static void Seed(uint64_t seed);
-    // The next draws, each as a part of its range from 0 to 1; afterwards chance goes on.
+    // Sets the next results, each as a fraction (0 to 1) of its range. After those, they are random again.
     static void Script(std::vector<double> parts);
 };
 
-// What nobody may guess, from the system: nonces, keys, ids.
+// Unpredictable numbers from the system, for nonces, keys and ids.
 class SystemRandom {
 public:
     static std::string Bytes(size_t count);

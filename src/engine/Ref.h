@@ -14,8 +14,8 @@ public:
 
 [[noreturn]] void ThrowMissingReference(const char* typeName);
 
-// A handle to an object that somebody else owns. It reads as missing when the object is gone; using it
-// then raises MissingReference.
+// A weak pointer to an object that somebody else owns. It is null once the object is gone; dereferencing it
+// then throws MissingReference.
 template <class T> class Ref {
 public:
     using Target = T;
@@ -25,7 +25,7 @@ public:
     Ref(T* object) : m_object(object) {
         if (object) m_life = object->GetLife();
     }
-    // To an interface of that object.
+    // Points to an interface that the object implements.
     Ref(T* face, const Object& object) : m_object(face), m_life(object.GetLife()) {}
     Ref(T& object) : Ref(&object) {}
     template <class Other>

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-// States that lead on at once, in a circle, must not hold up the frame.
+// Stops endless loops of states that follow one another without taking any time.
 constexpr int MostStatesInAStep = 16;
 
 void SetColour(SceneObject& node, Clip::Value part, float value) {
@@ -91,7 +91,7 @@ void Animator::Play(const std::string& state) {
 }
 
 void Animator::Enter(const AnimatorController::State& state) {
-    const Ptr<AnimatorController> kept = m_controller; // whoever hears of it may change it
+    const Ptr<AnimatorController> kept = m_controller; // listeners may replace it
     const AnimatorController::State* const before = std::exchange(m_state, &state);
     m_time = 0;
     m_isAtStart = true;
@@ -151,7 +151,7 @@ void Animator::MoveTo(double time) {
     if (m_entries == entry) CallBetween(from, m_time);
 }
 
-// Each call that lies after the one time and not after the other; a cycle's come again in each round.
+// Makes the calls that are due after `from` and up to `to`. A cycle repeats its calls in every round.
 void Animator::CallBetween(double from, double to) {
     const Clip& motion = m_state->Motion;
     const uint32_t entry = m_entries;

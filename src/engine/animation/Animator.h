@@ -11,8 +11,8 @@ namespace Engine {
 
 class Animator;
 
-// A component beside an animator that wants to know which states it enters and leaves. Switching the animator
-// off or hiding it leaves no state, and neither does playing the present one again.
+// For components on an animator's object: reports which states the animator enters and leaves. Disabling or
+// hiding the animator doesn't count as leaving a state, nor does playing the current one again.
 class AnimatorListener {
 public:
     virtual ~AnimatorListener() = default;
@@ -20,28 +20,27 @@ public:
     virtual void OnStateExit(Animator& animator, const std::string& state) = 0;
 };
 
-// Moves its object and those below through the states of a controller, in game time. Disabled, everything
-// stays as it is; hidden and shown again, it begins anew.
+// Animates its object and those below through the states of a controller, in game time. Disabling it freezes
+// the animation; after being hidden, it starts again from the first state.
 class Animator : public Component {
     COMPONENT(Animator)
 public:
     const Ptr<AnimatorController>& Controller() const { return m_controller; }
     void SetController(Ptr<AnimatorController> controller);
 
-    // From the state's start, at once: what the state shows at its first moment is in place when this
-    // returns. A state that is missing is reported.
+    // Plays a state from its start; the first pose is in place when this returns. Logs an unknown state.
     void Play(const std::string& state);
-    void Advance(float seconds); // by 0: only follows the ways that are open
+    void Advance(float seconds); // with 0: only makes the transitions that are due
 
     const std::string& CurrentState() const; // empty without a controller
     bool IsIn(std::string_view state) const { return CurrentState() == state; }
-    // 1 when the state has been played once; it goes on rising.
+    // 1 when the state has been played once; goes on rising after that.
     float NormalisedTime() const;
 
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }
 
-    // What opens the ways between states. A trigger is spent by the first way that it opens.
+    // Parameters that start transitions between states. A trigger is reset by the first transition it starts.
     void SetInteger(const std::string& parameter, int32_t value) { m_parameters[parameter] = {value, false}; }
     void SetBool(const std::string& parameter, bool value) { m_parameters[parameter] = {value, false}; }
     void SetTrigger(const std::string& parameter) { m_parameters[parameter] = {1, true}; }
@@ -59,7 +58,7 @@ private:
     };
     struct Place {
         Ref<SceneObject> Node;
-        Vector2 Position; // where the scene has it
+        Vector2 Position; // without animation
     };
 
     void Reset();
@@ -74,10 +73,10 @@ private:
     float m_speed = 1;
     std::map<std::string, Parameter> m_parameters;
     std::map<std::string, Place> m_places;
-    const AnimatorController::State* m_state = nullptr; // null: begins with the next step
+    const AnimatorController::State* m_state = nullptr; // null: starts at the next step
     double m_time = 0;
     bool m_isAtStart = true; // calls at 0 seconds are still due
-    uint32_t m_entries = 0;  // a call may lead elsewhere
+    uint32_t m_entries = 0;  // counts entered states, to notice when a callback changes the state
 };
 
 } // namespace Engine

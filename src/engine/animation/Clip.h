@@ -11,11 +11,11 @@ namespace Engine {
 
 class Json;
 
-// What an animator moves below its object, and what it calls at which moment.
+// The movement in one state of an animator, and the operations that it calls at certain times.
 struct Clip {
     enum class Value : uint8_t {
-        X, // how far to the right of its place in the scene
-        Y, // how far above it
+        X, // offset to the right from its position in the scene
+        Y, // offset upwards from there
         Turn,
         ScaleX,
         ScaleY,
@@ -27,10 +27,10 @@ struct Clip {
         Blue,
         Fill,
         Shown,
-        Sprite, // a number in the list of pictures
+        Sprite, // an index into Pictures
     };
     struct Track {
-        std::string Node; // its path; empty for the animator's own
+        std::string Node; // the object's path; empty for the animator's own
         Value Moves{};
         KeyLine Line;
     };
@@ -43,11 +43,11 @@ struct Clip {
     float Length = 0;
     bool IsCycle = false;
     std::vector<Track> Tracks;
-    std::vector<Call> Calls; // in time
+    std::vector<Call> Calls; // sorted by time
     std::vector<std::string> PictureNames;
     std::vector<Ptr<Picture>> Pictures;
 
-    // As an .animator file writes it. Raises FormatError, which says what is wrong.
+    // Reads one state of an .animator file. Throws FormatError, which says what is wrong.
     static Clip Read(const Json& text);
 };
 

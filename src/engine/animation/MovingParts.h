@@ -9,14 +9,14 @@
 
 namespace Engine {
 
-// All components of a class that move by themselves, such as figures and animators: the visible and enabled
-// ones advance at their moment of the frame, in order of appearing. Each says in OnEnabled that it is there.
-// What another one's movement has just shown, such as the flash of a blow, is drawn as it begins.
+// All components of a class that animate by themselves, such as figures and animators. The visible and
+// enabled ones advance once per frame, in order of appearance; each registers itself in OnEnabled. One that
+// another's movement has just shown, such as the flash of a blow, is drawn in its first pose.
 template <class T> class MovingParts {
 public:
     static void Welcome(T& part) {
         static ProgramWide<MovingParts> s_parts;
-        // Hidden and shown within one frame, it is still there.
+        // It is still listed if it was hidden and shown within one frame.
         for (std::vector<Ref<T>>* parts : {&s_parts.Get().m_parts, &s_parts.Get().m_newcomers})
             if (std::find(parts->begin(), parts->end(), Ref<T>(part)) == parts->end())
                 parts->emplace_back(part);
@@ -37,7 +37,7 @@ private:
         for (const Ref<T>& part : parts) Advance(part, Clock::GameStep());
     }
 
-    // One may show the next.
+    // Puts newcomers into their first pose, which may show further ones.
     void LookAtNewcomers() {
         for (size_t index = 0; index < m_newcomers.size(); ++index) Advance(Ref(m_newcomers[index]), 0);
     }
@@ -48,7 +48,7 @@ private:
     }
 
     std::vector<Ref<T>> m_parts;
-    std::vector<Ref<T>> m_newcomers; // since the last movement
+    std::vector<Ref<T>> m_newcomers; // shown since the last Move
 };
 
 } // namespace Engine

@@ -8,17 +8,17 @@ namespace Engine {
 class Animator;
 class ObjectTemplate;
 
-// Shows films on its object. A film is a template that an animator on its first node moves, drawn as it runs;
-// it is over when a state has come to its end and leads to no other.
+// Plays films on its object. A film isn't a video file but an object template whose root has an animator. It
+// ends when a state without a next state has been played.
 class VideoPlayer : public Component {
     COMPONENT(VideoPlayer)
 public:
     Event<> Ended; // not after Stop
 
-    // The film that Play begins. Raises when nothing moves it.
+    // Sets the film that Play starts. Throws if it has no animator.
     void SetClip(const ObjectTemplate& clip);
     void Play();
-    void Stop(); // the last picture stays
+    void Stop(); // the last frame stays visible
 
     void OnUpdate() override;
 

@@ -12,25 +12,25 @@ namespace Engine {
 
 class Bundle;
 
-// Makes the object, between frames. Other assets that it names it takes from the bundle.
+// Creates the asset on the main thread. Takes other assets that it refers to from the bundle.
 using AssetMaker = std::function<Ptr<Object>(Bundle& home)>;
 
-// How one class of assets is called in bundles and how its bytes are read. Read may run on any thread: it
-// does the heavy work and leaves to the maker what must wait for the main thread. Both may throw.
+// A class of assets: its name in bundles, and how its bytes are read. Read may run on any thread and does the
+// heavy work; the maker that it returns does the rest on the main thread. Both may throw.
 struct AssetKind {
     std::string_view Name;
     AssetMaker (*Read)(const std::string& name, SharedBytes bytes);
 };
 
-// What content is made of: a picture, a sound, a text. All who show it share it. Each class that bundles hold
-// has a member `static const AssetKind Kind`.
+// A piece of content, such as a picture, a sound or a text, shared by everything that uses it. Each class
+// that can be stored in bundles has a member `static const AssetKind Kind`.
 class Asset : public Object {
 public:
     explicit Asset(std::string name) : m_name(std::move(name)) {}
 
     const std::string& Name() const { return m_name; }
 
-    // Frees what it holds. Whoever still has it sees, hears or reads nothing from then on.
+    // Frees its data. Whatever still uses the asset shows, plays or reads nothing from then on.
     virtual void Release() { DeclareGone(); }
     bool IsReleased() const { return IsGone(); }
 

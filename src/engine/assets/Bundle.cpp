@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-// On any thread. What goes wrong is raised where the asset is made.
+// Runs on any thread. Errors are thrown later, where the asset is made.
 std::function<AssetMaker()> Read(const Pack& pack, const Pack::Entry& entry, const AssetKind& kind) {
     try {
         return [maker = kind.Read(entry.Name, pack.Read(entry))] { return maker; };
@@ -20,7 +20,7 @@ std::function<AssetMaker()> Read(const Pack& pack, const Pack::Entry& entry, con
     }
 }
 
-// The pictures that a template is made of. On any thread.
+// Returns the pictures that a template uses. Runs on any thread.
 std::set<const Pack::Entry*> PicturesOf(const Pack& pack, const Pack::Entry& entry) {
     std::set<const Pack::Entry*> pictures;
     try {
@@ -29,7 +29,7 @@ std::set<const Pack::Entry*> PicturesOf(const Pack& pack, const Pack::Entry& ent
         TemplateAssets::ForEach(parser.parse(text.Text()), [&](std::string_view name, const AssetKind& kind) {
             if (&kind == &Picture::Kind) pictures.insert(pack.Find(name, kind.Name));
         });
-    } catch (const std::exception&) { // told where the template is made
+    } catch (const std::exception&) { // reported where the template is made
     }
     pictures.erase(nullptr);
     return pictures;
@@ -84,7 +84,7 @@ Ptr<Object> Bundle::Load(std::string_view name, const AssetKind& kind) {
 Ptr<Object> Bundle::Make(Key key, const std::function<AssetMaker()>& read) {
     const auto known = m_loaded.find(key);
     if (known != m_loaded.end() && !(known->second && known->second->IsGone())) return known->second;
-    m_loaded[key] = {}; // one that needs itself finds nothing
+    m_loaded[key] = {}; // an asset that needs itself finds null
     Ptr<Object> asset;
     try {
         asset = read()(*this);
@@ -117,7 +117,7 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
         for (const auto& [wanted, its] : keys) read.push_back(Read(*pack, *wanted, *its));
         return [self, keys, owner, done, read] {
             if (!owner) return;
-            // What it is made of lies in the file, whether others have closed the bundle meanwhile or not.
+            // The asset may need others from the file, even if the bundle has been closed meanwhile.
             const Ptr<Bundle> home =
                 self->m_isClosed ? std::shared_ptr<Bundle>(new Bundle(self->m_pack)) : self.Shared();
             Ptr<Object> asset;
@@ -129,7 +129,7 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
 }
 
 void Bundle::FreeUnused() {
-    // One may have been held by another that goes now.
+    // Freeing one asset may leave another one unused.
     while (
         std::erase_if(m_loaded, [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; })) {
     }

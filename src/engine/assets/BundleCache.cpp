@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-// Where there is no data folder.
+// The cache when there is no data folder.
 ProgramWide<std::map<std::string, SharedBytes>> s_kept;
 ProgramWide<bool> s_isFull;
 
@@ -18,12 +18,12 @@ std::filesystem::path Folder() {
     return DataFolder::Path().empty() ? std::filesystem::path() : DataFolder::Path() / "bundles";
 }
 
-// All files of one bundle begin alike.
+// The file names of all versions of a bundle begin with this.
 std::string StartOf(std::string_view name) {
     return DigestOf(name).substr(0, 16) + '-';
 }
 
-// A kept file ends with the checksum of all before it.
+// Opens a cached file and verifies the checksum at its end.
 SharedBytes OpenKept(const std::filesystem::path& path) {
     const SharedBytes file = MapFile(path);
     uint32_t checksum = 0;
@@ -69,7 +69,7 @@ bool BundleCache::Keep(const std::string& address, uint32_t version, std::string
         s_kept.Get()[key] = SharedBytes(std::vector<std::byte>(view.begin(), view.end()));
         return true;
     }
-    // Not forced to the disk: a file that a power failure cuts short is no bundle and will be fetched again.
+    // Not synced to the disk: a file cut short by a power failure fails its checksum and is downloaded again.
     std::error_code error;
     std::filesystem::create_directories(Folder(), error);
     const std::filesystem::path file = Folder() / key, part = Folder() / (key + ".part");

@@ -9,17 +9,17 @@
 
 namespace Engine {
 
-// A bundle on its way from the cache or from a server. Dropping the request breaks it off.
+// A request for a bundle from the cache or a server. Destroying it cancels the download.
 class BundleRequest {
 public:
     const std::string& Address() const { return m_address; }
-    // A bundle in the cache is there at once; one from a server when it has arrived and proved whole.
+    // True at once if the bundle is cached, otherwise once it has been downloaded and checked, or has failed.
     bool IsDone();
     const std::string& Error() const { return m_error; } // empty when all went well
     int Status() const { return m_exchange ? m_exchange->Status() : 0; }
-    float Silence() const { return m_exchange ? m_exchange->Silence() : 0; } // seconds since something came
+    float Silence() const { return m_exchange ? m_exchange->Silence() : 0; } // seconds since the last data
 
-    // Empty after an error.
+    // Null after an error.
     Ptr<Bundle> Open();
 
 private:
@@ -32,22 +32,21 @@ private:
     bool m_isDone = false;
 };
 
-// The bundles that this device keeps, by address and version. They lie in the data folder or, where there is
-// none, in memory; their files are named by digests, never by what a server calls them, and end with a
-// checksum.
+// The bundles stored on this device, by address and version. They are files in the data folder or, without
+// one, in memory. The files are named by digests, never by names from a server, and end with a checksum.
 class BundleCache {
 public:
     static bool Holds(const std::string& address, uint32_t version);
 
-    // All versions of the bundle of that name, the last part of its address.
+    // Deletes all versions of the bundle of that name, which is the last part of its address.
     static void Forget(const std::string& name);
     static void Clear();
 
-    // False once the device had no room for a bundle, until it has again.
+    // False after a bundle couldn't be stored, until one can be stored again.
     static bool HasRoom();
 
-    // From the cache when it is there, else from the server and into the cache. The checksum is the CRC-32 of
-    // the file; 0 asks for none.
+    // Gets the bundle from the cache if it is there, otherwise downloads and caches it. The checksum is the
+    // CRC-32 of the file; 0 skips the check.
     static Ptr<BundleRequest> Fetch(HttpRequest request, uint32_t version, uint32_t checksum = 0);
 
 private:

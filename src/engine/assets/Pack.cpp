@@ -19,7 +19,7 @@ std::string Key(std::string_view name, std::string_view kind) {
     return std::string(kind) + '\n' + LowerCase(name);
 }
 
-// All of it. Where the disk fails, the first look at a mapped file would end the program.
+// Reads the whole file. Without this check, a disk error in a mapped file would crash the program.
 bool IsReadable(int file) {
     char piece[64 * 1024];
     ssize_t count = 0;

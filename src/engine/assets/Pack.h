@@ -11,19 +11,19 @@
 
 namespace Engine {
 
-// The file's bytes, without a copy in memory. Raises BrokenBytes when there are none, or when the disk fails.
+// Maps a file into memory. Throws BrokenBytes if it is missing or empty, or if the disk fails.
 SharedBytes MapFile(const std::filesystem::path& file);
 
-// A file of named entries, as bundles and the built-in resources are: a table, then the entries' bytes. It
-// may come from anywhere, so nothing in it is believed unchecked: whatever is broken raises BrokenBytes.
-// Reading is safe on any thread.
+// A file of named entries, the format of bundles and built-in resources: a table, then the entries' bytes. A
+// file may come from anywhere, so everything in it is checked; broken data throws BrokenBytes. Reading is
+// safe on any thread.
 class Pack {
 public:
     struct Entry {
         std::string Name;
         std::string Kind;
         bool IsSqueezed = false;
-        uint32_t Size = 0; // in full
+        uint32_t Size = 0; // uncompressed
         std::span<const std::byte> Stored;
     };
 
@@ -32,7 +32,7 @@ public:
 
     const std::string& Name() const { return m_name; }
     const std::vector<Entry>& Entries() const { return m_entries; }
-    // Without regard to case. Null when there is none of that name and kind.
+    // Ignores case. Null when there is none of that name and kind.
     const Entry* Find(std::string_view name, std::string_view kind) const;
 
     SharedBytes Read(const Entry& entry) const;
@@ -46,16 +46,16 @@ private:
     std::unordered_map<std::string, size_t> m_places; // by kind and name in lower case
 };
 
-// Bytes as a pack stores them: squeezed where that saves a tenth at least.
+// Bytes as a pack stores them: compressed if that saves at least a tenth.
 struct StoredBytes {
     bool IsSqueezed = false;
-    uint32_t Size = 0; // in full
+    uint32_t Size = 0; // uncompressed
     std::vector<std::byte> Bytes;
 
     static StoredBytes Make(std::span<const std::byte> bytes);
 };
 
-// Gathers entries and writes them as one pack. Same entries, same bytes.
+// Collects entries and writes them as one pack. The same entries always give the same bytes.
 class PackWriter {
 public:
     explicit PackWriter(std::string name) : m_name(std::move(name)) {}

@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// What the program brings along, by path: "Frame/bg_r123", without an ending.
+// The assets that come with the program, by path without extension: "Frame/bg_r123".
 struct Resources {
-    // The folder that the build has made; to be named before anything is read.
+    // Sets the folder that the build has made. Must be called before anything is loaded.
     static void SetFolder(std::filesystem::path folder);
     static const std::filesystem::path& Folder();
 
@@ -19,7 +19,7 @@ struct Resources {
         return all ? all->NamesFrom(std::string(folder) + "/", T::Kind) : std::vector<std::string>();
     }
 
-    // One bundle holds them all. Empty, and logged, when the file is missing.
+    // The bundle that holds them all. Null, with an error in the log, if its file is missing.
     static const Ptr<Bundle>& All();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// The game's ears. While the one listener is switched off or hidden, only sources that ignore it are heard.
+// The game's one listener. While it is disabled or hidden, only sources that ignore it are heard.
 class AudioListener final : public Component {
     COMPONENT(AudioListener)
 public:

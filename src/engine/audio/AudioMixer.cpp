@@ -9,11 +9,10 @@
 namespace Engine {
 namespace {
 
-// 46 ms from the game's order to the ear. With half of that, a busy processor leaves gaps in the music.
+// A latency of 46 ms. With half of that, a busy processor leaves gaps in the music.
 constexpr int FramesAtATime = 2048;
 
-// Many sounds at once may add up to more than the device can play: the loudest parts are pressed together
-// instead of cut off.
+// Compresses the loudest parts: many sounds at once may exceed the device's range and would be clipped.
 float Soften(float sample) {
     constexpr float Knee = 0.8f;
     const float size = std::abs(sample);
@@ -27,7 +26,7 @@ float Soften(float sample) {
 struct AudioMixer::Playing {
     std::shared_ptr<AudioVoice> Voice;
     std::unique_ptr<VorbisReader> Reader;
-    float Volume; // glides to the voice's own, so that no step is heard
+    float Volume; // fades to the voice's volume, so that no step is heard
 };
 
 AudioMixer::AudioMixer() = default;
@@ -64,14 +63,14 @@ bool AudioMixer::TryToOpen() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
-    // Else the game would take the sound card from the desktop's sound server while that begins anew.
+    // Stay with this driver: SDL might take the sound card itself while the desktop's sound server restarts.
     SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
     SDL_PauseAudioDevice(m_device, 0);
     return true;
 }
 
 void AudioMixer::ReplaceLostDevice() {
-    constexpr std::chrono::seconds Patience(2); // a server that has just begun would keep the game waiting
+    constexpr std::chrono::seconds Patience(2); // a sound server that has just started would block the game
     const auto now = std::chrono::steady_clock::now();
     const bool isLost = HasDevice() ? SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED : m_isLost;
     if (isLost && now < m_nextTry) return;
@@ -84,7 +83,7 @@ void AudioMixer::ReplaceLostDevice() {
 void AudioMixer::CloseDevice() {
     m_isLost = false;
     if (!HasDevice()) return;
-    SDL_CloseAudioDevice(m_device); // waits for a mix that is under way
+    SDL_CloseAudioDevice(m_device); // waits until the current mix is done
     for (const Playing& playing : m_playing) playing.Reader->Rest();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     m_device = 0;
@@ -101,7 +100,7 @@ void AudioMixer::Render(std::span<float> samples) {
         const std::lock_guard lock(m_mutex);
         arrivals.swap(m_arrivals);
     }
-    // Only a loop glides in: it begins with what rings on from its end, which would come with a click.
+    // Only loops fade in: they begin with the reverberation of their own end, which would cause a click.
     for (const std::shared_ptr<AudioVoice>& voice : arrivals)
         m_playing.push_back(
             {voice, std::make_unique<VorbisReader>(voice->File), voice->IsLooped ? 0.0f : -1.0f});
@@ -115,7 +114,7 @@ bool AudioMixer::Add(Playing& playing, std::span<float> samples) {
     const bool isStopped = voice.IsStopped;
     const bool isSilent = isStopped || voice.IsPaused;
     const float target = isSilent || !(m_isListening || voice.IgnoresListener) ? 0 : voice.Volume.load();
-    if (playing.Volume < 0) playing.Volume = target; // a sound begins with its full attack
+    if (playing.Volume < 0) playing.Volume = target; // no fade-in, to keep the attack
     if (isSilent && playing.Volume == 0) return !isStopped;
 
     m_buffer.resize(samples.size());

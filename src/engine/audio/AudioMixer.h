@@ -15,7 +15,7 @@ namespace Engine {
 
 class VorbisReader;
 
-// One sound on its way to the player's ears, steered by the source that plays it.
+// One playing sound, controlled by the source that plays it.
 struct AudioVoice {
     SharedBytes File;
     std::atomic<bool> IsLooped{false};
@@ -25,26 +25,26 @@ struct AudioVoice {
     std::atomic<bool> IsStopped{false};
 };
 
-// Mixes all voices for the sound device, which asks for samples on a thread of its own. A windowless run
-// opens no device: nothing is decoded then, while sources keep time all the same.
+// Mixes all voices for the sound device, which requests samples on a thread of its own. A windowless run
+// opens no device: nothing is decoded then, but sources still keep time.
 class AudioMixer {
 public:
     static AudioMixer& Current();
 
-    // Without a sound device the game stays silent; the log says so. What plays when one closes goes on with
-    // the next.
+    // Without a sound device the game stays silent, with a warning in the log. Sounds that are playing when a
+    // device closes continue on the next one.
     void OpenDevice();
     void CloseDevice();
     bool HasDevice() const { return m_device != 0; }
-    // To be called now and then: a device is lost when the desktop's sound server begins anew.
+    // Call this regularly: the device is lost when the desktop's sound server restarts.
     void ReplaceLostDevice();
 
     void Start(std::shared_ptr<AudioVoice> voice);
 
-    // Off, only voices that ignore the listener are heard.
+    // When off, only voices that ignore the listener are heard.
     void SetListening(bool listening) { m_isListening = listening; }
 
-    // The next stereo samples (left, right, left, ...).
+    // Writes the next stereo samples (left, right, left, ...).
     void Render(std::span<float> samples);
 
     AudioMixer();
@@ -58,9 +58,9 @@ private:
 
     std::atomic<bool> m_isListening{true};
     uint32_t m_device = 0;
-    bool m_isLost = false; // and no other could be opened yet
+    bool m_isLost = false; // the device was lost and can't be reopened yet
     std::chrono::steady_clock::time_point m_nextTry;
-    std::mutex m_mutex; // guards m_arrivals alone, so that the game never waits for the decoders
+    std::mutex m_mutex; // guards only m_arrivals, so that the game never waits for the decoders
     std::vector<std::shared_ptr<AudioVoice>> m_arrivals;
     std::vector<Playing> m_playing;
     std::vector<float> m_buffer;

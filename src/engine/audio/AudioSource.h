@@ -11,20 +11,20 @@ namespace Engine {
 
 struct AudioVoice;
 
-// Plays a clip of its own and any number of one-shots that overlap. When something is playing is a matter of
-// the game's real time, not of the sound device: a clip of 2 s plays for 2 s of steps, heard or not.
+// Plays its own clip and any number of overlapping one-shots. Whether something is playing depends on the
+// game's real time, not on the sound device: a clip of 2 s plays for 2 s, heard or not.
 class AudioSource final : public Component {
     COMPONENT(AudioSource)
 public:
     const Ptr<AudioClip>& Clip() const { return m_clip; }
-    void SetClip(Ptr<AudioClip> clip); // another clip ends the old one; one-shots go on
+    void SetClip(Ptr<AudioClip> clip); // a different clip stops the old one; one-shots go on
     bool IsLooped() const { return m_isLooped; }
-    void SetLooped(bool looped); // a clip that is playing then ends with its present round
+    void SetLooped(bool looped); // when switched off, a playing clip ends after its current round
     float Volume() const { return m_volume; }
     void SetVolume(float volume); // from 0 to 1
     void SetMuted(bool muted);
 
-    // On a hidden object nothing plays, and hiding it stops what does.
+    // Nothing plays on a hidden object; hiding it stops all sounds.
     void Play(); // from the beginning
     void PlayOneShot(const Ptr<AudioClip>& clip, float volumeScale = 1);
     void Stop();
@@ -52,10 +52,10 @@ private:
     float m_volume = 1;
     bool m_isLooped = false;
     bool m_isMuted = false;
-    bool m_ignoresListener = false; // the story player is heard while the game is silenced
+    bool m_ignoresListener = false; // for the story player, which is heard while the game is muted
 
     std::vector<Sound> m_sounds;
-    std::weak_ptr<AudioVoice> m_clipVoice; // which of them plays the clip
+    std::weak_ptr<AudioVoice> m_clipVoice; // the one that plays m_clip
     bool m_isPaused = false;
     double m_pausedAt = 0;
 };

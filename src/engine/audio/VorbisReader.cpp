@@ -8,8 +8,8 @@
 namespace Engine {
 namespace {
 
-constexpr double LongestSound = 3600; // a length beyond it is a damaged one
-constexpr int MostChannels = 8;       // that SDL converts
+constexpr double LongestSound = 3600; // seconds; longer files count as damaged
+constexpr int MostChannels = 8;       // the most that SDL converts
 
 } // namespace
 

@@ -23,18 +23,18 @@ class VorbisReader {
 public:
     static constexpr int Rate = 44100;
 
-    explicit VorbisReader(SharedBytes file); // raises BrokenSound
+    explicit VorbisReader(SharedBytes file); // throws BrokenSound
     ~VorbisReader();
     VorbisReader(const VorbisReader&) = delete;
     VorbisReader& operator=(const VorbisReader&) = delete;
 
     float Seconds() const { return m_seconds; }
 
-    // Returns how many samples there were: fewer than asked for at the end of the sound, and never with loop,
-    // which goes on from the beginning without a gap.
+    // Returns the number of samples read. It is smaller than requested only at the end of the sound, and
+    // never with loop, which continues from the beginning without a gap.
     size_t Read(std::span<float> samples, bool loop);
 
-    // To be called before SDL ends its audio: SDL 3 takes all converters along. The next Read goes on.
+    // Call this before SDL shuts down audio: SDL 3 destroys all converters then. The next Read continues.
     void Rest();
 
 private:

@@ -17,8 +17,8 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Reads our binary formats: numbers lie with their lowest byte first, a text follows its length. Every step
-// is checked: reading beyond the end raises BrokenBytes.
+// Reads our binary formats: numbers are little-endian, and each text is preceded by its length. Reading
+// beyond the end throws BrokenBytes.
 class ByteReader {
 public:
     explicit ByteReader(std::span<const std::byte> bytes) : m_left(bytes) {}
@@ -42,7 +42,8 @@ public:
         const std::span<const std::byte> text = Take(Number<uint32_t>());
         return {reinterpret_cast<const char*>(text.data()), text.size()};
     }
-    // How many elements follow; each takes at least so many bytes, so that a false number can't claim memory.
+    // Reads the number of elements that follow. It is checked against the bytes left, so that a false number
+    // can't claim too much memory.
     size_t Count(size_t leastBytesEach) {
         const size_t count = Number<uint32_t>();
         if (count > m_left.size() / leastBytesEach) throw BrokenBytes("it holds less than it says");
@@ -73,7 +74,7 @@ private:
     std::vector<std::byte> m_written;
 };
 
-// Part of a file or of memory that stays readable for as long as anybody holds it, on any thread.
+// A read-only part of a file or of memory. Stays valid as long as any copy exists, on any thread.
 struct SharedBytes {
     std::span<const std::byte> View;
     std::shared_ptr<const void> Owner;

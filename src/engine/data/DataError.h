@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Data from outside does not have the form that its reader expects.
+// Thrown when external data doesn't have the form that its reader expects.
 class DataError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

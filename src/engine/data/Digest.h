@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-// SHA-256 in hexadecimal digits: equal texts, equal digests.
+// SHA-256 in hexadecimal digits.
 std::string DigestOf(std::string_view text);
-// CRC-32, which tells damage but no forgery.
+// CRC-32, which detects damage but not forgery.
 uint32_t ChecksumOf(std::string_view bytes);
-// One that nobody can make without the key (HMAC).
+// HMAC-SHA-256 in hexadecimal digits, which can't be forged without the key.
 std::string KeyedDigestOf(std::string_view text, std::string_view key);
 
 } // namespace Engine

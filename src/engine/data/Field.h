@@ -24,7 +24,7 @@
 //
 //     RECORD(UserRankMasterModel, FIELD("rank_id", RankId), FIELD("name", Name));
 //
-// No member can be called Type, therefore.
+// Therefore no member can be called Type.
 
 namespace Engine {
 
@@ -39,7 +39,7 @@ enum class ValueForm : uint8_t {
     Float,
     Double,
     Text,   // std::string; a null reads as empty
-    Enum,   // an enumeration over int32_t; a number without a name is kept
+    Enum,   // an enumeration over int32_t; unknown numbers are kept
     Floats, // a point, size or colour: several floats in a row
     Record, // a nested record
     List,   // std::vector of any form but Bool
@@ -48,7 +48,7 @@ enum class ValueForm : uint8_t {
     Asset,  // Ptr to an asset, by its name
 };
 
-// How the interpreters handle a member of some C++ type.
+// Tells the code that reads, writes and copies records how to handle a member of some C++ type.
 struct ValueType {
     ValueForm Form;
     uint32_t Size;
@@ -56,7 +56,7 @@ struct ValueType {
     const RecordType* Record = nullptr;                 // Record, Owned
     const ValueType* Element = nullptr;                 // List
     void* (*Resize)(void* list,
-                    size_t count) = nullptr; // List: drops the old elements, gives the first new one
+                    size_t count) = nullptr; // List: replaces all elements, returns the first
     std::span<const std::byte> (*Elements)(const void* list) = nullptr; // List: for writing
     void (*Truncate)(void* list, size_t count) = nullptr;               // List: keeps the first ones
     void* (*Make)(void* owned) = nullptr;                               // Owned: fills it with a new record
@@ -64,15 +64,15 @@ struct ValueType {
     const void* (*Look)(const void* owned) = nullptr;                   // Owned: the record, or null
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
     Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
-    bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: likewise
-    const AssetKind* Kind = nullptr;                                   // Asset: as which it is looked up
-    std::span<const std::string_view> Names = {}; // Enum: how text files write the values from 0 on
+    bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: false for another type
+    const AssetKind* Kind = nullptr;                                   // Asset: the kind to look up
+    std::span<const std::string_view> Names = {};                      // Enum: names of the values from 0 on
 };
 
-// An enumeration that text files write in words names its values in a specialisation of this.
+// Specialise this for an enumeration whose values are written as words in text files.
 template <class T> inline constexpr std::array<std::string_view, 0> EnumNames{};
 
-// What a message, a clip event or a timed call hands to an operation.
+// The argument that a message, a call in an animation or a timed call passes to an operation.
 class Argument {
 public:
     Argument() = default;
@@ -82,8 +82,8 @@ public:
     Argument(double number, std::string text) : m_number(number), m_text(std::move(text)) {}
     Argument(Ref<Object> object) : m_object(object) {}
 
-    // A number or text as the operation's parameter wants it; what was not given reads as 0, empty or
-    // missing.
+    // Converts the argument to the type of the operation's parameter. A value that was not given is 0, empty
+    // or null.
     template <class T> T As() const {
         if constexpr (std::is_same_v<T, std::string>)
             return m_text;
@@ -99,12 +99,12 @@ private:
     Ref<Object> m_object;
 };
 
-// A member that outsiders reach by its name: a value, or an operation of a component.
+// A member that can be accessed by name: a value, or an operation of a component.
 struct Field {
     std::string_view Key;
     uint32_t Offset = 0;
     const ValueType* Type = nullptr;                               // null for an operation
-    bool IsPath = false;                                           // a node that code looks up below its own
+    bool IsPath = false;                                           // Key is the path of a child object
     bool IsOptional = false;                                       // a scene file may leave it out
     void (*Call)(Component& component, const Argument&) = nullptr; // an operation
 };
@@ -119,7 +119,7 @@ struct RecordType {
     const RecordType* Base = nullptr;
 };
 
-// Copies a member of any type; a record and a list by what their tables name.
+// Copies a member of any type. Records, also in lists, are copied field by field.
 void CopyMember(const ValueType& type, void* to, const void* from);
 
 template <class T> struct ValueTypeOf;
@@ -281,7 +281,7 @@ struct ValueTypeOf<Ptr<T>> {
         .Type = &::Engine::ValueTypeOf<decltype(Self::member)>::Type, .IsOptional = true                     \
     }
 
-// Written in the record's own namespace. With a base: RECORD_WITH_BASE(Record, Base, FIELD(...), ...).
+// Goes into the record's own namespace. With a base: RECORD_WITH_BASE(Record, Base, FIELD(...), ...).
 #define RECORD(RecordClass, ...)                                                                             \
     struct RecordClass##Fields {                                                                             \
         using Self = RecordClass;                                                                            \

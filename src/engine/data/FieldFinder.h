@@ -4,8 +4,7 @@
 
 namespace Engine {
 
-// Finds a record's fields by key: at once where the keys come in the order of the table, as they nearly
-// always do.
+// Finds a record's fields by key. Fastest when keys come in the order of the table, as they nearly always do.
 class FieldFinder {
 public:
     explicit FieldFinder(const RecordType& type)

@@ -92,7 +92,7 @@ size_t Json::Count() const {
 
 const Json::Word* Json::Find(std::string_view key) const {
     if (GetKind() != Kind::Dictionary) return nullptr;
-    const Word* found = nullptr; // of equal keys the last one counts
+    const Word* found = nullptr; // if a key occurs twice, the last one counts
     const Word* end = m_value.get() + JsonBuilder::SizeOf(m_value.get());
     for (const Word* name = m_value.get() + 1; name != end;) {
         const Word* value = name + JsonBuilder::SizeOf(name);

@@ -12,8 +12,8 @@ namespace Engine {
 
 class JsonBuilder;
 
-// A value of a JSON text, or one put together here: a flag, a number, a text, a list, a dictionary, or
-// nothing at all (null). It never changes, and copies share what they hold, so pass it and keep it freely.
+// A JSON value, parsed or put together in code: a flag, a number, a text, a list, a dictionary, or missing
+// (null). It never changes, and copies share their data, so copying is cheap.
 //
 //     const Json reply = Json::Parse(text);
 //     for (const Json& quest : reply["quests"].Elements()) Show(quest["name"].Text());
@@ -43,32 +43,32 @@ public:
     bool IsMissing() const { return !m_value; }
     explicit operator bool() const { return !IsMissing(); }
 
-    // The value under a key; missing when there is none or this is no dictionary.
+    // The value under a key; missing when there is none or this isn't a dictionary.
     Json operator[](std::string_view key) const;
-    // Whether a dictionary has the key, be its value missing or not.
+    // Whether this is a dictionary with that key, even if the value is null.
     bool Has(std::string_view key) const;
 
-    // Empty for all but a list.
+    // Empty unless this is a list.
     std::vector<Json> Elements() const;
-    // Empty for all but a dictionary.
+    // Empty unless this is a dictionary.
     std::vector<Member> Members() const;
     // How many elements or members there are.
     size_t Count() const;
 
-    // Empty for all but a text; the characters live as long as any copy of this value.
+    // Empty unless this is a text. The characters stay valid as long as any copy of this value exists.
     std::string_view Text() const;
     bool Flag() const;
     double Number() const;
 
-    // The number as an integer: texts are read, fractions cut off, and anything else is 0, with a line in
-    // the log unless it is missing. An integer keeps its low 32 bits; what else does not fit is clamped, or
-    // 0 if it is a text.
+    // The value as an integer. Texts are parsed, fractions cut off; anything else is 0, with an error in the
+    // log unless it is missing. ToInt keeps the low 32 bits of a larger integer. Other numbers out of range
+    // are clamped, and texts out of range are 0.
     int32_t ToInt() const;
     int64_t ToLong() const;
 
-    // As JSON, the members of dictionaries in the order of their keys.
+    // As JSON, with the members of dictionaries sorted by key.
     std::string ToText() const;
-    // A line for each member, in the order in which they were given.
+    // As indented JSON, with the members in their original order.
     std::string ToIndentedText() const;
 
 private:
@@ -81,7 +81,7 @@ private:
     int64_t Integer() const;
     const Word* Find(std::string_view key) const;
     static std::string_view TextAt(const Word* value);
-    // For use while its owner surely lives.
+    // Doesn't keep the memory of the value alive: for short use while its owner exists.
     static Json Borrow(const Word* value);
     Json Part(const Word* value) const;
 

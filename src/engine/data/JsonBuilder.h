@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-// Puts a Json together value by value. A list is opened, its elements follow, and it is closed with their
-// count; a dictionary likewise, each of its members being a text and a value.
+// Builds a Json value by value. For a list, call Open, add the elements, and call Close with their number. A
+// dictionary works likewise; each member is a text (its key) and a value.
 //
-// A value is a row of words, and so is each part of it, which can therefore be shared or copied as it
-// stands. The first word tells the kind, the number of words and 32 bits more: a flag, a small integer, the
-// length of a text, the count of a list or dictionary. What does not fit there follows.
+// A value is stored as an array of words, and so is each value within it, so that parts can be shared or
+// copied unchanged. The first word holds the kind, the number of words and 32 bits of detail: a flag, a small
+// integer, the length of a text, or the count of a list or dictionary. Anything larger follows.
 class JsonBuilder {
 public:
     using Word = Json::Word;

@@ -10,7 +10,7 @@ namespace ondemand = simdjson::ondemand;
 
 constexpr int MaxJsonDepth = 64;
 
-// Document or value.
+// Source is a document or a value.
 template <class Source> void Add(JsonBuilder& builder, Source& source, int depth) {
     if (depth > MaxJsonDepth) throw DataError("the JSON is nested too deeply");
     switch (source.type()) {
@@ -53,7 +53,7 @@ template <class Source> void Add(JsonBuilder& builder, Source& source, int depth
         if (!source.is_null()) throw DataError("the JSON holds an unknown word");
         builder.Missing();
         break;
-    default: // unknown words, to newer releases of simdjson; older ones raise by themselves
+    default: // unknown words in newer releases of simdjson; older ones throw by themselves
         throw DataError("the JSON holds an unknown word");
     }
 }
@@ -68,7 +68,7 @@ Json Json::Parse(std::string_view text) {
         JsonBuilder builder;
         builder.Reserve(text.size() / 2 + 4); // a byte of text becomes half a word at most
         Add(builder, document, 1);
-        if (document.current_location().error() != simdjson::OUT_OF_BOUNDS) return {}; // something follows
+        if (document.current_location().error() != simdjson::OUT_OF_BOUNDS) return {}; // more text follows
         return builder.Take();
     } catch (const simdjson::simdjson_error&) {
     } catch (const DataError&) {

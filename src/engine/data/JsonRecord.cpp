@@ -80,11 +80,11 @@ void JsonRecordReader::ReadValue(const Json& json, const Field& field, const Val
     case ValueForm::Floats:
     case ValueForm::Link:
     case ValueForm::Asset:
-        break; // only scene files know them
+        break; // only used in scene files
     }
 }
 
-// What does not fit into the list is left out.
+// Elements of the wrong kind are left out.
 void JsonRecordReader::ReadList(const Json& json, const Field& field, const ValueType& type, void* list) {
     if (json.GetKind() != Json::Kind::List) return;
     const ValueType& elementType = *type.Element;
@@ -179,7 +179,7 @@ void AddValue(JsonBuilder& to, const ValueType& type, const void* value) {
     case ValueForm::Link:
     case ValueForm::Asset:
         to.Missing();
-        break; // only scene files know them
+        break; // only used in scene files
     }
 }
 

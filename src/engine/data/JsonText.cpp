@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-// As a dictionary of words would have it: letters first, their case only where all else is equal.
+// Alphabetical order that ignores case, except between keys that are otherwise equal.
 bool StandsBefore(std::string_view a, std::string_view b) {
     constexpr auto lower = [](char c) { return LowerCase(c); };
     const auto [inA, inB] = std::ranges::mismatch(a, b, {}, lower, lower);
@@ -48,7 +48,7 @@ void WriteText(std::string& out, std::string_view text) {
     out += '"';
 }
 
-// With a point, so that it is read as such a number again.
+// Always with a point or an exponent, so that it isn't read as an integer later.
 void WriteNumber(std::string& out, double number) {
     if (!std::isfinite(number)) {
         out += "null";
@@ -113,7 +113,7 @@ void Write(std::string& out, const Json& json) {
 
 void WriteIndented(std::string& out, const Json& json, size_t depth) {
     const bool isList = json.GetKind() == Json::Kind::List;
-    if (json.Count() == 0) return Write(out, json); // also what is neither list nor dictionary
+    if (json.Count() == 0) return Write(out, json); // also anything that is neither a list nor a dictionary
     const auto startLine = [&](size_t lineDepth) { out.append("\n").append(lineDepth * 4, ' '); };
     char separator = isList ? '[' : '{';
     const auto startEntry = [&] {

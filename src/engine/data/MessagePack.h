@@ -6,18 +6,18 @@
 #include <string>
 #include <string_view>
 
-// Records as MessagePack: a record is a map from the keys of its table to its members.
+// Reads and writes records as MessagePack. A record is a map from the keys of its table to its members.
 //
-// Keys may come in any order; unknown ones are skipped, absent ones leave their member as it is, and the
-// last of equal ones counts. A missing (nil) text or list reads as empty, a missing row is left out. Any
-// value that does not fit its member fails the whole read.
+// Keys may come in any order; unknown ones are skipped, absent ones leave their member unchanged, and of
+// duplicates the last one counts. A nil text or list is read as empty, and nil rows of a list are left out. A
+// value that doesn't fit its member makes the whole read fail.
 
 namespace Engine {
 
-// False when the bytes hold nil in place of a record. Raises DataError; the record is then half filled.
+// Returns false if the bytes hold nil instead of a record. After a DataError the record is half filled.
 bool ReadMessagePack(std::string_view bytes, const RecordType& type, void* record);
 
-// The bytes as a new record, or nothing for nil.
+// Reads the bytes into a new record; returns null for nil.
 template <class Record> Ptr<Record> ReadMessagePack(std::string_view bytes) {
     Ptr<Record> record = MakePtr<Record>();
     if (!ReadMessagePack(bytes, Record::Type, record.Get())) return nullptr;
@@ -30,7 +30,7 @@ template <class Record> std::string WriteMessagePack(const Record& record) {
     return WriteMessagePack(Record::Type, &record);
 }
 
-// Puts MessagePack together value by value. A map is its count, then a key and a value so many times.
+// Writes MessagePack value by value. After Map(n) come n keys and values in turn, after List(n) n values.
 class MessagePackWriter {
 public:
     void Map(size_t count);

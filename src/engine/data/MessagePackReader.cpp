@@ -37,7 +37,7 @@ private:
         return *m_next++;
     }
     template <class T> T Take();
-    // As many values follow: each takes a byte at least.
+    // Checks a count against the data left: each value takes at least a byte.
     size_t Counted(size_t count) {
         if (count > Left()) Fail("a count is larger than the data");
         return count;
@@ -49,7 +49,7 @@ private:
     const uint8_t* m_end;
     const uint8_t* m_start;
     const RecordType& m_type;
-    size_t m_memoryLeft; // a few bytes may announce many large rows
+    size_t m_memoryLeft; // limits allocations, as a few bytes may announce many large rows
     int m_depth = 0;
 };
 
@@ -230,7 +230,7 @@ bool Reader::ReadRecord(const RecordType& type, void* record) {
     if (SkipNil()) return false;
     if (++m_depth > MaxPackDepth) Fail("it is nested too deeply");
     if (type.Fields.empty() && !type.Base) {
-        Skip(ReadListCount()); // a record without members travels as a list
+        Skip(ReadListCount()); // a record without members is stored as a list
     } else {
         FieldFinder fields(type);
         for (size_t count = ReadMapCount(); count > 0; --count) {

@@ -139,7 +139,7 @@ size_t CountFields(const RecordType& type) {
 void WriteRecord(MessagePackWriter& writer, const RecordType& type, const void* record) {
     const size_t count = CountFields(type);
     if (count == 0) {
-        writer.List(0); // a record without members travels as a list
+        writer.List(0); // a record without members is stored as a list
         return;
     }
     writer.Map(count);

@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-// Shows the widgets below it, in the order of the tree, all at one place in the order of drawing.
+// Draws the widgets below it in tree order, with one sorting layer and order for all.
 //
-// A canvas fills the screen: its rectangle takes the screen's size and follows its camera, so that widgets,
-// sprites and figures share one world. Without a camera it lies over everything else. One that does not fill
-// the screen stands in the world like a sprite, such as a gauge over a character's head. A canvas on another
-// canvas only changes the order of drawing.
+// Normally, a canvas fills the screen: its rectangle takes the screen's size and follows its camera, so that
+// widgets, sprites and figures share one world. Without a camera, it is drawn over everything else. A canvas
+// that doesn't fill the screen is placed in the world like a sprite, such as a gauge over a character's head.
+// A canvas inside another one only changes the drawing order.
 class Canvas : public Drawable {
     COMPONENT(Canvas)
 public:
@@ -27,11 +27,12 @@ public:
     int32_t SortingOrder() const { return m_sorting.Order; }
     void SetSortingOrder(int32_t order) { m_sorting.Order = order; }
 
-    // A point on the screen in the coordinates of a rectangle, seen as its canvas is seen.
+    // Convert points for a rectangle, using the camera of the canvas that it is on.
     static Vector2 ScreenToLocal(Vector2 point, const SceneObject& rectangle);
     static Vector2 WorldToScreen(Vector2 point, const SceneObject& rectangle);
 
-    void Fit(); // to the screen as it is now; one that no longer fills it gets its own place back
+    // Fits the canvas to the current screen, or restores its own place if it no longer fills the screen.
+    void Fit();
     void OnCreated() override;
     void OnEnabled() override { Fit(); }
     void Shape(DrawScope& scope) const override;
@@ -39,7 +40,7 @@ public:
 private:
     bool IsOnAnother() const;
 
-    // Where a rectangle lies in its parent.
+    // A rectangle's place in its parent.
     struct Place {
         Vector2 AnchorMin, AnchorMax, Pivot, Position, SizeDelta;
         Vector3 Scale;
@@ -47,7 +48,7 @@ private:
 
     Ref<Camera> m_camera;
     bool m_fillsScreen = true;
-    std::optional<Place> m_ownPlace; // while it fills the screen
+    std::optional<Place> m_ownPlace; // where it was before it filled the screen
     Sorting m_sorting;
 };
 

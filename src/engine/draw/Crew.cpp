@@ -17,7 +17,7 @@ Crew::~Crew() {
 void Crew::Share(int parts, const std::function<void(int part)>& work) {
     m_work = &work;
     m_unfinished = parts;
-    m_waiting = parts; // from here on helpers may begin, also one that comes late from the work before
+    m_waiting = parts; // from here on threads may begin, even one that is only just leaving the last task
     ++m_call;
     m_call.notify_all();
     TakeParts();

@@ -8,20 +8,20 @@ class Painter;
 struct DrawScope;
 struct Sorting;
 
-// Whatever takes part in the picture: canvases, images, sprites, figures, particles.
+// The base of everything that draws or affects drawing: canvases, images, sprites, figures, particles.
 class Drawable : public Component {
     COMPONENT(Drawable)
 public:
     static constexpr uint8_t Traits = ComponentType::IsDrawn;
 
-    // What this changes for its own object and all below, also while it is disabled.
+    // Changes the drawing state of its own object and all below, even while it is disabled.
     virtual void Shape(DrawScope&) const {}
 
     // Called for each camera that sees the object.
     virtual void DrawOn(Painter&) {}
 
-    // A place of its own in the order of drawing, for what stands free in the world. On a canvas that fills
-    // the screen the tree decides.
+    // Its own place in the drawing order, for objects placed freely in the world. On a canvas that fills the
+    // screen, the tree decides instead.
     virtual const Sorting* OwnSorting() const { return nullptr; }
 };
 

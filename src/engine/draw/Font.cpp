@@ -15,9 +15,9 @@ constexpr int LargestSize = 1000;
 constexpr size_t FirstOther = 2;
 constexpr size_t MostGlyphs = 20000;
 
-// Japanese has its dots at half height. The typeface has them on the base line, as English does.
+// Japanese puts the dots of an ellipsis at half height. The typeface has them on the baseline, as in English.
 constexpr char32_t Ellipsis = 0x2026;
-constexpr float EllipsisRise = 0.28f; // of the size
+constexpr float EllipsisRise = 0.28f; // as a share of the font size
 
 class Typeface {
 public:
@@ -63,14 +63,14 @@ public:
     }
 
 private:
-    // One for all sizes: to open a file takes as long as a dozen letters.
+    // Shared by all sizes, because opening a file takes as long as rendering a dozen letters.
     struct OpenFont {
-        SharedBytes File; // mapped: else each letter would be read from the disk's cache in many small steps
+        SharedBytes File; // memory-mapped, to avoid many small reads for each letter
         TTF_Font* Face = nullptr;
-        int Size = 0; // of now; 0: not opened yet
+        int Size = 0; // the current size; 0: not opened yet
     };
 
-    // Signs that the game's typeface lacks, such as 【 and ※, come from others, which have one cut.
+    // Characters that the typeface lacks, such as 【 and ※, come from fallback fonts, which have no bold.
     TTF_Font* OpenFor(char32_t character, size_t cut, int size) {
         for (const size_t file : {cut, FirstOther, FirstOther + 1})
             if (TTF_Font* font = Open(file, size); font && TTF_GlyphIsProvided32(font, character))
@@ -104,10 +104,10 @@ private:
         if (!font) return {};
         int left = 0, right = 0, thickened = 0;
         TTF_GlyphMetrics32(font, character, &left, &right, nullptr, nullptr, nullptr);
-        // Each change makes the font forget what it has read of the letter.
+        // Only change the style if needed, since each change clears what the font has cached of the letter.
         const bool lacksBold = isBold && font != m_fonts[isBold].Face;
         if (lacksBold) {
-            TTF_SetFontStyle(font, TTF_STYLE_BOLD); // which only grows to the right
+            TTF_SetFontStyle(font, TTF_STYLE_BOLD); // thickens letters only to the right
             TTF_GlyphMetrics32(font, character, nullptr, &thickened, nullptr, nullptr, nullptr);
             left = std::min(0, left) - (thickened - right) / 2;
         }
@@ -116,15 +116,14 @@ private:
         if (outline > 0) TTF_SetFontOutline(font, 0);
         if (lacksBold) TTF_SetFontStyle(font, TTF_STYLE_NORMAL);
         if (!surface) return {};
-        // The surface is as high as a line and begins at the letter's place, or where it reaches further
-        // left.
+        // The surface is one line high and begins at the letter's place, or further left if the letter does.
         Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
         SDL_FreeSurface(surface);
         if (character == Ellipsis) glyph.Corner.Y += std::round(EllipsisRise * static_cast<float>(pixelSize));
         return glyph;
     }
 
-    // Keeps what is not empty.
+    // Cuts off the empty edges.
     static Glyph Cut(const SDL_Surface& surface, int left, int baseLine) {
         const auto alpha = [&](int x, int y) {
             return reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) +

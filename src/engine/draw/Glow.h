@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Beside a camera: what is bright in all that has been drawn up to this camera shines beyond its edges.
+// Adds a glow to the bright parts of everything drawn up to and including the camera on the same object.
 class Glow : public Component {
     COMPONENT(Glow)
 public:

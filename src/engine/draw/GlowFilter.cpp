@@ -4,23 +4,23 @@
 #include "engine/draw/Picture.h"
 #include "engine/draw/PixelMath.h"
 
-// Pictures are drawn in tests as well, where nothing else is optimised.
+// Optimised in test builds too, where nothing else is, because tests also draw pictures.
 #pragma GCC optimize("O3")
 
 namespace Engine {
 namespace {
 
-constexpr int Side = 8;        // pixels of the frame for one of the small picture
-constexpr float Bright = 135;  // what is darker doesn't shine, of 255
-constexpr int RowsAtOnce = 16; // for one thread
+constexpr int Side = 8;        // frame pixels per pixel of the small picture, in each direction
+constexpr float Bright = 135;  // of 255; darker pixels don't glow
+constexpr int RowsAtOnce = 16; // taken by a thread at a time
 
-// 16 parts of what lies between. Light is kept in 16ths, so that they fit into 16 bits.
+// Returns 16 times the interpolated value. Light is kept in 16ths, so that this still fits into 16 bits.
 Pair Between(Pair a, Pair b, Pair partsOfB) {
     return a * 16 + (b - a) * partsOfB;
 }
 
 Pair AtMost255(Pair sum) {
-    using Signed = int16_t __attribute__((vector_size(16))); // which the machine compares faster
+    using Signed = int16_t __attribute__((vector_size(16))); // faster to compare
     const Signed value = reinterpret_cast<Signed>(sum);
     return reinterpret_cast<Pair>(value > 255 ? Signed{} + 255 : value);
 }
@@ -31,9 +31,9 @@ bool IsBlack(Pair light) {
     return first == 0;
 }
 
-// What becomes of two pixels.
+// Ways to apply light to two pixels at once.
 struct AddLight {
-    static constexpr bool OfDarkness = false; // it adds nothing
+    static constexpr bool OfDarkness = false; // black light changes nothing
     Pair operator()(Pair pixels, Pair light) const { return AtMost255(pixels + light); }
 };
 struct MixIn {
@@ -77,7 +77,7 @@ GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int ro
     return mean * (std::max(0.0f, grey - Bright) / (255 - Bright));
 }
 
-// Three plain means in a row are as good as a bell.
+// Three box blurs in a row come close to a Gaussian blur.
 void GlowFilter::Blur(Light* row, int count, int radius) {
     thread_local std::vector<Light> s_before;
     s_before.resize(static_cast<size_t>(count));
@@ -95,7 +95,8 @@ void GlowFilter::Blur(Light* row, int count, int radius) {
     }
 }
 
-// Lies between the middles of the small picture's pixels: first of its rows, then of its columns.
+// Applies the small picture to a row of the frame. Interpolates between the centres of its pixels, first
+// vertically, then horizontally.
 template <class Take> void GlowFilter::Lay(Pixels& frame, int y, const Take& take) const {
     const int above = (y + Side / 2) / Side - 1, part = 2 * ((y + Side / 2) % Side) + 1;
     const int last = m_light.Height - 1;

@@ -9,8 +9,8 @@ namespace Engine {
 class Crew;
 struct Pixels;
 
-// Lets the bright parts of a frame shine over what lies around them, or takes away its sharpness. The light
-// is worked out on a picture an eighth as wide and high, so that it takes about a millisecond.
+// Makes the bright parts of a frame glow, or blurs the frame. The light is computed on a picture an eighth as
+// wide and high, so that it takes about a millisecond.
 class GlowFilter {
 public:
     void Apply(Pixels& frame, float intensity, Crew& crew);
@@ -29,12 +29,12 @@ private:
     static Light Mean(const Pixels& frame, int column, int row);
     static Light Brightness(const Pixels& frame, int column, int row);
     static void Blur(Light* row, int count, int radius);
-    // What each cell of the small picture gives goes to its neighbours as well.
+    // Fills the small picture with give(x, y) for each pixel and blurs it.
     template <class Give> void Spread(const Pixels& frame, Crew& crew, const Give& give);
     template <class Take> void Lay(Pixels& frame, int y, const Take& take) const;
 
-    Picture m_light, m_turned; // the second lies on its side
-    std::vector<Pair> m_cells; // what comes of it: two pixels alike, in 16ths
+    Picture m_light, m_turned; // m_turned has rows and columns swapped
+    std::vector<Pair> m_cells; // the result: each pixel twice, in 16ths
 };
 
 } // namespace Engine

@@ -20,11 +20,11 @@ public:
     Material GetMaterial() const { return m_material; }
     void SetMaterial(Material material) { m_material = material; }
 
-    // Off, touches go through to what lies behind.
+    // When off, touches go through to what is behind.
     bool CatchesTouches() const { return m_catchesTouches; }
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }
 
-    // How far beyond its edges a finger still finds it, to each side: see Pointers::WidgetAt.
+    // How far beyond its edges a touch still counts, on each side: see Pointers::WidgetAt.
     Vector2 Reach() const { return m_reach; }
     void SetReach(Vector2 reach) { m_reach = reach; }
 

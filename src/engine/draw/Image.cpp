@@ -27,7 +27,7 @@ void Image::DrawOn(Painter& painter) {
         const Vector2 centre = area.Centre();
         area = {centre.X - size.X * scale / 2, centre.Y - size.Y * scale / 2, size.X * scale, size.Y * scale};
     }
-    // The part that is filled, as shares of the whole.
+    // The filled part, as fractions of the whole.
     Rectangle part{0, 0, 1, 1};
     if (m_fill < 1) {
         if (m_fillFrom == FillFrom::Left || m_fillFrom == FillFrom::Right) part.Width = m_fill;

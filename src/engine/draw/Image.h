@@ -8,7 +8,7 @@ namespace Engine {
 enum class ImageStyle : int32_t { Simple, NineSlice };
 template <> inline constexpr std::array<std::string_view, 2> EnumNames<ImageStyle>{"simple", "nineSlice"};
 
-// From which side an image fills up.
+// The side from which an image fills up.
 enum class FillFrom : int32_t { Left, Right, Bottom, Top, Clockwise, Anticlockwise };
 template <> inline constexpr std::array<std::string_view, 6> EnumNames<FillFrom>{
     "left", "right", "bottom", "top", "clockwise", "anticlockwise"};
@@ -19,7 +19,7 @@ class Image : public Graphic {
 public:
     const Ptr<Picture>& Sprite() const { return m_sprite; }
     void SetSprite(Ptr<Picture> sprite) { m_sprite = std::move(sprite); }
-    void SetNativeSize(); // the rectangle takes the picture's size
+    void SetNativeSize(); // gives the rectangle the picture's size
 
     // How much of it is shown, from 0 to 1.
     float Fill() const { return m_fill; }
@@ -32,7 +32,7 @@ public:
     void DrawOn(Painter& painter) override;
 
 protected:
-    // The lines that cut it into nine: in pixels of the picture, and where they go in the rectangle.
+    // The lines that cut the picture into nine parts: in its own pixels, and where they are in the rectangle.
     struct Slices {
         std::array<float, 4> FromX, FromY, ToX, ToY;
     };
@@ -42,7 +42,7 @@ private:
     void DrawNineSlice(Painter& painter, const Rectangle& area) const;
 
     Ptr<Picture> m_sprite;
-    ImageStyle m_style = ImageStyle::NineSlice; // one without a border is stretched in any case
+    ImageStyle m_style = ImageStyle::NineSlice; // pictures without a border are always stretched
     FillFrom m_fillFrom = FillFrom::Left;
     float m_fill = 1;
     bool m_keepsAspect = false;

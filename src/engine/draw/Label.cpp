@@ -68,7 +68,7 @@ Vector2 Label::LineStart(const TextLayout::Line& line) const {
 
 void Label::DrawOn(Painter& painter) {
     if (m_text.empty()) return;
-    // While its size changes it stretches the letters it has, instead of painting new ones in each frame.
+    // While the scale changes, stretch existing letters instead of rendering new ones in each frame.
     const float scale = painter.PixelsPerUnit();
     if (scale <= 0) return;
     m_letterScale = scale == m_lastScale ? scale : Screen::PixelsPerUnit();
@@ -81,7 +81,7 @@ void Label::DrawOn(Painter& painter) {
     DrawLetters(painter, {}, {}, 0);
 }
 
-// What tags colour is pale on light ground. There, where a text's other letters are dark, it is deeper.
+// The colours of tags are too pale on a light background. Where the rest of the text is dark, darken them.
 Colour Label::ColourOf(const TextLayout::Letter& letter) const {
     if (!letter.OwnColour) return m_colour;
     const Colour depth = m_colour.G < 0.5f ? Colour{0.88f, 0.7f, 0.7f} : Colour{};
@@ -94,7 +94,7 @@ void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int out
     const bool isExact = m_letterScale == painter.PixelsPerUnit();
     for (const TextLayout::Line& line : Layout().Lines()) {
         const Vector2 start = LineStart(line) + offset;
-        // With room for outlines and slanted letters.
+        // Leaves room for outlines and slanted letters.
         const float height = line.Height;
         if (painter.IsOutside(
                 {start.X - height, start.Y - line.Top - 2 * height, line.Width + 2 * height, 3 * height}))

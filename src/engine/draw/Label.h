@@ -17,21 +17,21 @@ public:
     void SetFontSize(int32_t size) { m_fontSize = size; }
     void SetAlignment(TextAlignment alignment) { m_alignment = alignment; }
 
-    // Off, tags are text like any other: so players' names are shown.
+    // When off, tags are shown as plain text, for example in players' names.
     bool IsRich() const { return m_isRich; }
     void SetRich(bool rich) { m_isRich = rich; }
-    // Off, only a line feed begins a new line.
+    // When off, only a line feed begins a new line.
     bool Wraps() const { return m_wraps; }
     void SetWraps(bool wraps) { m_wraps = wraps; }
-    // Transparent: none.
+    // A transparent colour means none.
     void SetOutline(Colour colour, float width = 2);
     void SetShadow(Colour colour) { m_shadow = colour; }
 
-    float PreferredWidth() const;  // on as many lines as it has line feeds
-    float PreferredHeight() const; // at the width that the rectangle has now
-    bool Overflows() const;        // some of it lies outside its rectangle
+    float PreferredWidth() const;  // without wrapping
+    float PreferredHeight() const; // at the rectangle's current width
+    bool Overflows() const;        // whether the text is larger than its rectangle
 
-    // The lines and letters, and where a line begins in the object's coordinates: for carets.
+    // For carets: the lines and letters, and where each line begins in the object's coordinates.
     const TextLayout& Layout() const;
     Vector2 LineStart(const TextLayout::Line& line) const; // its left end, at the text's upper edge
 
@@ -49,14 +49,14 @@ private:
     bool m_isRich = true;
     bool m_wraps = true;
     bool m_isBold = false;
-    bool m_fits = false; // letters grow smaller until they fit, so that a long name stays in its place
+    bool m_fits = false; // shrinks the text to fit, so that a long name stays in its place
     float m_lineSpacing = 1;
     float m_outlineWidth = 2;
     Colour m_outline{0, 0, 0, 0};
     Colour m_shadow{0, 0, 0, 0};
-    mutable TextLayout m_layout, m_unwrapped; // made when first asked for
+    mutable TextLayout m_layout, m_unwrapped; // made on first use
     float m_lastScale = 0;
-    float m_letterScale = 1; // pixels a unit for which letters are chosen
+    float m_letterScale = 1; // pixels per unit for which letters are rendered
 };
 
 } // namespace Engine

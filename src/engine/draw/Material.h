@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-// How the colours of a picture are turned into those that are seen.
+// How a picture's colours are drawn.
 enum class Material : int32_t {
     Plain,
     Greyscale,
-    Light, // brightens what lies below
+    Light, // additive: brightens what is below
 };
 template <>
 inline constexpr std::array<std::string_view, 3> EnumNames<Material>{"plain", "greyscale", "light"};

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Fades, and locks against touches, its object and all below. Nested groups multiply. A transparent one still
-// catches touches until that is switched off.
+// Fades its object and all descendants, and can disable their widgets. Opacities of nested groups multiply. A
+// transparent group still catches touches until that is switched off.
 class OpacityGroup : public Drawable {
     COMPONENT(OpacityGroup)
 public:
@@ -18,7 +18,7 @@ public:
     bool CatchesTouches() const { return m_catchesTouches; }
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }
 
-    // Whether every group around the object lets its widgets react.
+    // False when the object or one of its ancestors has a group that is not interactable.
     static bool LetReact(const SceneObject& object);
 
     void Shape(DrawScope& scope) const override;

@@ -10,8 +10,7 @@ namespace {
 // The frame is drawn in strips by several threads.
 constexpr int BandHeight = 64;
 
-// From a rectangle to the one whose edges lie on the nearest whole pixels. What has a size keeps at least
-// one.
+// Maps `from` to the area's place in the frame. Edges are rounded to whole pixels, at least one apart.
 Transform Snap(const Rectangle& from, const Rectangle& area, const Transform& toFrame) {
     const auto snap = [](float first, float end, float& start, float& length) {
         start = std::round(first);
@@ -25,8 +24,7 @@ Transform Snap(const Rectangle& from, const Rectangle& area, const Transform& to
     return {scaleX, 0, 0, scaleY, x - from.X * scaleX, y - from.Y * scaleY};
 }
 
-// From a picture's pixels, counted from the top, to a part's own coordinates, counted from its lower left
-// corner.
+// Converts a picture's pixels, counted from its top, to coordinates from the part's lower left corner.
 Transform FromTop(const Picture& picture, const Rectangle& part) {
     return {1, 0, 0, -1, -part.X, picture.Size().Y - part.Y};
 }
@@ -63,13 +61,13 @@ void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
         return turned * (1 / std::max(turned.Length(), 1e-6f));
     };
     m_only = {m_toFrame.Apply(centre), toFrame(first), toFrame(second), std::abs(share) > 0.5f};
-    // Seen in a mirror, the clock runs backwards.
+    // Mirroring swaps clockwise and anticlockwise.
     const bool isMirrored = m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX > 0;
     if (isMirrored != (share < 0)) std::swap(m_only->First, m_only->Second);
 }
 
 void Painter::Add(Stroke stroke) {
-    if (m_pixelsPerUnit == 0) return; // what is turned edge-on has no pixel
+    if (m_pixelsPerUnit == 0) return; // scaled to nothing or turned edge-on
     if (m_shades) stroke.Tint = {};
     stroke.Shades = m_shades;
     stroke.Tint.A *= m_scope->Opacity;
@@ -84,7 +82,7 @@ void Painter::Add(Stroke stroke) {
 void Painter::Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
                   Colour colour, Material material) {
     const float height = picture.Size().Y;
-    // Of a background no edge is seen: without soft ones it is drawn in a third of the time.
+    // A background's edges are out of view, and without smoothing them it is drawn in a third of the time.
     if (isSmooth && toFrame.IsStraight()) {
         const Rectangle covered = BoundsOf({part.X, height - part.Top(), part.Width, part.Height}, toFrame);
         isSmooth = !(Intersect(covered, m_clip) == m_clip);
@@ -95,7 +93,8 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
                   .Tint = colour,
                   .Look = material,
                   .IsSmooth = isSmooth};
-    // What is squeezed one way stays sharp the other way: so do the outlines of a low row.
+    // The larger scale decides, so that a picture squeezed in one direction stays sharp in the other, such as
+    // the outline of a low row.
     const float scale =
         std::max(Vector2{toFrame.XX, toFrame.XY}.Length(), Vector2{toFrame.YX, toFrame.YY}.Length());
     size_t halvings = 0;
@@ -185,7 +184,7 @@ bool Painter::IsOutside(const Rectangle& area) const {
 }
 
 void Painter::Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst) {
-    // Whatever is below the last one that covers all stays unseen.
+    // Strokes below the last one that covers the whole frame are invisible and skipped.
     const auto covering = std::find_if(strokes.rbegin(), strokes.rend(),
                                        [&](const Stroke* stroke) { return CoversAll(frame, *stroke); });
     const bool isCovered = covering != strokes.rend();

@@ -13,52 +13,51 @@ namespace Engine {
 
 class Picture;
 
-// What drawables draw with, in the coordinates of their own object. Opacity, masks and the place in the order
-// of drawing are taken care of. The pictures drawn must live until the frame is finished.
+// The drawing interface for drawables, in their own object's coordinates. It applies opacity, masks and
+// drawing order. Pictures must stay alive until the frame is finished.
 class Painter {
 public:
     void Fill(const Rectangle& area, Colour colour);
-    // The area turned, scaled and moved within the object.
+    // Fills an area that `place` rotates, scales and moves within the object.
     void Fill(const Rectangle& area, const Transform& place, Colour colour, Material material = {});
-    // For widgets: straight and sharp, edges fall on whole pixels.
+    // For widgets: edges are moved to whole pixels, so that they are sharp.
     void Draw(const Picture& picture, const Rectangle& area, Colour colour = {}, Material material = {});
     // A part of the picture, measured in its pixels from its lower left corner.
     void DrawPart(const Picture& picture, const Rectangle& part, const Rectangle& area, Colour colour = {},
                   Material material = {});
-    // For figures and what else turns, shrinks or slowly moves: the part's lower left corner goes to the
-    // place's origin, and one of its pixels is one unit long there. Edges are smooth; parts that share a
+    // For figures and other pictures that rotate, shrink or move slowly: edges are smooth. The part's lower
+    // left corner is at the origin of `place`, where one of its pixels is one unit long. Parts that share a
     // picture need two transparent pixels between them.
     void DrawPart(const Picture& picture, const Rectangle& part, const Transform& place, Colour colour = {},
                   Material material = {});
-    // For parts that lie edge to edge, each a slanted rectangle: no gap shows between them.
+    // For slanted rectangles that touch each other: their edges are not smoothed, so that no gap shows.
     void DrawSlanted(const Picture& picture, const Rectangle& part, const Transform& place,
                      Colour colour = {}, Material material = {});
-    // For letters: each pixel becomes one of the frame, as near to the point as whole pixels allow.
+    // For letters and prepared pictures: copies pixels one to one, at the nearest whole position.
     void DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour = {},
                    Material material = {});
 
-    // Takes sharpness from all that has been drawn below, in the whole frame; from 0 to 1.
+    // Blurs everything drawn below, in the whole frame. The strength is from 0 to 1.
     void Soften(float strength);
 
-    // Until this is lifted, only what lies between two directions is drawn, as seen from a point: from the
-    // first one turns with the clock by a share of the full circle, or against it when the share is negative.
+    // Until LiftLimit, draws only within a sector around the centre. The sector starts in the direction
+    // `first` and covers a share of the full circle: clockwise, or anticlockwise when the share is negative.
     void LimitTo(Vector2 centre, Vector2 first, float share);
     void LiftLimit() { m_only.reset(); }
 
-    // For what is worth keeping: draws a picture of its own instead of the frame, as the world is seen
-    // there.
+    // Draws into a picture instead of the frame, so that the result can be kept and reused.
     void MakePicture(Pixels& picture, const Transform& worldToPicture,
                      const std::function<void(Painter&)>& draw);
 
-    // How many pixels of the frame one unit of the object takes: texts choose their letters by it.
+    // Frame pixels per unit of the object; texts choose the size of their letters by it.
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
-    // Nothing of this area would be seen.
+    // Whether no part of this area would be visible.
     bool IsOutside(const Rectangle& area) const;
 
 private:
     friend class Renderer;
 
-    // Strokes that stay together when the picture is put in order.
+    // Consecutive strokes with the same place in the drawing order.
     struct Run {
         int32_t Camera, Layer, Order;
         size_t First, End;
@@ -68,7 +67,7 @@ private:
     void Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
              Colour colour, Material material);
     void Add(Stroke stroke);
-    // How much the picture glows once a camera has been drawn, by the cameras' numbers.
+    // Draws all strokes. `glows` says how much the frame glows after each camera.
     void Finish(Pixels& frame, const std::vector<float>& glows);
     void Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst);
 

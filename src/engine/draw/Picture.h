@@ -12,10 +12,10 @@
 
 namespace Engine {
 
-// Rows of pixels from the top down, each 0xAARRGGBB with its colour already multiplied by its opacity.
+// Rows of pixels from the top down, each 0xAARRGGBB with premultiplied alpha.
 struct Pixels {
     int Width = 0, Height = 0;
-    bool IsOpaque = false; // all of it, for certain
+    bool IsOpaque = false; // every pixel is known to be opaque
     std::vector<uint32_t> Data;
 
     Pixels() = default;
@@ -26,7 +26,7 @@ struct Pixels {
     uint32_t At(int x, int y) const { return Data.at(static_cast<size_t>(y) * Width + x); }
 };
 
-// What a nine-slice picture keeps unstretched at each edge.
+// The width of the edges that a nine-slice picture doesn't stretch.
 struct PictureBorder {
     float Left = 0, Bottom = 0, Right = 0, Top = 0;
     bool IsEmpty() const { return Left == 0 && Bottom == 0 && Right == 0 && Top == 0; }
@@ -37,18 +37,18 @@ class Picture final : public Asset {
 public:
     explicit Picture(Pixels pixels, PictureBorder border = {}, std::string name = {});
 
-    // As bundles hold it: ready to draw, so that loading it is little more than copying.
+    // The format stored in bundles, ready to draw: loading is little more than copying.
     static const AssetKind Kind;
     static std::vector<std::byte> Pack(const Pixels& pixels, PictureBorder border);
 
     Vector2 Size() const { return {static_cast<float>(m_pixels.Width), static_cast<float>(m_pixels.Height)}; }
     const PictureBorder& Border() const { return m_border; }
     void SetBorder(PictureBorder border) { m_border = border; }
-    // The point by which it is held, in pixels from its lower left corner; its middle unless set.
+    // In pixels from the lower left corner; the centre unless set.
     Vector2 Pivot() const { return m_pivot; }
     void SetPivot(Vector2 pivot) { m_pivot = pivot; }
     const Pixels& GetPixels() const { return m_pixels; }
-    // Halved so many times: what is drawn small looks calm that way. Made at first use.
+    // The picture halved this many times, which prevents flicker when it is drawn small. Made on first use.
     const Pixels& Halved(size_t times) const;
 
     void Release() override;

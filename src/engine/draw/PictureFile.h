@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-// The pixels of a PNG or JPEG file. Raises BrokenBytes when it is neither.
+// Reads a PNG or JPEG file. Throws BrokenBytes when it is neither.
 Pixels ReadPictureFile(std::span<const std::byte> file);
 
-// As PNG; false when it can't be written.
+// Writes a PNG file; false when that fails.
 bool WritePictureFile(const Pixels& picture, const std::string& path);
 
 } // namespace Engine

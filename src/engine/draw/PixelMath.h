@@ -7,8 +7,7 @@
 
 namespace Engine {
 
-// Two pixels, their four channels widened so that they can be multiplied: the machine works on all eight at
-// once.
+// Two pixels with their eight channels widened to 16 bits, so that one instruction multiplies them all.
 using Pair = uint16_t __attribute__((vector_size(16)));
 
 inline Pair LoadPair(const uint32_t* pixels) {
@@ -39,7 +38,7 @@ inline Pair Multiply(Pair a, Pair b) {
     return (product + (product >> 8)) >> 8;
 }
 
-// Between a and b, of 256 parts.
+// Blends a and b: `partsOfB` parts of 256 are b.
 inline Pair Mix(Pair a, Pair b, uint32_t partsOfB) {
     const auto ofB = static_cast<uint16_t>(partsOfB), ofA = static_cast<uint16_t>(256 - partsOfB);
     return (a * ofA + b * ofB) >> 8;

@@ -2,7 +2,7 @@
 
 #include "engine/draw/PixelMath.h"
 
-// Pictures are drawn in tests as well, where nothing else is optimised.
+// Tests draw pictures, too, but are otherwise built without optimisation.
 #pragma GCC optimize("O3")
 
 namespace Engine {
@@ -31,7 +31,7 @@ void GreyRow(uint32_t* row, int count) {
 
 void CutRow(uint32_t* row, int count, int x, int y, const Wedge& wedge) {
     const auto behind = [](Vector2 direction, Vector2 point) {
-        return direction.X * point.Y - direction.Y * point.X + 0.5f; // half covered on the very line
+        return direction.X * point.Y - direction.Y * point.X + 0.5f; // pixels on the edge are half covered
     };
     for (int index = 0; index < count; ++index) {
         const Vector2 point =

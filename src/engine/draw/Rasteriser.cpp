@@ -31,12 +31,12 @@ struct Span {
     int Count() const { return std::max(0, End - First); }
 };
 
-// The pixels whose middles lie between two edges.
+// The pixels whose centres are between two edges.
 Span Between(float low, float high) {
     return {static_cast<int>(std::ceil(low - 0.5f)), static_cast<int>(std::ceil(high - 0.5f))};
 }
 
-// Those x of the span for which start + step * x lies between low and high.
+// Returns the part of the span in which start + step * x is between low and high.
 Span Narrow(Span span, float start, float step, float low, float high) {
     if (std::abs(step) < 1e-7f) return start >= low && start < high ? span : Span{0, 0};
     float first = (low - start) / step, end = (high - start) / step;
@@ -45,7 +45,7 @@ Span Narrow(Span span, float start, float step, float low, float high) {
             static_cast<int>(std::min(static_cast<float>(span.End), std::ceil(end)))};
 }
 
-// Pixel for pixel: nothing to look up between them.
+// Whether pixels are copied one to one, without interpolation.
 bool IsPlainCopy(const Transform& transform) {
     const auto isWhole = [](float value) { return std::abs(value - std::round(value)) < 1.0f / 256; };
     return transform.IsStraight() && std::abs(transform.XX - 1) < 1e-5f &&
@@ -89,7 +89,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     const int copyX = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.X)) : 0;
     const int copyY = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.Y)) : 0;
 
-    // Where the middle of a pixel of the frame lies in the picture.
+    // Returns where the centre of a frame pixel is in the picture.
     const Transform back = stroke.ToFrame.Inverse();
     const auto placeOf = [&](int x, int y) {
         return back.Apply({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});

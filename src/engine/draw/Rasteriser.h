@@ -9,8 +9,7 @@ namespace Engine {
 
 struct Pixels;
 
-// Lets through what lies between two directions, as seen from a point of the frame. From the first to the
-// second one turns with the clock.
+// A sector of the frame, clockwise from the first direction to the second. Only what is inside is drawn.
 struct Wedge {
     Vector2 Centre;
     Vector2 First, Second; // of length 1
@@ -25,7 +24,8 @@ struct Shading {
     Colour At(int x, int y) const;
 };
 
-// One picture, or a plain area without one, to be laid over the frame. Both measure y from the top down here.
+// A picture, or a plain area if there is no source, to be drawn over the frame. In both the source and the
+// frame, y runs from the top down.
 struct Stroke {
     const Pixels* Source = nullptr;
     Rectangle Part;    // of the source, in its pixels; it may reach half a pixel beyond the edge
@@ -35,14 +35,14 @@ struct Stroke {
     Material Look = Material::Plain;
     std::optional<Wedge> Only;
     const Shading* Shades = nullptr; // multiply the tint
-    float Softens = 0;               // draws nothing, but takes that much sharpness from all that lies below
-    bool IsSmooth = false; // fades out at the picture's edges; else the part's outermost pixels go on
+    float Softens = 0;               // if set: draws nothing, but blurs everything below by this strength
+    bool IsSmooth = false; // fades out at the picture's edges; else the part's edge pixels are extended
 };
 
-// Only within an area of the frame: others may draw beside it at the same time.
+// Draws only within `area`, so that several threads can draw different areas at the same time.
 void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area);
 
-// Nothing that lies below can be seen.
+// Whether the stroke hides everything below it.
 bool CoversAll(const Pixels& frame, const Stroke& stroke);
 
 } // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Shows what is below its object only within the object's rectangle. Disabled, it shows all.
+// Clips its object and all descendants to the object's rectangle, unless it is disabled.
 class RectangleMask : public Drawable {
     COMPONENT(RectangleMask)
 public:

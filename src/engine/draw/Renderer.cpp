@@ -130,7 +130,7 @@ Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
 
 bool Renderer::SavePicture(const std::string& path) {
     if (!m_isDrawing || m_frame.Data.empty()) DrawNow();
-    m_frame.IsOpaque = true; // nothing lies behind a screen
+    m_frame.IsOpaque = true; // saved without transparency
     const bool isSaved = WritePictureFile(m_frame, path);
     if (!isSaved) Log::Error("picture " + path + " can't be written: " + SDL_GetError());
     return isSaved;

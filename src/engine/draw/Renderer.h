@@ -15,28 +15,28 @@ class Drawable;
 class Graphic;
 class SceneObject;
 
-// Makes the picture of each frame from all that cameras see.
+// Draws each frame from what the cameras see.
 class Renderer {
 public:
     static Renderer& Instance();
 
-    // A windowless run that only plays need not draw.
+    // Drawing can be switched off in a run without a window.
     bool IsDrawing() const { return m_isDrawing; }
     void SetDrawing(bool drawing) { m_isDrawing = drawing; }
 
-    // The last frame. When nothing draws between frames, DrawNow makes one.
+    // The last frame drawn. While drawing is off, DrawNow makes a new one.
     const Pixels& Frame() const { return m_frame; }
     void DrawNow();
     bool SavePicture(const std::string& path); // as PNG; draws it if need be
 
-    // What lies at this point of the screen: of all that catch touches the one drawn last, transparent or
-    // not. Those with a reach can be taken as larger by a share of it.
+    // Returns the topmost graphic at this point that catches touches, transparent or not. Each graphic's area
+    // is enlarged by this share of its reach.
     Ref<Graphic> TopmostAt(Vector2 screenPoint, float shareOfReach = 0);
 
-    // Canvases follow the screen's size and their cameras.
+    // Fits all canvases to the screen's size and their cameras.
     void FitCanvases();
 
-    // Cameras and canvases tell when they come into being.
+    // New cameras and canvases register themselves here.
     void Welcome(Camera& camera);
     void Welcome(Canvas& canvas);
 
@@ -44,15 +44,15 @@ private:
     friend class ProgramWide<Renderer>;
     Renderer();
 
-    // What a camera sees; the last view, without one, is that of the canvases that lie over everything.
+    // What a camera sees. The last view has no camera: it shows the canvases drawn over everything else.
     struct View {
         const Camera* Eye;
         Transform WorldToScreen;
     };
     void PlaceCameras();
 
-    // Shows each drawable that is active, in the order of the tree, to all views that see it. Objects that
-    // are wholly transparent count for touches alone.
+    // Calls `see` for each active drawable, in tree order, and for each view that shows it. Fully transparent
+    // objects matter only for touches.
     template <class See> void Walk(bool withTransparent, const See& see);
     template <class See>
     void Walk(const SceneObject& object, DrawScope scope, bool withTransparent, const See& see);

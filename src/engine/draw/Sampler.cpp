@@ -5,7 +5,7 @@
 
 #pragma GCC optimize("O3")
 
-// Inside, places are whole numbers: 65536 is one pixel, and a pixel's middle lies where they are full.
+// Positions here are fixed-point numbers: 65536 is one pixel, and pixel centres are at whole numbers.
 
 namespace Engine {
 namespace {
@@ -33,7 +33,7 @@ void Sampler::FillRow(uint32_t* row, int count, Vector2 first, Vector2 step) con
         y += stepY;
     };
     while (index < count && !IsInner(x, y)) fillEdge();
-    // Between two inner places of a straight line all are inner ones.
+    // On a straight line, everything between two inner positions is inside as well.
     int inner = count - index;
     while (inner > 0 && !IsInner(x + stepX * (inner - 1), y + stepY * (inner - 1))) --inner;
     for (const int end = index + inner; index < end; ++index) {

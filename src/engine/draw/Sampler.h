@@ -8,13 +8,13 @@ namespace Engine {
 
 struct Pixels;
 
-// Makes rows of a picture that lies turned or aslant, and fades out at its edges. Places are in the picture's
-// pixels.
+// Makes pixel rows of a picture that is scaled, rotated or slanted, and fades out at its edges. Positions are
+// in the picture's pixels.
 class Sampler {
 public:
     explicit Sampler(const Pixels& source) : m_source(source) {}
 
-    // The first pixel shows the one place, each further one lies a step on.
+    // The row's first pixel shows the position `first`; each further pixel is one step on.
     void FillRow(uint32_t* row, int count, Vector2 first, Vector2 step) const;
 
 private:

@@ -4,20 +4,20 @@
 
 namespace Engine {
 
-// The size of what the player looks at. It is always 750 units high, whatever the window; points on it, such
-// as a finger's, are in the same units from the lower left corner.
+// The screen's size. It is always 750 units high, whatever the window. Points on it, such as touches, are in
+// the same units from the lower left corner.
 class Screen {
 public:
     static constexpr float Height = 750;
     static float Width();
     static Vector2 Size() { return {Width(), Height}; }
 
-    // The pixels that the picture is made of.
+    // The size of a frame in pixels.
     static int PixelWidth();
     static int PixelHeight();
     static float PixelsPerUnit() { return static_cast<float>(PixelHeight()) / Height; }
 
-    // A window's new size, or that of the picture when there is no window. All canvases follow at once.
+    // Sets the size of a frame and fits all canvases to it at once.
     static void Resize(int pixelWidth, int pixelHeight);
 };
 

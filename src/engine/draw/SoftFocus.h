@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// All that is drawn before it loses its sharpness, over the whole screen: for what comes to the fore.
+// Blurs everything drawn before it, across the whole screen, so that what is drawn after it stands out.
 class SoftFocus : public Drawable {
     COMPONENT(SoftFocus)
 public:

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// A picture that stands in the world by its middle; 100 of its pixels are one unit long.
+// Shows a picture in the world, centred on its object; 100 pixels are one unit long.
 class SpriteRenderer : public Drawable {
     COMPONENT(SpriteRenderer)
 public:

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-// Two points of a row, each between the pixel that is given and the next: 65536 is one pixel.
+// Interpolates two points of a row, each between the given pixel and the next; 65536 is one pixel.
 Pair MixNeighbours(const uint32_t* one, const uint32_t* other, int x, int otherX) {
     const Pair a = LoadPair(one), b = LoadPair(other);
     const Pair here = __builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11);
@@ -71,7 +71,8 @@ const Stretcher::Row& Stretcher::Stretch(int number, int otherInUse) {
         std::copy_n(from + first, m_count, row.Stretched.data());
         return row;
     }
-    // Most lie between two pixels of the part. Those are made two at once; a mirrored row is not worth it.
+    // Most points are between two pixels of the part. Those are made two at a time, except in mirrored rows,
+    // where it isn't worth it.
     const int left = m_left, right = m_right, step = m_step, count = m_count;
     const int start = left * 65536, end = step > 0 ? right * 65536 : std::numeric_limits<int>::min();
     uint32_t* const to = row.Stretched.data();

@@ -20,8 +20,8 @@ bool IsSpace(char32_t character) {
     return character == ' ' || character == WideSpace;
 }
 
-// Between Japanese letters a line may end anywhere, but marks and small letters stay with what they follow,
-// and brackets with what they open.
+// Whether a line can end here: after a space or between Japanese characters. Punctuation marks and small kana
+// stay with the character before them, opening brackets with the one after them.
 bool CanPart(char32_t before, char32_t after) {
     constexpr std::u32string_view follow = U"、。，．・：；！？」』）］｝〕〉》】～ー々"
                                            U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
@@ -30,7 +30,8 @@ bool CanPart(char32_t before, char32_t after) {
                                open.find(before) == open.npos);
 }
 
-// Rather there than within a word: after a mark, and where a word begins that is not written in kana.
+// Whether this is a good place for a line to end: after a punctuation mark, or where hiragana is followed by
+// another script, which usually starts a new word.
 bool IsPhraseEnd(char32_t before, char32_t after) {
     constexpr std::u32string_view marks = U"、。！？」』）】", honorifics = U"おご";
     const auto isHiragana = [](char32_t letter) { return letter >= 0x3041 && letter <= 0x309f; };
@@ -75,10 +76,10 @@ void TextLayout::BreakLines() {
 }
 
 std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
-    constexpr float FullLine = 0.7f; // of the width: a shorter one doesn't end for a phrase's sake
+    constexpr float FullLine = 0.7f; // of the width; shorter lines don't end early at a phrase
     std::vector<size_t> ends;
-    size_t first = 0, lastBreak = 0; // of this line; where it may end at the latest so far
-    size_t phraseEnd = 0;            // where it had better end
+    size_t first = 0, lastBreak = 0; // this line's start; the last possible break so far
+    size_t phraseEnd = 0;            // the last good break so far
     float width = 0;
     for (size_t index = 0; index < m_letters.size(); ++index) {
         const Letter& letter = m_letters[index];
@@ -94,13 +95,13 @@ std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
                 phraseEnd = index;
         }
         width += letter.Advance;
-        // A hair of room keeps a text in a box that was made to its own measure.
+        // The small tolerance keeps a text from wrapping in a box that was sized to fit it exactly.
         if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||
             IsSpace(letter.Character))
             continue;
         ends.push_back(first = phraseEnd > first ? phraseEnd : lastBreak > first ? lastBreak : index);
         width = 0;
-        index = first - 1; // on from there
+        index = first - 1; // continue from there
     }
     ends.push_back(m_letters.size());
     return ends;
@@ -116,7 +117,7 @@ void TextLayout::EndLine(size_t first, size_t end) {
         x += letter.Advance;
         if (!IsSpace(letter.Character) && letter.Character != '\n') line.Width = x;
     }
-    // The space between lines follows a line, so that the last one needs none.
+    // Line spacing is only added between lines, so a single line has none.
     line.Height = Font::LineHeight(size);
     if (!m_lines.empty()) {
         const float gap = line.Height * (m_style.LineSpacing - 1);

@@ -24,7 +24,7 @@ template <> inline constexpr std::array<std::string_view, 9> EnumNames<TextAlign
     "upperLeft",   "upperCentre", "upperRight",  "middleLeft", "middleCentre",
     "middleRight", "lowerLeft",   "lowerCentre", "lowerRight"};
 
-// What a text's measures depend on, but for the text itself.
+// What the size of a text depends on, apart from the text itself.
 struct TextStyle {
     float FontSize = 24;
     float LineSpacing = 1;
@@ -37,17 +37,17 @@ struct TextStyle {
 
 // The letters of a text, each at its place.
 //
-// Lines break between any two Japanese characters, else at spaces; a longer word breaks where the line ends.
-// Where a phrase ends is best, as long as the text takes no more lines for it.
+// Lines can break between Japanese characters and at spaces; a word longer than a line is broken at the
+// line's end. Breaks at the end of a phrase are preferred if the text needs no additional line for them.
 // In a rich text these tags change the look: <color=red> (yellow, orange, green, lime, white, cyan),
 // <color=#RRGGBB>, <size=30>, <b> and <i>, each up to its closing tag, and <#RRGGBB>, which colours the rest.
-// Whatever else stands between < and > is text.
+// Anything else between < and > is plain text.
 class TextLayout {
 public:
     struct Letter {
         char32_t Character;
         size_t Offset;    // of its first byte in the text
-        Vector2 Position; // on the base line; from the line's left end and the text's upper edge, downwards
+        Vector2 Position; // on the baseline; x from the line's left end, y down from the text's top
         float Advance;
         float FontSize;
         bool IsBold, IsSlanted;
@@ -55,7 +55,7 @@ public:
     };
     struct Line {
         size_t First, End;        // letters
-        float Width, Top, Height; // without the spaces at its end
+        float Width, Top, Height; // Width excludes trailing spaces
     };
 
     TextLayout() = default;

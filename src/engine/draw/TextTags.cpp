@@ -30,7 +30,7 @@ void TextTags::Open(const RichTag& tag) {
     m_looks.push_back(look);
 }
 
-// The nearest tag of its kind ends; those opened inside it go on.
+// Closes the innermost tag of this kind; tags opened inside it stay in effect.
 bool TextTags::Close(RichTag::Kind kind) {
     for (size_t index = m_looks.size(); index-- > 1;) {
         if (m_looks[index].Opened != kind) continue;

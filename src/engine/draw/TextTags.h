@@ -12,15 +12,15 @@ public:
     TextTags(float fontSize, bool isBold) : m_looks{{.Size = fontSize, .IsBold = isBold}} {}
 
     struct Look {
-        RichTag::Kind Opened{}; // by which tag
+        RichTag::Kind Opened{}; // the tag that began it
         std::optional<Colour> OwnColour;
         float Size = 0;
         bool IsBold = false, IsSlanted = false;
     };
     const Look& Now() const { return m_looks.back(); }
 
-    // How long the tag is that the text begins with, after following it; 0 when that is no tag, or the end of
-    // nothing.
+    // Applies the tag at the start of the text and returns its length. Returns 0 when there is no tag, or a
+    // closing tag that closes nothing.
     size_t Follow(std::string_view text);
 
 private:

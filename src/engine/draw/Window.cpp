@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// In larger windows the picture is stretched: nobody sees the difference, but the processor would feel it.
+// In larger windows the frame is stretched. Drawing more lines would take processor time for no visible gain.
 constexpr int MostLines = 1080;
 
 template <class T> T* Require(T* made) {
@@ -20,16 +20,16 @@ template <class T> T* Require(T* made) {
 
 Window::Video::Video() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // else no laptop would sleep while the game is open
-    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else KDE drops all windows' effects
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else KDE turns off desktop effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
-    // What SDL takes when nothing else answers: the game would play on unseen.
+    // SDL falls back to this driver when it finds no display, and the game would run unseen.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("no display answers where DISPLAY or WAYLAND_DISPLAY points");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else ten Japanese characters are the most
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");       // else the first finger would come as the mouse, too
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // else a click from another window would be lost
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else input methods stop at ten characters
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // else the first finger would also act as the mouse
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // else the click that gives focus is lost
 }
 
 Window::Video::~Video() {
@@ -62,7 +62,7 @@ void Window::FitDesktop() {
     SDL_GetWindowSize(m_window.get(), &width, &height);
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(m_window.get()), &room) != 0) return;
     const int most = std::min(room.h - TitleBar, room.w * height / width);
-    // Where a desktop magnifies, X11 counts the display's finer points: a window of the usual size is tiny.
+    // On a scaled desktop, X11 still counts physical pixels, so a window of the usual size is tiny.
     const bool isX11 = SDL_GetCurrentVideoDriver() == std::string_view("x11");
     const int fitting = std::min(most, isX11 ? std::max(height, most * 2 / 3) : height);
     if (most <= 0 || fitting == height) return;
@@ -71,7 +71,7 @@ void Window::FitDesktop() {
 }
 
 void Window::FitScreen() {
-    // Not the renderer's: the one that needs no graphics card may tell its old size until it has drawn again.
+    // Don't ask the renderer: the software renderer may report the old size until it has drawn again.
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(m_window.get(), &width, &height);
     if (width <= 0 || height <= 0) return;
@@ -127,7 +127,7 @@ void Window::SetIcon(const Pixels& picture) {
     SDL_FreeSurface(surface);
 }
 
-// Of the window's own measure, in which a fine display shows several pixels a point.
+// The window's size is in points. High-resolution displays have several pixels per point.
 float Window::PointsPerPixel() const {
     int pixels = 0, points = 0;
     SDL_GetWindowSizeInPixels(m_window.get(), nullptr, &pixels);

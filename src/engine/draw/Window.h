@@ -16,8 +16,8 @@ union SDL_Event;
 
 namespace Engine {
 
-// The window on the player's desktop, when there is one. It shows each frame that the Renderer has made. The
-// screen takes its size, within the shapes that the game is made for: the rest stays black.
+// The window on the player's desktop, if there is one. It shows the frames that the Renderer draws. The
+// screen takes the window's size, limited to the shapes that the game supports; the rest stays black.
 class Window {
 public:
     // The sizes that the game is made for, as wide and as narrow as phones are.
@@ -27,26 +27,27 @@ public:
     static constexpr Format Formats[] = {{1334, 750}, {1624, 750}, {1000, 750}};
     static constexpr Format Widest = Formats[1], Narrowest = Formats[2];
 
-    // Raises when there is no display.
+    // Throws when there is no display.
     Window(const std::string& title, Format format);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
     void SetFormat(Format format);
-    void FitDesktop(); // neither cut off by a small display nor tiny on a fine one
+    void FitDesktop(); // neither cut off on a small display nor tiny on a high-resolution one
 
-    // Hands on what the player did since the last call; false once the window has been closed.
+    // Passes on all events since the last call; false once the window has been closed.
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
-    int RefreshRate() const; // of its display, a second; 0 when that isn't told
-    void TakeFrame();        // the last one
-    void Show();             // what it has taken, at the next refresh: most displays wait for that
+    int RefreshRate() const; // of its display, in Hz; 0 when unknown
+    void TakeFrame();        // copies the Renderer's last frame
+    void Show();             // shows the copied frame; on most displays this waits for the next refresh
     void SetIcon(const Pixels& picture);
 
-    // While there is a caret, keys write: an input method shows its suggestions there. An area on the screen.
+    // Turns text input on while there is a caret, and off without one. The caret is an area on the screen,
+    // where input methods show their suggestions.
     void TakeText(const std::optional<Rectangle>& caret);
 
-    // Where the mouse is, as the screen counts.
+    // Converts a position in the window to screen units.
     Vector2 ToScreen(int x, int y) const;
     Vector2 ToScreen(const SDL_TouchFingerEvent& finger) const;
 
@@ -54,7 +55,7 @@ private:
     void FitScreen();
     float PointsPerPixel() const;
 
-    // SDL wants video to begin before all else and to end after it.
+    // SDL's video must start before the members below are created, and end after they are destroyed.
     struct Video {
         Video();
         ~Video();

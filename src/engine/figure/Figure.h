@@ -8,23 +8,23 @@
 
 namespace Engine {
 
-// Shows a jointed figure in the world or on a canvas, its feet at the object's place, and plays its
-// animations. It stands still while its object is hidden.
+// Shows a skeletal figure in the world or on a canvas, with its feet at the object's position, and plays its
+// animations. It pauses while its object is hidden.
 class Figure : public Drawable {
     COMPONENT(Figure)
 public:
     const Ptr<FigureAsset>& Character() const { return m_character; }
     void SetCharacter(Ptr<FigureAsset> character); // in its set-up pose
 
-    // Always from the first frame, also when it is playing already. One that is missing is reported, and the
-    // present one goes on.
+    // Starts from the first frame, even if the animation is already playing. If there is no such animation,
+    // that is logged and the current one continues.
     void Play(std::string_view animation, bool isLooping);
     const std::string& CurrentAnimation() const;
     bool IsLooping() const;
     bool HasAnimation(std::string_view animation) const;
-    size_t CountKeyEvents(std::string_view animation) const; // 0 when it is missing
+    size_t CountKeyEvents(std::string_view animation) const; // 0 when there is no such animation
 
-    // How long it takes to move over from one animation into the next; usually no time at all.
+    // How long the blend from one animation into the next takes; 0 by default.
     void SetPassage(float seconds);
 
     float Speed() const { return m_speed; }
@@ -33,17 +33,17 @@ public:
     void Advance(float seconds);
     void ResetToSetup(); // until the animation moves on
 
-    // Told with the name of the animation, or of the key event. A loop completes at the end of each round.
+    // Fired with the name of the animation or key event. A looping animation completes once per loop.
     Event<const std::string&> OnStarted, OnKeyEvent, OnCompleted;
 
     Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
-    // Whichever way its drawings look: those of bosses look left, all others right.
+    // Turns the figure left or right, however it is drawn: bosses are drawn facing left, all others right.
     void LookLeft(bool isLeft);
     bool LooksLeft() const;
 
-    // Around the body as it stands in the set-up pose, without weapon and cape: in the world.
+    // The body's bounds in the set-up pose, without weapon and cape, in world coordinates.
     Rectangle Bounds() const;
 
     void SetSortingLayer(std::string layer) { m_sorting.Layer = std::move(layer); }

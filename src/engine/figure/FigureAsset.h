@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A figure as bundles hold it, with the picture of the same name from which its parts are cut.
+// A figure as stored in bundles, with its atlas: the picture of the same name that contains its parts.
 class FigureAsset final : public Asset {
 public:
     static const AssetKind Kind;

@@ -12,7 +12,7 @@ void Require(bool isSound, const char* fault) {
     if (!isSound) throw BrokenBytes(fault);
 }
 
-// The file's parts are listed once below, for both directions.
+// The Pass functions below list the file's fields once, for both reading and writing.
 class FigureReader {
 public:
     explicit FigureReader(std::span<const std::byte> file) : m_file(file) {}

@@ -12,14 +12,14 @@
 
 namespace Engine {
 
-// A jointed figure as the build has made it: bones, the pictures that hang on them, and its animations.
-// All who show the same character share one. Lengths are in world units, the feet stand at (0, 0), y grows
-// upwards and angles turn against the clock.
+// A skeletal figure as the build has made it: bones, the pictures attached to them, and its animations. It is
+// shared by everything that shows the same character. Lengths are in world units, the feet are at (0, 0), y
+// points up and angles are anticlockwise.
 struct FigureData {
     struct Bone {
         std::string Name;
         int32_t Parent = -1; // comes earlier in the list; the first bone has none
-        Vector2 Position;    // in its parent
+        Vector2 Position;    // relative to the parent
         Vector2 Scale{1, 1};
     };
 
@@ -27,21 +27,22 @@ struct FigureData {
     struct Picture {
         std::string Name;
         Rectangle Source;    // in pixels of the atlas, from its lower left corner
-        Rectangle Placement; // in the bone
+        Rectangle Placement; // relative to the bone
     };
 
     // Shows one of its pictures or none. Later slots are drawn over earlier ones.
     struct Slot {
         std::string Name;
         int32_t Bone = 0;
-        int32_t Shown = -1; // number of the picture in the set-up pose
+        int32_t Shown = -1; // index of the picture in the set-up pose; -1: none
         Colour Tint;
         std::vector<Picture> Pictures;
     };
 
     enum class Channel : uint8_t { Turn, X, Y, ScaleX, ScaleY, Alpha, Shown };
     using Key = KeyLine::Key;
-    // What one value of a bone or slot does over time. Movements add to the set-up pose, scales multiply it.
+    // How one value of a bone or slot changes over time. Movements are added to the set-up pose, scales are
+    // multiplied with it.
     struct Track {
         Channel Changes{};
         int32_t Target = 0; // the slot for Alpha and Shown, else the bone
@@ -66,7 +67,7 @@ struct FigureData {
     // Null when there is none of that name.
     const Animation* FindAnimation(std::string_view name) const;
 
-    // Raises BrokenBytes, which says what is wrong.
+    // Throws BrokenBytes, which says what is wrong.
     static FigureData Read(std::span<const std::byte> file);
     std::vector<std::byte> Write() const;
 };

@@ -3,7 +3,7 @@
 namespace Engine {
 namespace {
 
-// What the tracks of an animation have made of a slot.
+// The state of a slot after an animation's tracks have been applied.
 struct SlotState {
     float Alpha = 1;
     int32_t Shown = -1;

@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-// One picture of a posed figure. Placement takes the square from (0, 0) to (1, 1) into the figure's space.
+// One picture of a posed figure. Placement maps the square from (0, 0) to (1, 1) into the figure's space.
 struct FigurePiece {
     Rectangle Source;
     Transform Placement;
     Colour Tint;
 };
 
-// A figure in motion: plays one animation at a time and says where each picture stands.
+// Plays a figure's animations, one at a time, and computes where each of its pictures is.
 class FigurePose {
 public:
     enum class Notice { KeyEvent, Completed };
@@ -21,25 +21,25 @@ public:
 
     explicit FigurePose(Ptr<const FigureData> figure);
 
-    // Always from the first frame, also when it is playing already. False when the figure has none of that
-    // name; then nothing changes.
+    // Starts from the first frame, even if the animation is already playing. Returns false and changes
+    // nothing if the figure has no such animation.
     bool Play(std::string_view animation, bool isLooping);
     const std::string& CurrentAnimation() const; // empty before the first
     bool IsLooping() const { return m_isLooping; }
-    // For so long the limbs move over from one animation into the next. At 0 they are there at once.
+    // How long the blend from one animation into the next takes; 0 switches at once.
     void SetPassage(float seconds) { m_passage = seconds; }
 
-    // Tells the listener of everything that it passes, in order: the name of each key event, and that of the
-    // animation at its end or at the end of each loop. A listener that plays another animation has the last
-    // word: it then stands at its first frame. After a single run the last frame stays.
+    // Advances the animation. The listener is called, in order, for each key event passed, and when the
+    // animation or one of its loops ends. If the listener plays another animation, that one stays at its
+    // first frame until the next call. An animation that doesn't loop stays at its last frame.
     void Advance(float seconds, const Listener& listener = {});
 
-    // The next step of the animation moves it on from there.
+    // Shows the set-up pose until the animation's next step.
     void ResetToSetup();
 
-    // From back to front; good until the next change.
+    // From back to front; valid until the next change.
     std::span<const FigurePiece> Pieces() const;
-    // Where a bone's joint is now; the figure's own place when it has none of that name.
+    // The current position of a bone's joint; (0, 0) when there is no such bone.
     Vector2 PositionOf(std::string_view bone) const;
     const FigureData& Figure() const { return *m_figure; }
 
@@ -65,9 +65,9 @@ private:
     const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
     float m_shownTime = 0;
     float m_passage = 0, m_passed = 0;
-    std::vector<Limb> m_lastLimbs; // from which they move over
+    std::vector<Limb> m_lastLimbs; // the pose to blend from
 
-    // Worked out when somebody looks.
+    // Computed only when needed.
     mutable bool m_isArranged = false;
     mutable std::vector<Limb> m_limbs;
     mutable std::vector<Transform> m_bones;

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// How the device is held: gravity as it feels it, (0, 0, -1) when it lies on its back. Here there is no such
-// sensor; it tilts towards the mouse or the last finger, and lies flat while that is in the middle.
+// The direction of gravity relative to the device: (0, 0, -1) when it lies on its back. There is no real
+// sensor: the device tilts towards the mouse or the last touch, and is flat while that is in the centre.
 struct Accelerometer {
     static Vector3 Reading();
 };

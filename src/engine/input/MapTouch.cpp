@@ -60,7 +60,7 @@ void MapTouch::Press(int id, Vector2 position) {
         m_speed = {};
     } else if (m_fingers.size() == 2) {
         if (std::exchange(m_gesture, Gesture::None) == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
-        if (m_fingers.size() == 2) BeginPinch(); // unless who heard of that has locked the map
+        if (m_fingers.size() == 2) BeginPinch(); // unless a listener has locked the map
     }
 }
 
@@ -82,7 +82,7 @@ void MapTouch::Release(int id) {
     m_fingers.erase(finger);
     if (m_gesture == Gesture::Pinch) {
         if (m_fingers.size() >= 2) return BeginPinch();
-        // The one that stays goes on as a drag of its own.
+        // The remaining finger can start a drag of its own.
         PinchStopped.Fire();
         if (m_fingers.empty()) return;
         m_fingers[0].Start = m_fingers[0].Position;
@@ -101,7 +101,7 @@ MapTouch::Drag MapTouch::GetDrag() const {
     return m_fingers.empty() ? Drag{} : Drag{m_fingers[0].Start, m_fingers[0].Position};
 }
 
-// What has changed when all of the frame's inputs are in.
+// Updates the gesture after all of the frame's input has been handled.
 void MapTouch::Follow() {
     const float step = Clock::RealStep();
     const Vector2 place = m_fingers[0].Position;

@@ -8,9 +8,9 @@
 
 namespace Engine {
 
-// What fingers do on a map that lies behind the widgets: taps, drags with one finger, pinches with two, and
-// the mouse's wheel. The input switch does not govern it; switching this component off does. A finger that
-// begins on a widget belongs to that. Points are on the screen, in its units.
+// Gestures on a map behind the widgets: taps, drags with one finger, pinches with two, and the mouse wheel.
+// Touches that start on a widget are ignored. Pointers::SetOn has no effect here; disable this component
+// instead. Points are in screen units.
 class MapTouch : public Component {
     COMPONENT(MapTouch)
 public:
@@ -20,20 +20,20 @@ public:
     };
     struct Pinch {
         Vector2 Centre;
-        Vector2 Moved;   // the centre, since the last frame
-        float Scale = 1; // the fingers' distance, for that of the last frame
+        Vector2 Moved;   // the centre's movement since the last frame
+        float Scale = 1; // the fingers' distance relative to the last frame
     };
 
-    Event<Vector2, bool> Clicked; // true for the second of two quick ones
+    Event<Vector2, bool> Clicked; // true: the second tap of a double tap
     Event<Vector2> FingerDown;
-    // A drag begins when the finger has moved, or has rested for a moment. Then it is told of in each frame.
+    // A drag starts when the finger has moved or rested for a moment. DragMoved then fires in every frame.
     Event<const Drag&> DragStarted, DragMoved;
     Event<const Drag&, Vector2> DragStopped; // with its speed, in units a second
     Event<> PinchStarted, PinchStopped;
     Event<const Pinch&> PinchMoved;
     Event<Vector2, float> WheelTurned; // where, and how many steps upwards
 
-    // Takes no notice of any finger until all are lifted.
+    // Ends the current gesture and ignores all fingers until every one is lifted.
     void Lock();
 
     void OnUpdate() override;
@@ -55,7 +55,7 @@ private:
 
     static constexpr float DragDistance = 10;
     static constexpr float HoldTime = 0.25f;
-    static constexpr float LongestClick = 0.4f; // of a finger that rests; it has begun a drag by then
+    static constexpr float LongestClick = 0.4f; // until then, a drag without movement is still a click
     static constexpr float DoubleClickTime = 0.3f;
 
     std::vector<Finger> m_fingers;
@@ -65,7 +65,7 @@ private:
     Vector2 m_slack;   // how far the finger had gone before it counted as a drag
     Vector2 m_last;    // where the finger, or the pinch's centre, was in the last frame
     Vector2 m_speed;   // of the drag, smoothed
-    float m_width = 0; // of the pinch
+    float m_width = 0; // the fingers' distance in a pinch
     bool m_isLocked = false;
 };
 

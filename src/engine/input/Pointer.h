@@ -13,29 +13,27 @@ struct Pointer {
 
     int Id = Mouse;
     Vector2 Position;
-    Vector2 Moved; // since the last notice
+    Vector2 Moved; // since the last event
     Vector2 PressedAt;
     Vector2 Wheel;           // steps, upwards and to the right
-    Ref<SceneObject> Target; // the widget that it touched first
+    Ref<SceneObject> Target; // the widget on which it was pressed
     bool IsDragging = false;
 };
 
-// Components take part by implementing what they want to hear of. A notice goes to the touched object or the
-// nearest above it that has a component for it.
+// Components receive input by implementing these interfaces. An event goes to the touched object, or to its
+// nearest ancestor with a component that implements the interface.
 
 class PressListener {
 public:
     virtual ~PressListener() = default;
     virtual void OnPress(const Pointer& pointer) = 0;
-    virtual void
-    OnRelease(const Pointer& pointer) = 0; // wherever it is lifted, also when the press was cancelled
+    virtual void OnRelease(const Pointer& pointer) = 0; // anywhere, even if the press was cancelled
 };
 
 class ClickListener {
 public:
     virtual ~ClickListener() = default;
-    virtual void
-    OnClick(const Pointer& pointer) = 0; // pressed and released on it, without a drag taking over
+    virtual void OnClick(const Pointer& pointer) = 0; // pressed and released on it, without a drag
 };
 
 class HoverListener {

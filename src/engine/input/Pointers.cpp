@@ -47,7 +47,7 @@ void Pointers::Press(int id, Vector2 position) {
     m_touches.push_back({id, position});
 }
 void Pointers::Move(int id, Vector2 position) {
-    // A mouse moves many times in a frame; where it is in the end is enough.
+    // A mouse moves many times per frame; only its last position matters.
     if (!m_inputs.empty() && m_inputs.back().What == Act::Move && m_inputs.back().Id == id)
         m_inputs.back().Where = position;
     else
@@ -73,10 +73,10 @@ Ref<SceneObject> Pointers::WidgetAt(Vector2 position) {
         return touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>();
     };
     const Ref<SceneObject> hit = find(0);
-    for (const float share : {0.5f, 1.0f}) { // of two that are missed the nearer one
+    for (const float share : {0.5f, 1.0f}) { // half the reach first, to find the nearer of two widgets
         const Ref<SceneObject> missed = find(share);
         if (missed == hit) continue;
-        // Nobody loses the touch if the ground on which it lies would have been touched instead.
+        // A widget that was just missed may take the touch only from its own background.
         const Ref<SceneObject> ground = missed->Parent();
         if (!hit || (FindListener<PressListener>(hit) == FindListener<PressListener>(ground) &&
                      FindListener<DragListener>(hit) == FindListener<DragListener>(ground)))
@@ -107,12 +107,12 @@ void Pointers::Deliver() {
         return;
     }
     m_wasOn = true;
-    const std::vector<Input> inputs = m_frameInputs; // whoever hears of one may step the stage
+    const std::vector<Input> inputs = m_frameInputs; // a copy: a listener may step the stage
     for (const Input& input : inputs) Handle(input);
 }
 
 void Pointers::Handle(const Input& input) {
-    Contact contact = ContactOf(input.Id); // a copy: handlers may bring new contacts
+    Contact contact = ContactOf(input.Id); // a copy: handlers may add contacts
     if (input.What == Act::Press || input.What == Act::Move) {
         contact.State.Moved = input.Where - contact.State.Position;
         contact.State.Position = input.Where;
@@ -175,9 +175,9 @@ void Pointers::HandleMove(Contact& contact) {
     Tell<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnDrag(contact.State); });
 }
 
-// Another finger may have opened a window over it meanwhile. But what only moves takes its touch along: a
-// button gives way under the finger, and one that slides in with its window is tapped before it stands. And a
-// finger that only trembles is where it came down: near an edge, too.
+// Whether the release is a click on the pressed widget. It isn't if a window has opened over it meanwhile. It
+// is if the widget itself has moved, such as a button that shrinks when pressed or slides in with its window,
+// or if the finger has only trembled near the edge.
 bool Pointers::IsStillOn(const Contact& contact) {
     const auto isAt = [&](Vector2 place) {
         return contact.Clickable == FindListener<ClickListener>(WidgetAt(place));
@@ -218,7 +218,7 @@ void Pointers::Focus(Ref<Object> owner, TextTaker* taker) {
 
 void Pointers::Type(const std::string& text) {
     m_composing.clear();
-    // Some input methods bring once more, in pieces, what a press has taken from them.
+    // Some input methods send text again, in pieces, after a press has confirmed it.
     const bool isEcho = m_taken.starts_with(text);
     m_taken.erase(0, isEcho ? text.size() : m_taken.size());
     if (isEcho) return;
@@ -234,7 +234,7 @@ void Pointers::Compose(const std::string& text, int caret, int phrase) {
         Guard(m_textOwner.Get(), [&] { m_textTaker->OnComposing(text, static_cast<size_t>(start), marked); });
 }
 void Pointers::PressKey(std::optional<TextKey> key, bool isMarking) {
-    m_taken.clear(); // whatever comes now is written by the player
+    m_taken.clear(); // what comes from now on is typed by the player
     if (key && m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnTextKey(*key, isMarking); });
 }
 

@@ -10,61 +10,61 @@
 
 namespace Engine {
 
-// Brings what fingers, mouse and keyboard do to the widgets below them.
+// Passes touch, mouse and keyboard input on to widgets.
 class Pointers {
 public:
     static Pointers& Instance();
 
-    // What the player does, in order; the widgets hear of it in the next frame.
+    // The player's input, in order. Widgets receive it in the next frame.
     void Press(int id, Vector2 position);
     void Move(int id, Vector2 position);
     void Release(int id);
     void Cancel(int id); // the desktop has taken the touch for itself: it ends without a click
     void TurnWheel(Vector2 steps);
 
-    // One switch, no counter. What came in the frame in which it goes off still arrives; then presses and
-    // drags under way end without a click, and nothing arrives until it is on again.
+    // A plain switch, not a counter. Input of the frame in which it is turned off still arrives. Then current
+    // presses and drags end without a click, and nothing more arrives until it is on again.
     bool IsOn() const { return m_isOn && m_hold.expired(); }
     void SetOn(bool on) { m_isOn = on; }
 
-    // Input is also off as long as anybody keeps one of these.
+    // Input is also off for as long as anything keeps the returned pointer.
     std::shared_ptr<void> Hold();
     void DropHolds() { m_hold.reset(); }
 
     bool IsOverWidget(int id) const;
 
-    // What a finger touches there: also a small widget that it just misses, but never in place of another, of
-    // a list that can be dragged, or of the shade behind a window.
+    // Returns the widget that a touch at this position hits. That may be a small widget that was just missed,
+    // but only if no other widget, scrollable list or shade behind a window would lose the touch to it.
     static Ref<SceneObject> WidgetAt(Vector2 position);
 
-    // Where the mouse or the last finger was; empty before any came.
+    // Where the mouse or the last finger was; empty before the first input.
     std::optional<Vector2> LastPosition() const { return m_lastPosition; }
 
-    // What touches the screen, first come first, and also while input is off: for what is no widget.
+    // All current touches, oldest first, even while input is off. For code other than widgets.
     struct Touch {
         int Id;
         Vector2 Position;
     };
     const std::vector<Touch>& Touches() const { return m_touches; }
 
-    // All that fingers and mouse did since the last frame, in order, whether input is on or not.
+    // All touch and mouse input since the last frame, in order, whether input is on or off.
     enum class Act { Press, Move, Release, Wheel, Cancel };
     struct Input {
         Act What;
         int Id;
-        Vector2 Where; // of a wheel its steps
+        Vector2 Where; // for the wheel: its steps
     };
     const std::vector<Input>& FrameInputs() const { return m_frameInputs; }
 
-    // What keys do in a text, besides writing.
+    // What keys do in a text field, apart from typing characters.
     enum class TextKey { Left, Right, Start, End, Erase, EraseNext, MarkAll, Copy, Cut, Paste, Next, Submit };
-    // Whoever takes typed text: the input field that was touched last.
+    // Receives typed text: the input field that was touched last.
     class TextTaker {
     public:
         virtual ~TextTaker() = default;
         virtual void OnText(const std::string& text) = 0;
-        // What an input method holds ready and the player has yet to confirm; empty when there is none. Of
-        // its characters, so many from `caret` on are the phrase that he is changing.
+        // Text that the player is composing with an input method and has not confirmed yet; empty when there
+        // is none. The phrase being changed starts at `caret` and has `phrase` characters.
         virtual void OnComposing(const std::string& text, size_t caret, size_t phrase) = 0;
         virtual void OnTextKey(TextKey key, bool isMarking) = 0;
         virtual void OnFocusLost() = 0;
@@ -75,8 +75,8 @@ public:
     std::optional<Rectangle> CaretArea() const; // of the field that has the focus
     void Type(const std::string& text);
     void Compose(const std::string& text, int caret = -1, int phrase = 0); // -1: at its end
-    bool IsComposing() const { return !m_composing.empty(); }          // a press anywhere confirms it, too
-    void PressKey(std::optional<TextKey> key, bool isMarking = false); // null: a key that only writes
+    bool IsComposing() const { return !m_composing.empty(); } // a press anywhere also confirms the text
+    void PressKey(std::optional<TextKey> key, bool isMarking = false); // null: a key that only types
 
 private:
     friend class ProgramWide<Pointers>;
@@ -99,7 +99,7 @@ private:
     Contact& ContactOf(int id);
 
     bool m_isOn = true;
-    std::weak_ptr<void> m_hold; // one that all share
+    std::weak_ptr<void> m_hold; // shared by all callers of Hold
     bool m_wasOn = true;
     std::optional<Vector2> m_lastPosition;
     std::vector<Input> m_inputs, m_frameInputs;

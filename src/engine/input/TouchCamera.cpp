@@ -11,7 +11,7 @@ COMPONENT_TYPE(TouchCamera, Component, OPTIONAL_FIELD("zoomMin", ZoomMin), OPTIO
 
 namespace {
 
-constexpr float GlideEnd = 8;    // units a second that nobody sees
+constexpr float GlideEnd = 8;    // units per second; slower gliding isn't noticeable
 constexpr float GlideBrake = 5;  // how fast it slows down
 constexpr float SpringSpeed = 9; // back into the zoom's range
 constexpr float WheelStep = 0.9f;
@@ -62,7 +62,7 @@ void TouchCamera::Push(Vector2 onScreen) {
     KeepInside();
 }
 
-// What lies below the point stays there.
+// Zooms while keeping what is at this point of the screen in place.
 void TouchCamera::ZoomAt(Vector2 screenPoint, float zoom) {
     Camera& camera = GetCamera();
     const Vector2 before = camera.ScreenToWorld(screenPoint);
@@ -76,7 +76,7 @@ void TouchCamera::KeepInside() {
     if (BoundaryMin == BoundaryMax) return;
     const Vector2 seen{Zoom() * Screen::Width() / Screen::Height, Zoom()};
     const auto keep = [](float place, float low, float high, float half) {
-        // Where less fits than is seen, it stands in the middle.
+        // An area smaller than the view is centred.
         return high - low <= 2 * half ? (low + high) / 2 : std::clamp(place, low + half, high - half);
     };
     const Vector3 place = Host().WorldPosition();

@@ -5,21 +5,20 @@
 
 namespace Engine {
 
-// Lets a finger push a map about and two fingers, or the wheel, zoom it. It stands beside the camera and its
-// MapTouch. A zoom is the camera's size: half the height that is seen. Two fingers can pull it a little
-// beyond its range; it springs back. The map goes on gliding when it has been pushed.
+// Lets the player move a map with one finger, and zoom it with two fingers or the wheel. It belongs on the
+// camera's object, together with a MapTouch. Zoom is the camera's size: half the visible height. A pinch can
+// go a little beyond the zoom range; then it springs back. After a drag the map keeps gliding.
 class TouchCamera : public Component {
     COMPONENT(TouchCamera)
 public:
     float ZoomMin = 3, ZoomMax = 10;
-    float ZoomMargin = 0;             // how far beyond
-    Vector2 BoundaryMin, BoundaryMax; // corners of what may be seen; without a size, everything
+    float ZoomMargin = 0;             // how far a pinch can go beyond the range
+    Vector2 BoundaryMin, BoundaryMax; // corners of the area that can be seen; no limit if equal
     bool MayMove = true;              // off while something else moves the camera
 
     float Zoom() const { return GetCamera().Size(); }
     void SetZoom(float zoom); // within the range
-    // After something else has moved the camera or changed its size: back into the limits, without gliding
-    // on.
+    // Call after something else has moved or resized the camera: stops gliding and applies the limits.
     void Refresh();
 
     void OnStart() override;
@@ -32,7 +31,7 @@ private:
     void ZoomAt(Vector2 screenPoint, float zoom);
     void KeepInside();
 
-    Vector2 m_glide; // units of the screen a second
+    Vector2 m_glide; // screen units per second
     Vector2 m_last;  // where the finger was
     bool m_isPinching = false;
 };

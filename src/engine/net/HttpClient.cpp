@@ -14,11 +14,11 @@
 
 namespace Engine {
 
-// All that is under way, in the hands of libcurl.
+// All running transfers, which libcurl carries out.
 class HttpTransfers {
 public:
     HttpTransfers() {
-        std::signal(SIGPIPE, SIG_IGN); // writing to a closed connection fails, and that is all
+        std::signal(SIGPIPE, SIG_IGN); // else writing to a closed connection would end the program
         curl_global_init(CURL_GLOBAL_DEFAULT);
         m_multi = curl_multi_init();
         Stage::Current().Join(Stage::Moment::Arrivals, [this] { MoveOn(); });
@@ -58,8 +58,8 @@ public:
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
         }
-        // After a change from wire to wireless, say, the connections that were left open lead nowhere, and
-        // nothing tells so. So what has rested for longer than this is not used again.
+        // After a network change, such as from cable to Wi-Fi, open connections are dead, but nothing reports
+        // that. So connections that were idle for longer than this are not reused.
         curl_easy_setopt(transfer, CURLOPT_MAXAGE_CONN, 15L);
         curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
@@ -140,7 +140,8 @@ private:
         }
     }
 
-    // The player reads of a failure alone, the log tells why. An address may hold secrets behind its "?".
+    // The player only sees that something failed; the log has the reason. The part of an address after "?"
+    // may contain secrets, so it isn't logged.
     static void Fail(HttpExchange& exchange, const std::string& why) {
         const std::string& address = exchange.m_request.Url;
         Log::Warning("a request to " + address.substr(0, address.find('?')) + " failed: " + why);

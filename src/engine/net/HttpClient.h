@@ -13,20 +13,19 @@
 
 namespace Engine {
 
-// What to ask a server for. Certificates are always checked, and plain http leads only to this machine.
+// A request to a server. Certificates are always checked, and plain http is only allowed to this machine.
 struct HttpRequest {
     std::string Url;
     std::vector<std::pair<std::string, std::string>> Headers; // sent in this order, empty ones too
     Ptr<HttpForm> Form;                                       // makes it a POST; without one it is a GET
-    float Timeout = 45;                                       // real seconds for the whole exchange; 0: any
-    float LongestSilence = 0;                                 // real seconds without a byte; 0: any
-    size_t LargestBody = 256u << 20;                          // a longer answer is an error
-    // For one of many: it waits for its turn while so many of these are under way, and its time starts then.
-    // 0: it is sent at once.
+    float Timeout = 45;              // real seconds for the whole exchange; 0: no limit
+    float LongestSilence = 0;        // real seconds without a byte; 0: no limit
+    size_t LargestBody = 256u << 20; // a longer reply is an error
+    // For bulk requests: waits while this many are running, before the timeout starts. 0: doesn't wait.
     size_t MostAtOnce = 0;
 };
 
-// One request and what came of it. Dropping it, like Cancel, breaks it off.
+// One request and its result. Destroying it cancels the request.
 class HttpExchange {
 public:
     explicit HttpExchange(HttpRequest request);
@@ -35,16 +34,16 @@ public:
     HttpExchange& operator=(const HttpExchange&) = delete;
 
     bool IsDone() const { return m_isDone; }
-    int Status() const { return m_status; } // 0 when no server has answered
+    int Status() const { return m_status; } // 0 without a complete reply
 
-    // Empty after a good exchange. A status from 400 on is an error that names the status; the texts of all
-    // other errors hold no digits.
+    // Empty on success. A status of 400 or more is an error whose text names the status; the texts of all
+    // other errors contain no digits.
     const std::string& Error() const { return m_error; }
     bool IsTimedOut() const { return m_isTimedOut; }
 
-    float Silence() const; // real seconds since the last byte of the answer, or since it was asked for
+    float Silence() const; // real seconds since the last byte of the reply, or since the request
 
-    // When the server answered, by its own clock, in Unix seconds; 0 when it did not say.
+    // When the server replied, by its own clock, in Unix seconds; 0 when unknown.
     int64_t Date() const { return m_date; }
 
     std::string_view Text() const { return m_body; }
@@ -68,11 +67,11 @@ private:
 };
 
 struct HttpClient {
-    // Several may be under way at once. They move on in each frame.
+    // Several requests can run at once. They make progress in each frame.
     static Ptr<HttpExchange> Send(HttpRequest request);
 
-    // Moves them on for so long, or until one ends; returns at once when none is under way. The frame loop
-    // spends its idle time here, so that transfers are not slowed to one step a frame.
+    // Continues the transfers for at most this long or until one ends; returns at once when there are none.
+    // The frame loop spends its idle time here, so that transfers aren't limited to one step per frame.
     static void Work(std::chrono::milliseconds atMost);
     static bool IsBusy();
 };

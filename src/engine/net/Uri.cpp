@@ -41,7 +41,7 @@ bool Uri::IsLoopback(const std::string& address) {
         return false;
     const std::string host = text;
     curl_free(text);
-    // The parser has already brought every way to write an IPv4 address into the usual form.
+    // The parser has already converted every notation of an IPv4 address to dotted decimal.
     const bool isNumber = host.find_first_not_of("0123456789.") == std::string::npos;
     return host == "localhost" || host == "[::1]" || (isNumber && host.starts_with("127."));
 }

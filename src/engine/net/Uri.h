@@ -9,7 +9,7 @@ struct Uri {
     // Letters, digits and - . _ ~ stay; every other byte becomes % and two capital hexadecimal digits.
     static std::string Escape(std::string_view text);
 
-    // "https", in lower case; empty when there is none.
+    // Returns the scheme in lower case, such as "https"; empty when there is none.
     static std::string Scheme(std::string_view address);
 
     // Whether the address leads to this very machine.

@@ -62,7 +62,7 @@ void Particles::Begin() {
     for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
 }
 
-// Keeps what flies at its place in the world, and tells where the object was a step ago.
+// Keeps flying particles where they are in the world, and returns where the object was one step ago.
 Transform Particles::FollowObject() {
     if (!m_staysBehind) return {};
     const Transform now = Host().WorldTransform();
@@ -107,7 +107,7 @@ void Particles::Emit(float age, Vector2 place) {
                       .Turn = Chance(m_turn),
                       .Spin = Chance(m_spin)};
     Move(particle, age);
-    if (particle.Age >= particle.Life) return; // within a long step
+    if (particle.Age >= particle.Life) return; // already over within a long step
     m_particles.push_back(particle);
 }
 

@@ -22,7 +22,7 @@ namespace {
 
 ProgramWide<std::shared_ptr<Platform>> s_current;
 
-constexpr int NotFound = 127; // how a program ends that could not be started
+constexpr int NotFound = 127; // exit status when the program could not be started
 
 std::string FirstLine(const char* file) {
     std::ifstream stream(file);
@@ -73,8 +73,8 @@ bool Platform::Launch(const std::string& address) {
         Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
         return true;
     }
-    // It reaches the desktop's opener as one argument, without a shell. The browser gets a session of its
-    // own: Ctrl-C in the game's terminal would end it as well. And it keeps none of the game's connections.
+    // The address is passed to xdg-open as one argument, without a shell. The browser gets its own session,
+    // so that Ctrl-C in the game's terminal doesn't end it, and inherits none of the game's connections.
     const pid_t program = fork();
     if (program == 0) {
         setsid();
@@ -85,7 +85,8 @@ bool Platform::Launch(const std::string& address) {
             execlp("xdg-open", "xdg-open", address.c_str(), nullptr);
             _exit(NotFound);
         }
-        // It gives up soon when nothing takes such an address, and may stay as long as the browser does.
+        // If nothing can open the address, xdg-open fails quickly. Otherwise it may run for as long as the
+        // browser does, so wait only briefly.
         int status = 0;
         for (int left = 30; left > 0 && waitpid(opener, &status, WNOHANG) == 0; --left) usleep(10'000);
         _exit(status == 0 ? 0 : 1);
@@ -168,10 +169,10 @@ void Platform::SetIcon(const Pixels& picture) {
 
 void Platform::ShowNotice(const std::string& text) {
     if (!HasDesktop()) return Log::Debug("the desktop would show: " + text);
-    // Each word is an argument of its own, without a shell. The program stays until its notice is gone, and
-    // takes it back when it is interrupted: by HideNotices, or by the system when this one ends in any way.
+    // Each word is a separate argument, without a shell. The program runs until its notice is gone, and
+    // removes the notice when interrupted: by HideNotices, or by the system when the game ends in any way.
     const std::string icon = "--icon=" + m_icon;
-    // A click on the notice brings the window whose file "play" has given to the desktop.
+    // The desktop entry, installed by "play", lets a click on the notice bring up the game's window.
     const char* const words[] = {
         "notify-send", "--app-name=Velmora", icon.c_str(), "--hint=string:desktop-entry:velmora", "--wait",
         "--",          text.c_str(),         nullptr};

@@ -10,48 +10,47 @@ namespace Engine {
 
 struct Pixels;
 
-// What the device around the game knows and does. Tests put a Platform of their own in its place.
+// The services of the device: browser, clipboard, notifications and system information. Tests replace it with
+// a Platform of their own.
 class Platform {
 public:
     static Platform& Current();
     static void SetCurrent(std::shared_ptr<Platform> platform); // until the program ends
     virtual ~Platform() = default;
 
-    // Shows a web page, begins a mail or goes to the store, outside the game. Refused, with a line in the
-    // log, for any other kind of address.
+    // Opens a web page, a new mail or a store page outside the game. Refuses and logs any other address.
     bool OpenAddress(const std::string& address);
 
-    // Whether there is a network that may lead to that address; none is needed when it is this very
-    // machine's.
+    // Whether there is a network that may reach the address. Always true for this machine's own address.
     virtual bool IsOnline(const std::string& address) const;
 
     // What the player has copied, here or elsewhere.
     virtual std::string Clipboard() const;
     virtual void SetClipboard(const std::string& text);
 
-    // For the support's mails.
+    // For mails to the support team.
     virtual std::string SystemText() const;
     virtual std::string Processor() const;
     virtual int32_t MemoryMegabytes() const;
     virtual std::string Model() const;
     virtual std::string Name() const;
 
-    // A notice that the device shows, with the game's icon, at a time of its own clock.
-    // A machine that sleeps tells of it afterwards, unless it is over by then.
+    // Schedules a desktop notification with the game's icon, at a time of the device's clock. If the machine
+    // is asleep at that time, it is shown afterwards, unless the end has passed by then.
     void PlanNotice(const std::string& text, int64_t atMilliseconds,
                     int64_t endMilliseconds = std::numeric_limits<int64_t>::max());
-    void CancelNotices();                         // those that are shown go away, too
-    void ShowDueNotices(int64_t nowMilliseconds); // while the game runs, or stands still
+    void CancelNotices();                         // also removes those on display
+    void ShowDueNotices(int64_t nowMilliseconds); // called while the game runs or is paused
     void SetIcon(const Pixels& picture);
 
     static bool IsInsideEditor() { return false; }
 
 protected:
-    // A run without a window disturbs nobody.
+    // Without a window, the game must not show or open anything on the desktop.
     virtual bool HasDesktop() const;
-    // Only for addresses that have passed the check.
+    // Called only with addresses that OpenAddress has checked.
     virtual bool Launch(const std::string& address);
-    // Hands it to the desktop's own service, where there is one.
+    // Uses the desktop's own notification service, if there is one.
     virtual void ShowNotice(const std::string& text);
     virtual void HideNotices();
 
@@ -62,8 +61,8 @@ private:
         int64_t End;
     };
     std::vector<Notice> m_notices; // still to come
-    std::string m_icon;            // the file from which the desktop takes it
-    std::vector<int> m_shown;      // a program for each notice, for as long as it can be seen
+    std::string m_icon;            // path of the icon's file, for the desktop
+    std::vector<int> m_shown;      // process ids, one for each notice on display
 };
 
 } // namespace Engine

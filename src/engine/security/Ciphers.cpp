@@ -22,7 +22,7 @@ using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
 constexpr size_t KeySize = 32, BlockSize = 16;
 
-// Nothing when the last block's padding tells of another key.
+// Returns nothing when the padding of the last block shows that the key is wrong.
 std::optional<std::string> Run(const Aes256& cipher, std::string_view text, bool isEnciphering) {
     if (cipher.Key.size() != KeySize || cipher.Vector.size() != BlockSize)
         throw std::invalid_argument("a cipher needs a key of 32 bytes and a vector of 16");
@@ -53,7 +53,7 @@ std::optional<std::string> Base64::Decode(std::string_view text) {
     std::string bytes(text.size() / 4 * 3, '\0');
     const int length = EVP_DecodeBlock(BytesOf(bytes), BytesOf(text), static_cast<int>(text.size()));
     if (length < 0) return {};
-    // The padding has been counted as bytes.
+    // EVP_DecodeBlock counts the padding as bytes.
     size_t padding = 0;
     while (padding < 2 && padding < text.size() && text[text.size() - 1 - padding] == '=') ++padding;
     bytes.resize(static_cast<size_t>(length) - padding);

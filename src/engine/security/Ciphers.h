@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Bytes travel in strings. All of it is OpenSSL's work.
+// Wrappers around OpenSSL. Binary data is passed in strings.
 struct Base64 {
     static std::string Encode(std::string_view bytes);
     static std::optional<std::string> Decode(std::string_view text); // nothing when it is not base64
@@ -20,7 +20,7 @@ struct Aes256 {
 
     static Aes256 Random();
     std::string Encipher(std::string_view text) const;
-    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing under another key
+    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing when the key is wrong
 };
 
 } // namespace Engine

@@ -7,7 +7,7 @@ namespace {
 
 constexpr size_t KeyLength = 32;
 
-// Multiplication in the field of 256 elements that the cipher calculates in.
+// Multiplication in GF(256), the finite field that the cipher uses.
 constexpr uint8_t Double(uint8_t value) {
     return static_cast<uint8_t>(value << 1 ^ (value & 0x80 ? 0x1b : 0));
 }
@@ -23,7 +23,7 @@ struct SubstitutionTables {
 };
 constexpr SubstitutionTables Substitution = [] {
     SubstitutionTables tables;
-    // Powers of 3 meet every element but 0; what goes the other way round is its inverse.
+    // The powers of 3 are all elements except 0, and the same powers of 0xf6 are their inverses.
     uint8_t power = 1, inverse = 1;
     do {
         power = Times(power, 3);
@@ -42,7 +42,7 @@ void Substitute(auto& block, const std::array<uint8_t, 256>& table) {
     for (uint8_t& byte : block) byte = table[byte];
 }
 
-// Each column times a circular matrix whose first row these are.
+// Multiplies each column by a circulant matrix with these factors in its first row.
 void MixColumns(auto& block, const std::array<int, 4>& factors) {
     for (size_t column = 0; column < block.size(); column += 4) {
         std::array<uint8_t, 4> mixed{};
@@ -113,7 +113,7 @@ void Rijndael::DecipherBlock(Block& block) const {
     AddKey(block, 0);
 }
 
-// The last block is filled up with bytes that say how many they are.
+// Pads the last block with bytes whose value is the number of padding bytes.
 std::string Rijndael::Encipher(std::string_view text) const {
     const size_t length = m_vector.size();
     const size_t padding = length - text.size() % length;

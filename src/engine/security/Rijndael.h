@@ -8,15 +8,15 @@
 
 namespace Engine {
 
-// The cipher of which AES is the kind with blocks of 16 bytes; OpenSSL has no others. In CBC mode, with a key
-// of 32 bytes and a vector as long as a block, which has 16 or 32.
+// The cipher behind AES, in CBC mode. AES, the only form that OpenSSL has, uses blocks of 16 bytes; here they
+// can also have 32. The key has 32 bytes, and the initialisation vector is as long as a block.
 class Rijndael {
 public:
-    // Raises std::invalid_argument for other lengths.
+    // Throws std::invalid_argument for other lengths.
     Rijndael(std::string_view key, std::string_view vector);
 
     std::string Encipher(std::string_view text) const;
-    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing under another key
+    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing when the key is wrong
 
 private:
     static constexpr size_t Rounds = 14, LargestBlock = 32;

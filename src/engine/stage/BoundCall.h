@@ -9,8 +9,8 @@ namespace Engine {
 
 class SceneObject;
 
-// A call that a scene file binds to a widget's event or a clip: an operation of whatever component of the
-// target has one of that name, with a number, a text or nothing.
+// A call that a scene file binds to a widget's event or to a clip. It performs the named operation on every
+// component of the target that has one of that name, with a number, a text or no argument.
 struct BoundCall {
     Ref<SceneObject> Target;
     std::string Operation;

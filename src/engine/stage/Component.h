@@ -11,23 +11,23 @@ namespace Engine {
 
 class SceneObject;
 
-// What a scene object can do is made of components. One lives as long as its object, or until it is
-// destroyed alone.
+// A part of a scene object that adds behaviour. It lives as long as its object unless destroyed earlier.
 class Component : public Object {
 public:
     static const ComponentType Type;
-    static constexpr uint8_t Traits = 0; // hooks that a whole family of components has
+    static constexpr uint8_t Traits = 0; // hooks that all derived classes have
     virtual const ComponentType& GetType() const = 0;
 
     SceneObject& Host() const { return *m_host; }
 
-    // Off, it gets no updates. Setting the same value again does nothing.
+    // A disabled component gets no updates. Setting the same value again does nothing.
     bool IsEnabled() const { return m_isEnabled; }
     void SetEnabled(bool enabled);
     bool IsActiveAndEnabled() const;
 
-    // The hooks, in the order of a life. OnCreated runs once, when the object is first active in the tree,
-    // and OnDestroyed only after it; OnEnabled and OnDisabled run inside the call that causes them.
+    // The hooks, in the order in which they are called. OnCreated runs once, when the object first becomes
+    // active in the tree; OnDestroyed runs only if OnCreated has. OnEnabled and OnDisabled run inside the
+    // call that causes them.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}
@@ -36,12 +36,12 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // The first step runs inside this call, later ones once a frame. The routine ends with its object or when
-    // that becomes inactive; on an inactive object none can start.
+    // The routine's first step runs inside this call, later ones once per frame. It ends when the object is
+    // destroyed or becomes inactive. It can't be started on an inactive object.
     RoutineHandle StartRoutine(Routine routine);
     void StopAllRoutines();
 
-    // Timed calls in game time; they fire while the object is hidden and end with it.
+    // Timed calls in game time. They also run while the object is hidden, and end when it is destroyed.
     void CallLater(float seconds, std::function<void()> call);
     void CallRepeatedly(float firstDelay, float interval, std::function<void()> call);
     void CancelCalls();
@@ -49,7 +49,7 @@ public:
     // Calls an operation of this component by its name; false when it has none.
     bool Perform(std::string_view operation, const Argument& argument = {});
 
-    // Goes at the end of the frame.
+    // Destroys the component at the end of the frame.
     void Destroy();
 
 private:

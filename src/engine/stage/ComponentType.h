@@ -12,8 +12,8 @@ namespace Engine {
 class Component;
 class SceneObject;
 
-// What a class of components is called, how one is made, and the table of its members that scene files,
-// messages, clip events and timed calls reach by name.
+// Describes a component class: its name, how to make one, and the table of members that scene files,
+// messages, clip events and timed calls find by name.
 struct ComponentType {
     enum Hook : uint8_t { HasUpdate = 1, HasLateUpdate = 2, IsDrawn = 4 };
 
@@ -30,7 +30,7 @@ struct ComponentType {
     static const ComponentType* Find(std::string_view name);
     static std::span<const ComponentType* const> All();
 
-    // The member of this class or the nearest base that has one of this name; null without one.
+    // Returns the member of this name, from this class or its nearest base that has one, or null.
     const Field* FindMember(std::string_view name) const;
 };
 
@@ -40,7 +40,7 @@ template <class T> constexpr std::string_view NameOfType() {
     return text.substr(start, text.find_first_of(";]", start) - start);
 }
 
-// Makes Call a function that hands the argument to the member function in the form that it takes.
+// Call passes the argument on to the member function, converted to its parameter's type.
 template <auto operation> struct OperationCall;
 template <class T, void (T::*operation)()> struct OperationCall<operation> {
     static void Call(Component& component, const Argument&) { (static_cast<T&>(component).*operation)(); }
@@ -98,7 +98,8 @@ private:                                                                        
         .Key = #member, .Call = &::Engine::OperationCall<&Self::member>::Call                                \
     }
 
-// A node that the component's code looks up by its path: the check of all scene files then misses it too.
+// Declares a node that the component's code looks up by its path, so that the check of all scene files
+// reports it when it is missing.
 #define CHILD_PATH(path)                                                                                     \
     ::Engine::Field {                                                                                        \
         .Key = path, .IsPath = true                                                                          \

@@ -14,7 +14,7 @@ COMPONENT_TYPE(ContactArea, Component, OPTIONAL_FIELD("centre", Centre), OPTIONA
 
 namespace {
 
-// Everybody who can be touched now.
+// All contact areas that are currently active.
 class Areas {
 public:
     Areas() {

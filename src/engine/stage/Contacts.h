@@ -5,25 +5,24 @@
 
 namespace Engine {
 
-// The room that an object takes on a map: for taps, and for what moves across it. A rectangle around the
-// object's place, in its own units.
+// The area that an object occupies on a map, for taps and for contact with moving objects. A rectangle around
+// the object's position, in its own units.
 class ContactArea : public Component {
     COMPONENT(ContactArea)
 public:
     Vector2 Centre;
     Vector2 Size{1, 1};
-    bool Floats = false; // in front of all that stand, like a balloon
+    bool Floats = false; // in front of everything on the ground, like a balloon
 
     Rectangle InWorld() const;
     void OnEnabled() override;
 
-    // Of all that lie under a point of the world the one in front: the nearest of those that float, or else
-    // the one that stands lowest.
+    // Returns the frontmost area at a world position: the nearest floating one, else the one standing lowest.
     static Ref<ContactArea> At(Vector2 worldPoint);
 };
 
-// A component beside a ContactArea that wants to know what that touches: told on entering and in each frame
-// in which it stays. The other's tag tells what it is.
+// A component beside a ContactArea that is told what touches that area, in each frame of the contact. The tag
+// of the other object shows what it is.
 class ContactListener {
 public:
     virtual ~ContactListener() = default;

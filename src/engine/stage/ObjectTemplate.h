@@ -11,19 +11,19 @@ namespace Engine {
 class Scene;
 class SceneObject;
 
-// A tree of scene objects as the build packed it: a whole scene, or one object to be made many times.
-// It holds the assets that it names, so that it can be used when its bundle is closed.
+// A tree of scene objects as packed by the build: a whole scene, or one object to be made many times. It
+// keeps the assets that it names, so that it still works after its bundle has been closed.
 class ObjectTemplate final : public Asset {
 public:
     static const AssetKind Kind;
     ~ObjectTemplate() override;
 
-    // The first root node, under that parent and at the place that the file gives it.
+    // Makes the first root node, under the parent and at the place given in the file.
     SceneObject& Make(Ref<SceneObject> parent) const;
     void MakeAll(Scene& scene) const;
 
-    // What the file asks for and the program lacks, or the other way round: unknown components, values and
-    // assets, links and declared paths that lead nowhere. Each is logged once when objects are made.
+    // Returns where the file and the program don't match: unknown components, values and assets, and links
+    // and declared paths that lead nowhere. These problems are also logged once, when objects are first made.
     std::vector<std::string> FindProblems() const;
 
 private:

@@ -27,7 +27,7 @@ double NumberOf(element value) {
     return number;
 }
 
-// Up to four numbers; missing ones keep what stands there.
+// Reads up to `count` numbers and returns how many there were. The remaining floats keep their values.
 int ReadFloats(element value, float* floats, int count) {
     simdjson::dom::array list;
     if (value.get_array().get(list) != simdjson::SUCCESS) {
@@ -63,7 +63,7 @@ constexpr AnchorName AnchorNames[] = {
     {"stretch-centre", 0.5f, 0, 0.5f, 1},
 };
 
-// Like a file's path: from the node on, ".." is its parent, and a leading "/" starts at the roots.
+// Like a file path: relative to the node, ".." is its parent, and a leading "/" starts at the roots.
 Ref<SceneObject> Walk(SceneObject& from, std::string_view path) {
     Ref<SceneObject> at = from;
     if (path.starts_with('/')) {
@@ -130,7 +130,7 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
         object.m_sizeDelta = {numbers[0], numbers[1]};
     } else if (key == "pivot") {
         ReadFloats(value, numbers, 2);
-        // Edges may stand before the pivot: they hold for any.
+        // If "edges" comes before "pivot" in the file, the edges must stay where they are.
         const Vector2 corner = object.OffsetMin();
         object.m_pivot = {numbers[0], numbers[1]};
         if (object.m_anchorMin != object.m_anchorMax)

@@ -14,7 +14,7 @@ class Scene;
 class SceneObject;
 class TemplateAssets;
 
-// Makes the objects of one template. Their hooks wait until all stand and all links are tied.
+// Makes the objects of one template. Their hooks run only after all objects have been made and linked.
 class SceneBuilder {
 public:
     SceneBuilder(const std::string& fileName, const TemplateAssets& assets)

@@ -43,10 +43,10 @@ void SceneObject::RefreshActivity() {
     const bool active = m_isActiveSelf && (m_parent ? m_parent->m_isActive : m_scene->m_isActivated);
     if (m_isActive == active) return;
     m_isActive = active;
-    // Hooks may add, move or destroy: what is gone by then stays in memory until the frame's end.
+    // Hooks may add, move or destroy components. Destroyed ones stay in memory until the end of the frame.
     const std::vector<Component*> components = m_components;
     for (Component* component : components) {
-        if (m_isActive != active) return; // a hook has switched this object over again
+        if (m_isActive != active) return; // a hook has activated or deactivated this object
         if (active)
             Activate(*component);
         else
@@ -243,7 +243,7 @@ void SceneObject::SetOffsets(Vector2 min, Vector2 max) {
     SetAnchoredPosition(min + m_sizeDelta * m_pivot);
 }
 
-// Copies and endings
+// Copying and destroying
 
 SceneObject& SceneObject::Copy(Ref<SceneObject> parent) const {
     Scene& scene = parent ? parent->GetScene() : Stage::Current().GetScenes().Active();

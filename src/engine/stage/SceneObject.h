@@ -14,7 +14,7 @@ class Scene;
 class Stage;
 
 // A node of the scene tree: a name, a place, children in drawing order, and the components that make it do
-// something. Every scene object is also a rectangle that can hang on the edges of its parent's.
+// something. Every scene object is also a rectangle that can be anchored to its parent's edges.
 class SceneObject final : public Object {
 public:
     // Under a parent, or as a root of the active scene.
@@ -30,7 +30,7 @@ public:
     void SetLayer(std::string_view layer, bool withChildren = false);
     Scene& GetScene() const { return *m_scene; }
 
-    // Showing and hiding. An object is active in the tree when it and all above it are.
+    // Showing and hiding. An object is active in the tree when it and all its ancestors are switched on.
     bool IsActiveSelf() const { return m_isActiveSelf; }
     bool IsActive() const { return m_isActive; }
     void SetActive(bool active);
@@ -39,13 +39,14 @@ public:
     Ref<SceneObject> Parent() const { return m_parent; }
     void SetParent(Ref<SceneObject> parent, bool keepWorldPlace = false);
     size_t ChildCount() const { return m_children.size(); }
-    SceneObject& Child(size_t index) const; // raises outside the list
+    SceneObject& Child(size_t index) const; // throws outside the list
     const std::vector<SceneObject*>& Children() const { return m_children; }
     void SetSiblingIndex(size_t index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(static_cast<size_t>(-1)); }
 
-    // The first child of that name, or down a path "a/b/c"; hidden ones count. Missing when there is none.
+    // Finds the first child of that name, or a descendant by its path "a/b/c", hidden ones included. Missing
+    // when there is none.
     Ref<SceneObject> Find(std::string_view path) const;
 
     // Components. T may be a base class or an interface.
@@ -62,7 +63,7 @@ public:
     bool Send(std::string_view operation, const Argument& argument = {});
     void SendUpwards(std::string_view operation, const Argument& argument = {});
 
-    // Place relative to the parent. z orders nothing and is only kept.
+    // Place relative to the parent. z is stored, but doesn't affect the drawing order.
     Vector3 LocalPosition() const;
     void SetLocalPosition(Vector3 position);
     Vector3 LocalRotation() const { return m_rotation; } // degrees; half turns about x and y mirror
@@ -77,8 +78,8 @@ public:
     Transform LocalTransform() const;
     Transform WorldTransform() const;
 
-    // The rectangle. Its anchors are fractions of the parent's; its pivot, a fraction of its own size, lies
-    // at the anchored position. Where the anchors are apart, the size delta is added to their distance.
+    // The rectangle. Its anchors are fractions of the parent's rectangle. Its pivot, a fraction of its own
+    // size, is at the anchored position. If the anchors differ, the size delta is added to their distance.
     Vector2 AnchorMin() const { return m_anchorMin; }
     Vector2 AnchorMax() const { return m_anchorMax; }
     void SetAnchors(Vector2 min, Vector2 max);
@@ -95,13 +96,13 @@ public:
     Vector2 OffsetMin() const;
     void SetOffsets(Vector2 min, Vector2 max);
 
-    // A copy of this object and all below, under the parent, at the same local place. Values are copied and
-    // links inside the copy point into the copy; listeners added by code are not.
+    // Makes a copy of this object and its descendants under the parent, at the same local place. Values are
+    // copied, and links inside the tree point into the copy. Listeners added by code are not copied.
     SceneObject& Copy(Ref<SceneObject> parent) const;
 
-    // Goes at the end of the frame and stays usable until then.
+    // Destroys the object at the end of the frame. It stays usable until then.
     void Destroy();
-    // Every Ref reads as missing at once; the memory stays until the end of the frame.
+    // Every Ref to the object is missing at once; its memory stays until the end of the frame.
     void DestroyNow();
     void DestroyChildren();
 

@@ -59,7 +59,7 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
 void Scenes::CarryOut() {
     // Hooks may order more: those wait for the next frame, as do loads that may not activate yet.
     std::vector<Pending> due = std::exchange(m_pending, {});
-    bool awaitsSingle = false; // which would end what comes before it
+    bool awaitsSingle = false; // a single load is pending and would unload what is loaded now
     for (Pending& pending : due) {
         SceneOperation& state = *pending.State;
         const bool isSingle = pending.IsLoad && pending.Mode == SceneLoadMode::Single;

@@ -22,7 +22,7 @@ public:
     const std::vector<SceneObject*>& Roots() const { return m_roots; }
     SceneObject& AddRoot(std::string name);
 
-    // Objects made in a held scene run no hooks until it is let go.
+    // Objects made after this call run no hooks until the scene is activated.
     void Hold() { m_isActivated = false; }
     ~Scene();
     Ref<SceneObject> Find(std::string_view path) const; // from a root on, hidden ones included
@@ -36,7 +36,7 @@ private:
     bool m_isActivated = true; // false while its objects are being made: their hooks wait
 };
 
-// A load or unload under way. Code may hold on to it for as long as it likes.
+// A scene load or unload in progress. It stays valid for as long as it is kept.
 class SceneOperation {
 public:
     bool IsDone() const { return m_isDone; }
@@ -55,7 +55,7 @@ private:
 
 enum class SceneLoadMode { Single, Additional };
 
-// Which scenes are loaded, and the way in and out.
+// Loads and unloads scenes, and knows which ones are loaded.
 class Scenes {
 public:
     using Operation = std::shared_ptr<SceneOperation>;
@@ -65,21 +65,21 @@ public:
 
     // Makes a scene's objects.
     using Maker = std::function<void(Scene& scene)>;
-    // Finds what makes the scene of that name; empty when there is none. Set by whoever reads scene files.
+    // Returns the Maker for the scene of that name, or an empty one. Set by the code that reads scene files.
     using Builder = std::function<Maker(const std::string& name)>;
     void SetBuilder(Builder builder) { m_builder = std::move(builder); }
-    // Reads ahead what a scene is made of, while frames go on, and calls back in any case.
+    // Reads a scene's data ahead, without stopping the frames, and calls back even when that fails.
     using Reader = std::function<void(const std::string& name, std::function<void()> read)>;
     void SetReader(Reader reader) { m_reader = std::move(reader); }
     bool Exists(const std::string& name) const; // whether it could be loaded
 
-    // Carried out at the start of the next frame, or of a later one when loading in the background. As the
-    // single scene, it first ends all others, and those ordered before it never come. When there is no such
-    // scene, the log says so and all stays as it was.
+    // Loads the scene at the start of the next frame, or of a later one when loading in the background. A
+    // single scene replaces all others, and cancels everything requested before it. If there is no such
+    // scene, that is logged and nothing else changes.
     Operation Load(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
     Operation LoadInBackground(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
 
-    // Refused (empty, and logged) when the scene is not loaded or already on its way out.
+    // Returns null and logs an error when the scene is not loaded or is already being unloaded.
     Operation Unload(const std::string& name);
 
     bool IsLoaded(std::string_view name) const;
@@ -87,9 +87,9 @@ public:
     std::string ActiveName() const;
     void SetActive(std::string_view name);
     Scene& Active();                         // where new root objects go
-    Scene& Get(std::string_view name) const; // raises when it is not loaded
+    Scene& Get(std::string_view name) const; // throws when it is not loaded
 
-    // Objects that survive single loads live in a scene of their own.
+    // Moves the object to a permanent scene that survives single loads.
     void KeepForever(SceneObject& root);
 
     std::vector<Ref<SceneObject>> AllRoots() const;
@@ -104,7 +104,7 @@ private:
         SceneLoadMode Mode;
         bool IsLoad;
         int FramesLeft;
-        int Order; // of being asked for
+        int Order; // in which it was requested
     };
 
     Operation Order(const std::string& name, SceneLoadMode mode, bool isLoad, int framesLeft);
@@ -117,7 +117,7 @@ private:
     Builder m_builder;
     Reader m_reader; // may be empty
     std::vector<std::unique_ptr<Scene>> m_scenes;
-    std::vector<std::unique_ptr<Scene>> m_ended; // until the frame's end: their objects still name them
+    std::vector<std::unique_ptr<Scene>> m_ended; // kept until the frame ends: their objects refer to them
     Scene m_lasting{"(lasting)"};
     Scene* m_active = nullptr;
     std::vector<Pending> m_pending;

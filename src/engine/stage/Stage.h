@@ -13,15 +13,15 @@
 
 namespace Engine {
 
-// Everything that lives, and the order of one frame:
+// All loaded scenes, and the order of one frame:
 //
-//  1. finished loads and answers call back, due scene changes are carried out
+//  1. finished loads and replies call back, requested scene changes are carried out
 //  2. input
 //  3. OnStart of new components, then every OnUpdate
 //  4. timers, routines, tweens
-//  5. animators, timelines, figures, particles; whoever appears meanwhile takes its first pose
-//  6. every OnLateUpdate, then OnStart where still open
-//  7. what was destroyed goes
+//  5. animators, timelines, figures, particles; those that appear meanwhile take their first pose
+//  6. every OnLateUpdate, then OnStart of components that still wait for it
+//  7. destroyed objects are removed
 //  8. layout and drawing
 //  9. routines that wait for the end of the frame
 class Stage {
@@ -30,13 +30,13 @@ public:
 
     void Step(float seconds);
 
-    // The engine's own parts join the frame here, each at its place; in order of joining.
+    // Runs a part of the engine at this moment of every frame. Parts run in the order in which they joined.
     enum class Moment { Arrivals, Input, Timers, Animation, FirstLook, Layout, Drawing };
     void Join(Moment moment, std::function<void()> part);
 
     Scenes& GetScenes() { return m_scenes; }
 
-    // The one component of that class in all scenes, hidden ones included; missing when there is none.
+    // Finds the only component of that class in all scenes, even if it is hidden; missing when there is none.
     template <class T> Ref<T> FindComponent() const;
 
 private:
@@ -55,7 +55,7 @@ private:
     void Sweep();
 
     Scenes m_scenes;
-    std::deque<std::function<void()>> m_parts[7]; // none moves when another joins while it runs
+    std::deque<std::function<void()>> m_parts[7]; // a deque: a running part must not move when another joins
     std::vector<Component*> m_starting, m_updating, m_lateUpdating;
     std::vector<Ref<SceneObject>> m_condemnedObjects;
     std::vector<Ref<Component>> m_condemnedComponents;

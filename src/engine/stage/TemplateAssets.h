@@ -19,7 +19,7 @@ class TemplateAssets {
 public:
     void Load(simdjson::dom::array nodes, Bundle& home);
 
-    // Calls for each asset that the nodes name. On any thread.
+    // Calls `visit` for each asset that the nodes name. Safe on any thread.
     using Visit = std::function<void(std::string_view name, const AssetKind& kind)>;
     static void ForEach(simdjson::dom::array nodes, const Visit& visit);
 

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// The player's choices and the login's credentials, apart from the game's saves: clearing one leaves the
-// other. Changes reach the disk with Save, at the latest when the program ends.
+// The player's settings and login credentials. They are separate from the game's saves: clearing one keeps
+// the other. Changes are written to disk by Save, at the latest when the program ends.
 class Preferences {
 public:
     static Preferences& Current();
@@ -21,7 +21,7 @@ public:
     void SetInteger(std::string_view key, int32_t number) { m_file.Set(key, std::to_string(number)); }
     void Delete(std::string_view key) { m_file.Delete(key); }
     void DeleteAll() { m_file.DeleteAll(); }
-    bool Save() { return m_file.Write(); } // false when the disk is full
+    bool Save() { return m_file.Write(); } // false when writing fails, such as on a full disk
 
 private:
     StoreFile m_file{"preferences"};

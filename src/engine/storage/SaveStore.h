@@ -17,8 +17,8 @@ namespace Engine {
 
 template <class T> struct SavedForm;
 
-// The game's own small state: values under keys, on the disk as soon as they are saved. A key is always read
-// in the type in which it was saved; in another type it counts as missing.
+// The game's own small pieces of state: values under keys, written to disk as soon as they are saved. A key
+// must be loaded as the type that was saved; as any other type it counts as missing.
 class SaveStore {
 public:
     static SaveStore& Current();

@@ -14,7 +14,7 @@ namespace {
 constexpr const char* LastGood = ".last";
 constexpr const char* Broken = ".broken";
 
-// "#1a2b3c4d" and a line break. Files of older programs have none.
+// The checksum's line, such as "#1a2b3c4d". Files of older versions have none.
 std::string SealOf(std::string_view content) {
     char seal[16];
     return {seal, static_cast<size_t>(std::snprintf(seal, sizeof seal, "#%08x\n", ChecksumOf(content)))};
@@ -42,7 +42,7 @@ StoreFile::StoreFile(std::string_view name) {
     m_path = DataFolder::Path() / name;
     try {
         m_isWhole = Read(m_path);
-    } catch (const std::ios_base::failure&) { // the disk fails, perhaps for a moment: nobody begins anew then
+    } catch (const std::ios_base::failure&) { // a disk error, perhaps a brief one: don't start empty
         if (!Read(Beside(LastGood))) throw;
         m_isChanged = true;
         Log::Error(m_path.string() + " can't be read; the one before it is taken");
@@ -112,7 +112,7 @@ void StoreFile::Delete(std::string_view key) {
 void StoreFile::DeleteAll() {
     m_isChanged = m_isChanged || !m_entries.empty();
     m_entries.clear();
-    m_isWhole = false; // nothing of it may come back
+    m_isWhole = false; // so that Write makes no backup of the deleted entries
     std::error_code error;
     for (const char* ending : {LastGood, Broken})
         if (!m_path.empty()) std::filesystem::remove(Beside(ending), error);

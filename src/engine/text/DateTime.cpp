@@ -29,10 +29,9 @@ DateTime OfCalendarDay(std::chrono::year_month_day day) {
     return Checked((std::chrono::sys_days(day).time_since_epoch().count() + DaysBefore1970) * TicksPerDay);
 }
 
-// The next piece of a pattern: a run of one letter that stands for a part, or one byte that stands for
-// itself.
+// The next piece of a pattern: either a part of the date, such as yyyy, or a single literal byte.
 struct Piece {
-    char Part = 0; // 0: itself
+    char Part = 0; // the part's letter; 0 for a literal byte
     size_t Length = 1;
 };
 
@@ -86,7 +85,7 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text, std::string_vi
             text.remove_prefix(1);
             continue;
         }
-        if (piece.Length == 3) { // a day name: it must be one, the date says which
+        if (piece.Length == 3) { // any day name will do: the date itself determines the day
             bool isName = false;
             for (const std::string_view name : DayNames) isName = isName || text.starts_with(name);
             if (!isName) return {};

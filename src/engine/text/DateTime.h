@@ -10,7 +10,7 @@ namespace Engine {
 
 constexpr int64_t TicksPerSecond = 10'000'000; // a tick is 100 nanoseconds
 
-// A length of time. Its parts are cut towards zero and carry its sign: -90 s are -1 minute and -30 seconds.
+// A duration. Its parts are truncated towards zero and keep its sign: -90 s is -1 minute and -30 seconds.
 struct TimeSpan {
     int64_t Ticks = 0;
 
@@ -34,8 +34,8 @@ struct TimeSpan {
     friend auto operator<=>(TimeSpan, TimeSpan) = default;
 };
 
-// A date and time of day as a wall clock shows it, without a time zone: ticks since the start of the year 1.
-// It ends with the year 9999; a sum beyond raises std::out_of_range.
+// A date and time of day without a time zone, stored as ticks since the start of the year 1. The last year is
+// 9999; arithmetic that leaves this range throws std::out_of_range.
 //
 // Patterns are made of yyyy, MM, M, dd, d, HH, H, mm, m, ss, s and ddd (日 to 土); any other character stands
 // for itself.
@@ -44,13 +44,13 @@ struct DateTime {
 
     static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
-    // The device's date and time, in its own time zone. For what the server decides, ask the server's clock.
+    // The device's date and time, in its own time zone. For what the server decides, use the server's clock.
     static DateTime DeviceNow();
     static DateTime DeviceTimeOfUnix(int64_t seconds);
     static DateTime UtcOfUnix(int64_t seconds);
 
-    // The text must match to the last character; what the pattern leaves out is the first of January of the
-    // year 1 at midnight. Parse raises FormatError where TryParse gives nothing.
+    // The whole text must match the pattern. Parts that the pattern leaves out default to midnight on the
+    // first of January of the year 1. Parse throws FormatError where TryParse returns nullopt.
     static DateTime Parse(std::string_view text, std::string_view pattern);
     static std::optional<DateTime> TryParse(std::string_view text, std::string_view pattern);
     std::string ToString(std::string_view pattern) const;

@@ -7,8 +7,8 @@
 namespace Engine {
 namespace {
 
-// A number in decimal digits: 0.DIGITS × 10^point. Everything is rounded here, on the digits a reader sees,
-// and not on the binary value behind them: 2.675 is 2.68.
+// A number in decimal digits: 0.DIGITS × 10^Point. Rounding works on these digits and not on the binary value
+// behind them, so that 2.675 becomes 2.68.
 struct Decimal {
     bool IsNegative = false;
     std::string Digits; // without zeros at either end; empty for 0
@@ -85,7 +85,7 @@ struct NumberForm {
     int LeastDecimals = 0;
     int MostDecimals = 0;
     bool HasGroups = false;
-    std::string_view Before, After; // copied as they stand
+    std::string_view Before, After; // literal text around the number
 };
 
 std::string ToText(Decimal decimal, const NumberForm& form) {
@@ -112,7 +112,7 @@ std::string Shortest(const Decimal& decimal, int precision) {
     return text + end;
 }
 
-// d2, N0, F1, P: a letter and a number of digits.
+// d2, N0, F1, P: a letter and an optional number of digits.
 bool IsStandardForm(std::string_view form) {
     if (form.find_first_of("DdNnFfPp") != 0) return false;
     return form.size() <= 3 && form.find_first_not_of("0123456789", 1) == std::string_view::npos;

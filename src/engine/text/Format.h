@@ -13,13 +13,13 @@
 
 namespace Engine {
 
-// A text that does not have the form it should have.
+// Thrown when a text doesn't have the expected format.
 class FormatError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// What a placeholder can be filled with.
+// A value that can fill a placeholder.
 class FormatValue {
 public:
     FormatValue(bool flag) : m_value(flag) {}
@@ -34,20 +34,20 @@ public:
     FormatValue(DateTime date) : m_value(date) {}
 
     // The form is one of
-    //   ""                 whole numbers plain; others as short as they can be: 12.5
-    //   0, 00, d2          least number of digits
+    //   ""                 the shortest form: 7 or 12.5
+    //   0, 00, d2          minimum number of digits
     //   #,0, N0            1,234,567
-    //   0.0, 0.00, f1, F2  fixed decimals, halves away from zero
-    //   P, P1, 0.00%       a hundredfold: 3.0%
-    // or a date's pattern. A text takes no notice of it.
+    //   0.0, 0.00, f1, F2  fixed number of decimals, halves rounded away from zero
+    //   P, P1, 0.00%       percentage: 0.03 becomes 3.0%
+    // or a pattern for a date. Strings ignore it.
     std::string ToString(std::string_view form = {}) const;
 
 private:
     std::variant<bool, int64_t, float, double, std::string_view, DateTime> m_value;
 };
 
-// Fills {0}, {1:00} … in one pass, so that an inserted text is never read as a placeholder. Numbers may
-// repeat or be left out; {{ and }} stand for braces. A placeholder without a value raises FormatError.
+// Replaces {0}, {1:00} … in one pass, so that inserted text is never read as a placeholder. Numbers may be
+// repeated or skipped; {{ and }} stand for braces. A placeholder without a value throws FormatError.
 std::string FormatValues(std::string_view pattern, std::span<const FormatValue> values);
 
 template <class... Values> std::string Format(std::string_view pattern, const Values&... values) {

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// The whole number that a text consists of, with or without a sign and blanks around it. Nothing when it is
-// none, or too large for the type.
+// Parses a text that is a single whole number; a sign and blanks around it are allowed. Returns nullopt when
+// it is anything else, or too large for the type.
 template <class Integer> std::optional<Integer> ReadInteger(std::string_view text) {
     text = Trim(text, " \t\n\v\f\r");
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);

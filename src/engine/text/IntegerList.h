@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// A table's cell like "105,118", with or without blanks: pieces that are no number are left out.
+// Parses a table cell such as "105,118". Blanks are allowed; pieces that aren't numbers are skipped.
 inline std::vector<int32_t> IntegersIn(std::string_view text, char separator = ',') {
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= text.size();) {

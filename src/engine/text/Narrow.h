@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A Japanese keyboard types letters, digits and spaces as wide as kana, too. Here they get their usual width.
+// Converts full-width letters, digits and spaces, as typed on a Japanese keyboard, to normal ones.
 char32_t Narrow(char32_t letter);
 std::string Narrow(std::string_view typed);
 

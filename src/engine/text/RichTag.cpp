@@ -7,7 +7,7 @@ namespace {
 
 constexpr float LargestSize = 400;
 
-// Softer than their names, to be read on dark ground and on light.
+// Softer than the pure colours, to be readable on both dark and light backgrounds.
 constexpr struct {
     std::string_view Name;
     uint32_t Code;
@@ -45,7 +45,7 @@ std::optional<Colour> ReadColour(std::string_view text) {
     return {};
 }
 
-// What stands between < and >.
+// Parses the part between < and >.
 std::optional<RichTag> Read(std::string_view inside) {
     if (inside.starts_with('#')) {
         const std::optional<Colour> colour = ReadColour(inside);

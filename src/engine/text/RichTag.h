@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// A mark inside a text that changes its look: <color=red>, <color=#RRGGBB>, <size=N>, <b> and <i>, each up to
-// </color> and so on. The short form <#RRGGBB> needs no end.
+// A formatting tag in a text: <color=red>, <color=#RRGGBB>, <size=N>, <b> and <i>, each closed by </color>
+// and so on. The short form <#RRGGBB> needs no closing tag.
 struct RichTag {
     enum class Kind { Colour, Size, Bold, Italic };
 
@@ -19,12 +19,12 @@ struct RichTag {
     float NewSize = 0;
 };
 
-// Takes a tag off the text when one stands at its start. Anything else, a cut-off tag too, is plain text.
+// If the text starts with a tag, removes and returns it. Anything else is plain text, even an incomplete tag.
 std::optional<RichTag> TakeRichTag(std::string_view& text);
 
-// What a player has written, such as a name, for use within a text that has tags: it is shown as it is and
-// changes no looks.
+// Escapes what a player has written, such as a name, for use in a text with tags: any tags in it are shown as
+// typed and have no effect.
 std::string PlainInRichText(std::string_view text);
-inline constexpr char32_t WordJoiner = 0x2060; // unseen; parts what would be a tag
+inline constexpr char32_t WordJoiner = 0x2060; // invisible; put after a < so that no tag is recognised
 
 } // namespace Engine

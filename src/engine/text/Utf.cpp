@@ -41,7 +41,7 @@ void AppendCharacter(std::string& text, char32_t character) {
 bool IsUtf8(std::string_view text) {
     while (!text.empty()) {
         const size_t before = text.size();
-        // U+FFFD itself is three bytes long.
+        // An invalid byte is one byte long, a U+FFFD in the text three.
         if (TakeCharacter(text) == Unreadable && before - text.size() == 1) return false;
     }
     return true;
@@ -52,7 +52,7 @@ std::string Composed(std::string_view text) {
     const auto size = utf8proc_map(BytesOf(text), LengthOf(text), &composed,
                                    static_cast<utf8proc_option_t>(UTF8PROC_STABLE | UTF8PROC_COMPOSE));
     const std::unique_ptr<void, void (*)(void*)> owner(composed, std::free);
-    if (size < 0) return std::string(text); // broken bytes have no other spelling
+    if (size < 0) return std::string(text); // invalid UTF-8 stays as it is
     return std::string(reinterpret_cast<const char*>(composed), static_cast<size_t>(size));
 }
 

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// The game's time. The frame loop feeds it; nothing else reads the machine's clock. Game time runs with the
-// time scale, real time does not, and goes on without frames, too.
+// The game's clock, advanced by the frame loop; nothing else reads the machine's clock. Game time follows the
+// time scale. Real time does not, and continues even while there are no frames.
 class Clock {
 public:
     static float GameStep();
@@ -15,16 +15,15 @@ public:
     static int64_t FrameCount();
 
     static float TimeScale();
-    static void SetTimeScale(float scale); // any value from 0
+    static void SetTimeScale(float scale); // 0 or more
 
-    // The device's date and time as Unix time in milliseconds: read once at the start, carried on by the
-    // steps.
+    // The device's date and time as Unix time in milliseconds: read once, then advanced with real time.
     static int64_t DeviceMilliseconds();
     static void SetDeviceMilliseconds(int64_t now);
 
     static void Restart();
     static void Advance(float seconds);
-    // Time that no frame has seen: the window was put away, the machine slept.
+    // Adds real time that passed without frames, such as while the window was minimised or the machine slept.
     static void Pass(double seconds);
 };
 

@@ -20,7 +20,8 @@ struct RunningRoutine {
 
 namespace {
 
-// What a routine holds may hide objects when it goes, which stops others: it leaves the list before.
+// Destroying a routine may hide objects, and that stops other routines through this list. So it is emptied
+// before its routines are destroyed.
 struct RoutineList {
     std::vector<std::shared_ptr<RunningRoutine>> Running;
     ~RoutineList() { const auto last = std::exchange(Running, {}); }

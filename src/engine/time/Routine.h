@@ -13,32 +13,32 @@ namespace Engine {
 
 class Component;
 
-// What a running routine waits for: asked once a frame, in the order in which routines were started.
+// What a running routine waits for. It is checked once a frame, in the order in which routines were started.
 struct Wait {
     std::function<bool()> IsOver;
     bool AtEndOfFrame = false;
-    std::weak_ptr<struct RunningRoutine> ForRoutine; // resumes in the frame in which this one ends
+    std::weak_ptr<struct RunningRoutine> ForRoutine; // if set: resumes in the frame in which it ends
 };
 
 Wait NextFrame();
 Wait EndOfFrame();
-Wait Seconds(float gameSeconds); // 0 is one frame
+Wait Seconds(float gameSeconds); // 0 waits one frame
 Wait RealSeconds(float seconds);
-// Asked from the next frame on. Core::Finished waits for a call.
+// Checks the condition every frame, from the next one on. To wait for a callback, use Core::Finished.
 Wait Until(std::function<bool()> condition);
 
-// A resumable function of a component:
+// A coroutine that belongs to a component:
 //
 //     Engine::Routine TitleView::ShowLogo(float seconds) {
 //         co_await Engine::Seconds(seconds);
 //         ...
 //     }
 //
-// Arguments are taken by value, and it is never made of a lambda with captures.
+// Take arguments by value, and never write a routine as a lambda with captures.
 //
-// GCC 12 has faults within the expression of a co_await. What a lambda captures there or braces hold is
-// destroyed twice: let it be references and numbers alone. Of ?:, && and || both sides are carried out when
-// one makes an object: decide before.
+// GCC 12 miscompiles some expressions inside a co_await. Lambda captures and the contents of braces are
+// destroyed twice there, so use only references and numbers. Both sides of ?:, && and || are evaluated if one
+// of them creates an object, so decide before the co_await.
 class Routine {
 public:
     struct promise_type;
@@ -54,12 +54,12 @@ private:
     Handle m_handle;
 };
 
-// A started routine. Dropping the handle changes nothing.
+// A handle to a started routine, which keeps running when the handle is dropped.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
     bool IsRunning() const;
-    // It never goes on from its present wait; stopped from inside, it finishes the running step.
+    // The routine never resumes from its current wait. One that stops itself still runs on to its next wait.
     void Stop();
 
 private:
@@ -72,7 +72,7 @@ private:
 struct Routine::promise_type {
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }
-    // Hands over to the routine that awaits this one, in the same frame.
+    // Resumes the routine that awaits this one, in the same frame.
     struct FinalAwaiter {
         bool await_ready() noexcept { return false; }
         std::coroutine_handle<> await_suspend(Handle self) noexcept;
@@ -97,7 +97,7 @@ struct Routine::promise_type {
     };
     WaitAwaiter await_transform(Wait wait) { return {*this, std::move(wait)}; }
     InnerAwaiter await_transform(Routine inner) { return {std::move(inner)}; }
-    WaitAwaiter await_transform(RoutineHandle other); // until it has ended
+    WaitAwaiter await_transform(RoutineHandle other); // waits until it has ended
 
     struct RunningRoutine* Running = nullptr;
     Handle Outer;

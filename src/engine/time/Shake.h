@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Pushes an object about, less and less, and leaves it where it was. Each push goes to the other side, give
-// or take a quarter turn.
+// Shakes an object with decreasing strength and returns it to where it was. Each push goes in the opposite
+// direction to the last one, plus or minus up to 90 degrees.
 Tween Shake(SceneObject& object, float seconds, float strength, int pushes, Ease ease);
 
 } // namespace Engine

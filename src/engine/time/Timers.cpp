@@ -9,7 +9,7 @@ namespace {
 
 struct Timer {
     Ref<Object> Owner;
-    Component* ActiveOwner; // null when it may be hidden
+    Component* ActiveOwner; // null: also runs while the owner is hidden
     bool IsGameTime;
     float Left;
     float Interval; // below 0: once
@@ -65,7 +65,7 @@ void Timers::CallDue() {
         if (!timer->Owner) timer->IsOn = false;
         if (!timer->IsOn || timer->StartFrame == Clock::FrameCount()) continue;
         if (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()) {
-            timer->Left = 0; // what changed meanwhile is seen at once
+            timer->Left = 0; // calls as soon as it is active, to show what has changed meanwhile
             continue;
         }
         timer->Left -= timer->IsGameTime ? Clock::GameStep() : Clock::RealStep();

@@ -8,19 +8,19 @@ namespace Engine {
 
 class Component;
 
-// Calls that come later. All end with their owner; but for EveryWhileActive they go on while it is hidden.
+// Delayed and repeated calls. All end with their owner; only EveryWhileActive pauses while it is hidden.
 class Timers {
 public:
-    // Real time. The first tick, number 0, comes one period after the start; at most one comes a frame, and
-    // the rhythm is kept.
+    // In real time. The first tick, number 0, comes one period after the start. There is at most one tick per
+    // frame; late ones are caught up in the next frames.
     static Subscription Every(Ref<Object> owner, float seconds, std::function<void(int64_t tick)> call);
     static Subscription Once(Ref<Object> owner, float seconds, std::function<void()> call);
 
-    // Rests while the component is disabled or hidden, and calls as soon as it is back.
+    // Pauses while the component is disabled or hidden, and calls as soon as it is active again.
     static Subscription EveryWhileActive(Component& owner, float seconds,
                                          std::function<void(int64_t tick)> call);
 
-    // Game time; an interval of 0 calls once, one below a frame once a frame.
+    // In game time. An interval of 0 calls once; one shorter than a frame calls every frame.
     static Subscription InGameTime(Ref<Object> owner, float delay, float interval,
                                    std::function<void()> call);
     static void CancelInGameTimeOf(const Object& owner);

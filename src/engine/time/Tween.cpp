@@ -56,7 +56,7 @@ float ApplyEase(Ease ease, float t) {
     return t;
 }
 
-// One tween or a sequence of them, with a time of its own that the list or the sequence around it moves on.
+// A single tween or a sequence. Its time is advanced by RunningTweens or, inside a sequence, by the sequence.
 struct TweenState {
     struct Part {
         float Start;
@@ -76,14 +76,14 @@ struct TweenState {
     bool IsRealTime = false;
     std::function<void()> OnStart, OnStep, OnComplete;
 
-    double Time = 0; // since it was made, delay included; some go on for days
+    double Time = 0; // since creation, including the delay; double, as some tweens run for days
     int64_t MadeIn = Clock::FrameCount();
     bool HasBegun = false;
     bool IsOver = false;
 
     float Total() const { return Runs < 0 ? INFINITY : Delay + Duration * static_cast<float>(Runs); }
 
-    // Whoever still knows a tween that is over keeps nothing alive that its callbacks held.
+    // Releases everything the callbacks hold, even if handles to the finished tween remain.
     void Forget() {
         OnStart = OnStep = OnComplete = {};
         for (const Part& part : std::exchange(Parts, {})) part.State->Forget();
@@ -107,7 +107,7 @@ struct TweenState {
             Call(OnStart);
             if (IsOver || !Owner) return;
         }
-        constexpr float Rounding = 1e-5f; // sums of times in a sequence
+        constexpr float Rounding = 1e-5f; // error from adding up times in a sequence
         const bool isAtEnd = Time >= Total() - Rounding;
         MoveRun(isAtEnd);
         Call(OnStep);
@@ -137,7 +137,7 @@ private:
         Guard(Owner.Get(), [&] { Apply(ApplyEase(Ease, progress)); });
     }
 
-    // From one start or end of a part to the next, so that a long step runs all that is due in its order.
+    // Stops at the start and end of every part, so that a long step does everything in the right order.
     void MoveParts(float until) {
         std::vector<float> stops{until};
         for (const Part& part : Parts)
@@ -360,7 +360,7 @@ void Tweens::Advance() {
     for (const std::shared_ptr<TweenState>& tween : present)
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
-    // Also those that were made and killed meanwhile.
+    // Includes those that were created and killed in the loop above.
     const std::vector<std::shared_ptr<TweenState>> all = RunningTweens().Running;
     std::erase_if(RunningTweens().Running,
                   [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });

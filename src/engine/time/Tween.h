@@ -33,27 +33,27 @@ float ApplyEase(Ease ease, float progress);
 
 enum class Repeat { Restart, BackAndForth };
 
-// A change over time that has been set going: moves from where its target is when it begins to an end value.
-// It dies silently with its target and runs on while that is hidden. This is a handle: dropping it changes
-// nothing. All options are given in the frame in which it was made.
+// A running animation that moves its target from the value it has at the start to an end value. It ends
+// silently when the target is destroyed, and continues while the target is hidden. This is only a handle: the
+// animation keeps running without it. Options can only be set in the frame in which the tween was created.
 class Tween {
 public:
     Tween() = default;
 
-    Tween& SetEase(Ease ease); // out-quad when none is named
+    Tween& SetEase(Ease ease); // OutQuad by default
     Tween& SetDelay(float seconds);
     Tween& SetEndless(Repeat repeat);
     Tween& SetRepeats(int times, Repeat repeat);
-    Tween& UseRealTime();                       // else game time
+    Tween& UseRealTime();                       // instead of game time
     Tween& OnStart(std::function<void()> call); // after the delay
     Tween& OnStep(std::function<void()> call);
     Tween& OnComplete(std::function<void()> call);
-    Tween& OnComplete(Ref<Object> owner, std::function<void()> call); // whose end silences it
+    Tween& OnComplete(Ref<Object> owner, std::function<void()> call); // not called once the owner is gone
 
     bool IsPlaying() const;
-    // The value stays where it is, and nothing is called any more.
+    // Leaves the value as it is; no more callbacks follow.
     void Kill();
-    // Jumps to the end and runs what is due there.
+    // Jumps to the end and calls all callbacks due by then.
     void Complete();
 
 protected:
@@ -63,13 +63,13 @@ protected:
     std::shared_ptr<TweenState> m_state;
 };
 
-// Tweens one after the other or side by side. Parts keep their own delays and callbacks.
+// Tweens that run one after another or in parallel. Each part keeps its own delay and callbacks.
 class Sequence : public Tween {
 public:
     explicit Sequence(Ref<Object> owner);
 
     Sequence& Append(Tween part);
-    Sequence& Join(Tween part); // together with the part before
+    Sequence& Join(Tween part); // starts together with the previous part
     Sequence& Insert(float atSeconds, Tween part);
     Sequence& AppendInterval(float seconds);
     Sequence& AppendCall(std::function<void()> call);
@@ -87,7 +87,7 @@ public:
     static Tween Rotate(SceneObject& object, Vector3 degrees, float seconds);
     static Tween Resize(SceneObject& object, Vector2 sizeDelta, float seconds);
 
-    // Anything with a getter and a setter. Widgets offer their own (FadeTo, FillTo …) on top of these.
+    // Animates anything with a getter and a setter. Widgets have shortcuts for these (FadeTo, FillTo …).
     static Tween To(Ref<Object> owner, std::function<float()> get, std::function<void(float)> set, float end,
                     float seconds);
     static Tween To(Ref<Object> owner, std::function<Vector3()> get, std::function<void(Vector3)> set,
@@ -95,10 +95,10 @@ public:
     static Tween To(Ref<Object> owner, std::function<Colour()> get, std::function<void(Colour)> set,
                     Colour end, float seconds);
 
-    // Nothing but its callbacks, after that many seconds of game time unless told otherwise.
+    // Changes no value and only calls back after that many seconds, in game time unless UseRealTime is set.
     static Tween Call(Ref<Object> owner, float seconds, std::function<void()> call);
 
-    static void KillAll(); // calls under way included
+    static void KillAll(); // including pending Call()s
     static void KillOf(const Object& owner);
     static void Advance();
 };

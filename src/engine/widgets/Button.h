@@ -9,10 +9,10 @@ namespace Engine {
 class Button : public Selectable, public ClickListener {
     COMPONENT(Button)
 public:
-    // A tap while the button reacts; what the scene file binds comes first.
+    // Fired by a tap while the button reacts, after the calls that the scene file binds.
     Event<> Clicked;
 
-    // As if it were tapped, whether it reacts or not.
+    // Acts as if tapped, even while the button doesn't react to taps.
     void Press();
 
     void OnClick(const Pointer&) override {

@@ -29,7 +29,7 @@ void InputField::OnCreated() {
     Show();
 }
 
-// Nobody writes where he can't see it, and his key would still send it.
+// A hidden field must lose the focus: otherwise it would still take typed text, and Enter would submit it.
 void InputField::OnDisabled() {
     Selectable::OnDisabled();
     if (m_isSelected) Pointers::Instance().Focus({}, nullptr);
@@ -39,7 +39,7 @@ std::string InputField::Filtered(const std::string& text) const {
     std::string taken;
     for (std::string_view rest = text; !rest.empty();) {
         char32_t character = TakeCharacter(rest);
-        if (character < ' ' && !(character == '\n' && m_hasLines)) continue; // pasted
+        if (character < ' ' && !(character == '\n' && m_hasLines)) continue; // pasted control character
         for (const Filter& filter : m_filters)
             if (character) character = filter(taken, taken.size(), character);
         if (character) AppendCharacter(taken, character);
@@ -70,7 +70,7 @@ void InputField::Show() {
     m_label->SetText(isEmpty ? m_placeholder
                              : Part(m_text, 0, m_caret) + m_composing + Part(m_text, m_caret, m_text.size()));
     m_label->SetColour(isEmpty ? PlaceholderTint : TextTint);
-    if (!m_mark) return; // hidden screens are filled before they are made
+    if (!m_mark) return; // fields of hidden screens are filled before OnCreated
     m_mark->Host().SetActive(m_isSelected);
     if (m_composing.empty()) return m_mark->Show(m_caret, {MarkStart(), MarkEnd()}, {});
     const size_t phrase = m_caret + m_phrase.First;
@@ -105,7 +105,7 @@ void InputField::OnText(const std::string& text) {
 }
 
 void InputField::OnComposing(const std::string& text, size_t caret, size_t phrase) {
-    if (!text.empty() && MarkStart() != MarkEnd()) EraseTo(m_caret); // it takes the place of what is marked
+    if (!text.empty() && MarkStart() != MarkEnd()) EraseTo(m_caret); // it replaces the selection
     m_composing = text;
     m_phrase = {caret, caret + phrase};
     Show();

@@ -8,27 +8,27 @@
 
 namespace Engine {
 
-// A text that the player types.
+// A text field for the player to type in.
 class InputField : public Selectable, public ClickListener, public Pointers::TextTaker {
     COMPONENT(InputField)
 public:
     const std::string& Text() const { return m_text; }
-    // Through all filters and up to the limit, like typed text.
+    // The filters and the length limit apply, as for typed text.
     void SetText(const std::string& text);
 
-    // In UTF-16 units; 0 for none.
+    // In UTF-16 units; 0 means no limit.
     int32_t LengthLimit() const { return m_lengthLimit; }
     void SetLengthLimit(int32_t limit) { m_lengthLimit = limit; }
 
-    // Given the text so far, the position and a character, gives the character to take, or 0 to refuse it.
-    // Several filters work one after the other.
+    // Gets the text so far, the position and a new character; returns the character to insert, or 0 to reject
+    // it. Several filters run one after another.
     using Filter = std::function<char32_t(const std::string& text, size_t position, char32_t character)>;
     void AddFilter(Filter filter) { m_filters.push_back(std::move(filter)); }
 
     void Select();
 
-    Event<const std::string&> Changed;   // not when the text is the same
-    Event<const std::string&> Submitted; // by its key, not by a tap somewhere else
+    Event<const std::string&> Changed;   // not fired when the text stays the same
+    Event<const std::string&> Submitted; // by the Enter key, not by a tap elsewhere
     Event<> Selected;
 
     void OnCreated() override;
@@ -48,18 +48,18 @@ private:
     size_t MarkStart() const { return std::min(m_caret, m_anchor); }
     size_t MarkEnd() const { return std::max(m_caret, m_anchor); }
     void MoveCaret(size_t to, bool isMarking);
-    void EraseTo(size_t character); // or what is marked
+    void EraseTo(size_t character); // erases the selection instead, if there is one
     void Submit();
-    void GoToNext(); // field of the same window
+    void GoToNext(); // selects the next field in the same window
 
     std::string m_text;
-    std::string m_composing;  // stands at the caret, but not yet in the text
-    TextCaret::Span m_phrase; // of it, which is being changed
+    std::string m_composing;  // input method text at the caret, not yet part of m_text
+    TextCaret::Span m_phrase; // the part of m_composing that is being changed
     std::string m_placeholder;
     int32_t m_lengthLimit = 0;
     bool m_hasLines = false;
     bool m_isSelected = false;
-    size_t m_caret = 0, m_anchor = 0; // characters before them; what lies between is marked
+    size_t m_caret = 0, m_anchor = 0; // in characters; the text between them is selected
     Ref<Label> m_label;
     Ref<TextCaret> m_mark;
     std::vector<Filter> m_filters;

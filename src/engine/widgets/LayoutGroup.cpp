@@ -14,8 +14,8 @@ int DepthOf(const SceneObject& object) {
     return depth;
 }
 
-// All groups that are shown. Inner ones come first, as outer ones build on their sizes; twice, as widths go
-// inwards and heights outwards.
+// All visible groups. Inner ones are arranged first, as outer ones depend on their sizes. This is done twice,
+// because widths are passed inwards and heights outwards.
 class Layouts {
 public:
     Layouts() {

@@ -5,23 +5,22 @@
 
 namespace Engine {
 
-// What an object wants of the group or the text that sizes it.
+// Tells the layout group around an object how to size it, or to ignore it.
 class LayoutEntry : public Component {
     COMPONENT(LayoutEntry)
 public:
-    Vector2 Preferred; // 0: the size that it has
+    Vector2 Preferred; // 0: keeps its current size
     bool IsIgnored = false;
-    bool TakesTextWidth = false, TakesTextHeight = false; // of the label on the same object
+    bool TakesTextWidth = false, TakesTextHeight = false; // from the label on the same object
 };
 
-// Puts its object's children side by side, in sibling order; hidden ones take no room. All sizes are right
-// after one frame.
+// Arranges its object's children in sibling order, skipping hidden ones. Sizes are correct after one frame.
 class LayoutGroup : public Component {
     COMPONENT(LayoutGroup)
 public:
     void SetSpacing(float spacing) { m_spacing = spacing; }
 
-    // At once, where code can't wait for the frame's end.
+    // Arranges them immediately, for code that can't wait until the end of the frame.
     void Arrange();
 
     void OnEnabled() override;
@@ -31,12 +30,12 @@ protected:
         SceneObject* Object;
         Vector2 Size;
     };
-    // Places the entries from the upper left corner of the room on; gives the size that they take.
+    // Places the entries in the available room, from the upper left corner on. Returns the size they take up.
     virtual Vector2 Place(std::vector<Entry>& entries, Vector2 room) = 0;
 
-    void Put(const Entry& entry, Vector2 corner) const; // its upper left corner, y downwards
-    // Where something of that size starts in that room: 0 at the near end, 0.5 in the middle, 1 at the far
-    // end.
+    void Put(const Entry& entry, Vector2 corner) const; // upper left corner, with y pointing down
+    // Returns where something of that size starts within the room. An alignment of 0 is the near end, 0.5 the
+    // middle, 1 the far end.
     static float Align(float room, float size, float alignment) { return (room - size) * alignment; }
 
     float m_spacing = 0;
@@ -63,7 +62,7 @@ protected:
     Vector2 Place(std::vector<Entry>& entries, Vector2 room) override;
 };
 
-// Cells of one size in lines that wrap.
+// Cells of equal size, in lines that wrap.
 class GridLayout : public LayoutGroup {
     COMPONENT(GridLayout)
 protected:

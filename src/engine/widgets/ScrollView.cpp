@@ -9,8 +9,8 @@ namespace Engine {
 namespace {
 
 constexpr float WheelStep = 60;
-constexpr float SpeedKept = 0.135f;  // of a thrown content's speed, after a second
-constexpr float PullBackTime = 0.1f; // of content dragged beyond its end
+constexpr float SpeedKept = 0.135f;  // how much of its speed flung content keeps after a second
+constexpr float PullBackTime = 0.1f; // for content dragged beyond its end
 
 } // namespace
 
@@ -62,7 +62,7 @@ void ScrollView::SetAxes(bool vertical, bool horizontal) {
 }
 
 void ScrollView::OnCreated() {
-    // A bar that only shows where the content is must not stop it there.
+    // The bars also change when the content moves by itself. Setting the position then would stop it.
     if (m_verticalBar)
         m_verticalBar->Changed.Add(this, [this](float value) {
             if (value != VerticalPosition()) SetVerticalPosition(value);
@@ -73,7 +73,7 @@ void ScrollView::OnCreated() {
         });
 }
 
-// The content's anchored position at which its far end, and at which its near end, lies at the view's edge.
+// Returns how far the content can move: its anchored position with either end at the edge of the view.
 ScrollView::Span ScrollView::Range(bool isVertical) const {
     const SceneObject& view = View();
     const Rectangle shown = view.Area();
@@ -168,7 +168,7 @@ void ScrollView::OnLateUpdate() {
 void ScrollView::ShowBars() {
     const auto show = [](const Ref<ScrollBar>& bar, float value, float shown, float whole) {
         if (!bar) return;
-        bar->Host().SetActive(whole > shown + 0.5f); // where all is in view there is nothing to scroll
+        bar->Host().SetActive(whole > shown + 0.5f); // hidden when everything is in view
         bar->SetHandleSize(whole > 0 ? shown / whole : 1);
         bar->SetValue(value);
     };

@@ -10,11 +10,11 @@ namespace Engine {
 class SceneObject;
 class ScrollView;
 
-// Shows which part of the content is in view, and moves it. Its handle takes that share of the track.
+// Shows which part of the content is in view, and scrolls it. The handle is as long as the visible share.
 class ScrollBar : public Component, public DragListener {
     COMPONENT(ScrollBar)
 public:
-    float Value() const { return m_value; } // 0 to 1, as the scroll view's position
+    float Value() const { return m_value; } // 0 to 1, like the scroll view's position
     void SetValue(float value);
     float HandleSize() const { return m_handleSize; }
     void SetHandleSize(float share);
@@ -37,26 +37,26 @@ private:
     Ref<SceneObject> m_handle;
 };
 
-// A window onto content that is larger than itself. Its pivot and that of the content are best at the top
-// edge.
+// A view of content that is larger than itself. Its own pivot and the content's should be at the top edge.
 class ScrollView : public Component, public DragListener, public WheelListener {
     COMPONENT(ScrollView)
 public:
     SceneObject& Content() const { return *m_content; }
     void SetContent(Ref<SceneObject> content) { m_content = content; }
-    SceneObject& View() const; // the rectangle that shows it
+    SceneObject& View() const; // the rectangle in which the content is visible
 
     void SetAxes(bool vertical, bool horizontal);
 
-    // Vertically 1 is the top and 0 the bottom, sideways 0 the left end. Content that fits stays at the top.
+    // Vertical positions go from 0 at the bottom to 1 at the top, horizontal ones from 0 at the left. Content
+    // that fits the view stays at the top.
     float VerticalPosition() const;
     void SetVerticalPosition(float position);
     float HorizontalPosition() const;
     void SetHorizontalPosition(float position);
     void StopMoving() { m_speed = {}; }
 
-    // To the new positions; also when the view or the content has another size. What the scene file binds
-    // comes first.
+    // Fired with the new positions, and also when the view or the content changes size. Calls bound by the
+    // scene file come first.
     Event<Vector2> Moved;
 
     void OnCreated() override;
@@ -69,7 +69,7 @@ public:
 
 private:
     struct Span {
-        float Low, High; // where the content's anchored position may lie
+        float Low, High; // allowed range of the content's anchored position
     };
     struct Sight {
         Vector2 Positions{-1, -1}, Shown, Whole;

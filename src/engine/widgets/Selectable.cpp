@@ -20,7 +20,7 @@ bool Selectable::Reacts() const {
     return m_isInteractable && IsEnabled() && OpacityGroup::LetReact(Host());
 }
 
-// One that doesn't react keeps the look that its screen has given it.
+// A widget that doesn't react keeps the look that its screen has given it.
 void Selectable::OnPress(const Pointer&) {
     m_isPressed = Reacts();
     if (m_isPressed) ShowLook();

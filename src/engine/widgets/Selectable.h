@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-// A widget that reacts to touches and shows whether it can: its target is tinted, and an animator on the same
-// object, if there is one, gets the trigger Normal, Pressed or Disabled.
+// A widget that reacts to touches and shows its state: it tints its target, and sets the trigger Normal,
+// Pressed or Disabled on the animator of the same object, if there is one.
 class Selectable : public Component, public PressListener {
     COMPONENT(Selectable)
 public:
     bool IsInteractable() const { return m_isInteractable; }
     void SetInteractable(bool interactable);
-    bool Reacts() const; // also by the opacity groups around it
+    bool Reacts() const; // also false when an opacity group around it turns input off
 
     void SetTarget(Ref<Graphic> target) { m_target = target; }
 
@@ -30,7 +30,7 @@ private:
     Ref<Graphic> m_target;
     Colour m_normal{1, 1, 1, 1};
     Colour m_pressed{0.8f, 0.78f, 0.76f, 1};
-    Colour m_disabled{0.85f, 0.83f, 0.81f, 1}; // and without its colours
+    Colour m_disabled{0.85f, 0.83f, 0.81f, 1}; // the target is also drawn in greyscale
     bool m_tints = true;
 };
 

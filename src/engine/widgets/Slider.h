@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-// A value between two ends that the player drags; without a handle it is a progress bar.
+// Lets the player drag a value between two limits. Without a handle it is a progress bar.
 class Slider : public Selectable, public DragListener {
     COMPONENT(Slider)
 public:
     float Maximum() const { return m_maximum; }
     void SetRange(float minimum, float maximum);
     float Value() const { return m_value; }
-    void SetValue(float value); // kept within the ends
+    void SetValue(float value); // clamped to the range
     float NormalisedValue() const;
     void SetNormalisedValue(float share) { SetValue(m_minimum + share * (m_maximum - m_minimum)); }
 

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// The caret in a text that is being written, with what is marked and what an input method holds ready. Its
-// object lies over the label's.
+// The caret of a text field, together with the selection and the underline of text that an input method is
+// composing. Its object covers the label's.
 class TextCaret : public Graphic {
     COMPONENT(TextCaret)
 public:
@@ -16,7 +16,7 @@ public:
 
     void OnCreated() override { SetCatchesTouches(false); }
     void Follow(Label& label);
-    // The caret blinks, beginning in sight.
+    // Restarts the blinking, with the caret visible.
     void Show(size_t caret, Span marked, Span composed);
 
     Rectangle Area() const; // the caret's, in this object's coordinates

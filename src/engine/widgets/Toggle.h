@@ -8,7 +8,7 @@ namespace Engine {
 
 class Toggle;
 
-// Of the toggles that name this group exactly one is on.
+// At most one of the toggles that refer to this group is on.
 class ToggleGroup : public Component {
     COMPONENT(ToggleGroup)
 public:
@@ -24,10 +24,11 @@ class Toggle : public Selectable, public ClickListener {
     COMPONENT(Toggle)
 public:
     bool IsOn() const { return m_isOn; }
-    // In a group the old one goes off first. Switching off the only one is refused.
+    // In a group, the toggle that was on is switched off first. The last one can't be switched off, unless
+    // the group allows none.
     void SetOn(bool on);
 
-    Event<bool> Changed; // also when code sets it; never for the same value
+    Event<bool> Changed; // also when set by code, but only if the value changes
 
     void SetGroup(Ref<ToggleGroup> group);
 
