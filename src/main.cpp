@@ -60,15 +60,15 @@ float ReadSeconds(const std::string& text) {
     return seconds;
 }
 
-// Two games would save over each other, and new players lose all but one of their accounts. The lock goes
-// with the program.
+// Makes sure that no other game uses the folder: two would overwrite each other's saves, and new players
+// would lose all but one of their accounts. The lock ends with the program.
 void KeepToOneself(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     std::error_code why(lock < 0 ? errno : 0, std::generic_category());
-    // The folder isn't there: that has its reason, too.
+    // The folder could not be created. Trying again returns the reason.
     if (why == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, why);
-    if (why && why != std::errc::no_space_on_device) // of which the game itself tells
+    if (why && why != std::errc::no_space_on_device) // the game itself reports a full disk
         throw std::runtime_error("can't save in " + data.string() + ": " + why.message() +
                                  "; --data names another folder");
     if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
@@ -90,7 +90,7 @@ int main(int count, char** arguments) {
         std::cout << Help;
         return 0;
     }
-    // Pictures are made on several threads: what one of them frees, all may use again.
+    // Pictures are created on several threads. With one arena, all of them can reuse freed memory.
     mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = ReadOptions(count, arguments);

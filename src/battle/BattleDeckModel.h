@@ -19,14 +19,14 @@ struct BattleDeckMemberModel {
     std::string playerName;
 };
 
-// A deck as a battle builds its armies from it.
+// The deck from which a battle creates its units.
 class BattleDeckModel {
 public:
-    // Takes the place of an earlier member of the same id.
+    // Replaces an earlier member with the same ID.
     void SetDeckDataModel(BattleDeckMemberModel member) {
         battleDeckMemberDic.insert_or_assign(member.deckMemberId, std::move(member));
     }
-    // In the order of their places.
+    // In the order of the deck.
     std::vector<BattleDeckMemberModel> deckMembers() const {
         std::vector<BattleDeckMemberModel> members;
         for (const auto& [id, member] : battleDeckMemberDic) members.push_back(member);

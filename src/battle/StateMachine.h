@@ -4,8 +4,8 @@
 
 namespace Gui::Battle {
 
-// A state of a battle, of a unit or of its animation. Stop ends what it has running when all is torn down,
-// whether it is the current one or not.
+// A state of a battle, a unit or a unit's animation. At teardown, Stop() is called for all states, current or
+// not, to end whatever they have running.
 template <class Entity> class State : public Utils::State<Entity> {
 public:
     virtual void Stop(Entity&) {}

@@ -6,9 +6,9 @@
 
 namespace Gui {
 
-// Some bundles lie enciphered on the server, under a password of the settings.
+// Encrypts and decrypts bundles. Some are stored encrypted on the server, with a password from the settings.
 struct AESCryption {
-    // Nothing for what was enciphered under another password, or when the settings have none.
+    // Returns nullopt for data encrypted with another password, or if the settings have none.
     static std::optional<std::string> Decryption(std::string_view bytes);
     static std::string Encryption(std::string_view bytes);
 };

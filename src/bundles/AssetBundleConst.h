@@ -11,7 +11,7 @@ namespace Gui {
 
 // Bundles that come with the program, and those that stay open.
 struct AssetBundleConst {
-    // What all screens need. They are open before the first one is, and stay when the others go.
+    // Needed by all screens. They are opened before the first screen, and stay open when others are closed.
     static constexpr std::string_view Resident[]{
         AssetBundleNameConst::BundleName_Item,
         AssetBundleNameConst::BundleName_Equipment,
@@ -28,7 +28,7 @@ struct AssetBundleConst {
         AssetBundleNameConst::BundleName_PvpHeader,
     };
 
-    // What the tutorial shows before any download.
+    // Shown by the tutorial before anything is downloaded.
     static constexpr std::array<const char*, 1> TutorialAssets{AssetBundleNameConst::BundleName_Tutorial};
 
     // The sub-folder ends with "/".

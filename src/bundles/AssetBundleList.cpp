@@ -88,7 +88,7 @@ void DownloadedBundles::Load() {
     try {
         Engine::ReadJson(Engine::Json::Parse(*saved), AssetListSaveModel::Type, &list);
     } catch (const Engine::DataError&) {
-        return; // an unreadable record costs a download, not the way into the game
+        return; // with an unreadable record, bundles are just downloaded again
     }
     for (AssetDataModel& bundle : list.AssetDataModels) m_bundles[bundle.assetName] = std::move(bundle);
 }

@@ -10,18 +10,18 @@
 
 namespace Gui {
 
-// Names come from servers and become parts of addresses and paths: one that would lead elsewhere is none. Nor
-// are the empty one and "0", which stand for nothing.
+// Returns whether this is a valid bundle name. Names come from servers and become part of URLs and paths, so
+// any that could lead elsewhere are rejected. Empty names and "0" stand for "no bundle".
 bool IsBundleName(std::string_view name);
 
-// "AssetBundleList.csv", in its order: name, version, category, and the size for each of four platforms.
-// Raises Engine::FormatError for a line that is none.
+// Reads "AssetBundleList.csv" and keeps its order. The columns are name, version, category, and the size for
+// each of four platforms. Throws Engine::FormatError for an invalid line.
 std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text);
 
-// Bundles in the order in which they were listed, found by name.
+// A list of bundles in their original order, with lookup by name.
 class AssetCatalogue {
 public:
-    void Set(AssetDataModel entry); // in the place of one of its name, if there is one
+    void Set(AssetDataModel entry);                            // replaces an entry of the same name
     const AssetDataModel* Find(const std::string& name) const; // null when it is not listed
     const std::vector<AssetDataModel>& Entries() const { return m_entries; }
 
@@ -30,13 +30,13 @@ private:
     std::unordered_map<std::string, size_t> m_places;
 };
 
-// What has been downloaded to this device, remembered in the local save.
+// The bundles that have been downloaded to this device, remembered in the local save.
 class DownloadedBundles {
 public:
     void Load();
     void Add(const std::vector<AssetDataModel>& bundles); // and saves
 
-    const AssetDataModel* Find(const std::string& name) const; // null when it is not here
+    const AssetDataModel* Find(const std::string& name) const; // null if it hasn't been downloaded
 
 private:
     std::map<std::string, AssetDataModel> m_bundles;

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Loading as an operation that is stepped once a frame until it is done.
+// A load operation that is updated once a frame until it is done.
 class AssetBundleLoadOperation {
 public:
     virtual bool MoveNext() { return !IsDone(); }
@@ -18,7 +18,7 @@ public:
 
 class AssetBundleLoadAssetOperation : public AssetBundleLoadOperation {
 public:
-    // Empty when it is of another type.
+    // Null if the asset is of another type.
     template <class T> Engine::Ptr<T> GetAsset() const {
         return std::dynamic_pointer_cast<T>(Asset().Shared());
     }
@@ -49,7 +49,7 @@ public:
     bool IsDone() const override { return true; }
 };
 
-// What loads of scenes and assets consist of; AssetbundleHelper carries them out.
+// The data of scene and asset loads; AssetbundleHelper carries them out.
 struct AssetBundleLoadLevelOperation {
     std::string m_AssetBundleName;
     std::string m_LevelName;

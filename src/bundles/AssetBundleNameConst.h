@@ -2,8 +2,8 @@
 
 namespace Gui {
 
-// What bundles and the assets in them are called. Those with a {0} take a number or a name. An asset without
-// a bundle of its own here is alone in a bundle of the same name.
+// The names of bundles and of the assets in them. {0} stands for a number or a name. An asset that has no
+// bundle here is alone in a bundle of the same name.
 struct AssetBundleNameConst {
     static constexpr char BundleName_Tutorial[] = "tutorial_assets";
 

@@ -17,25 +17,25 @@ class CharacterVoiceData;
 
 namespace Gui {
 
-// The pictures, figures and voices that screens ask for most, by the numbers that records know them by. Where
-// nothing else is said, nobody is called when a bundle does not come.
+// Loads the pictures, figures and voices that screens need most, by their ids in the records. Unless noted
+// otherwise, the callback isn't called when a bundle can't be loaded.
 struct AssetBundleUtils {
     template <class T> using Receiver = std::function<void(const Engine::Ptr<T>& asset)>;
     using PictureReceiver = Receiver<Engine::Picture>;
 
     static std::string GetAssetNameFormatBy(Core::ItemType itemType);
-    static std::string GetBundleNameBy(Core::ItemType itemType); // empty: the asset's own name
+    static std::string GetBundleNameBy(Core::ItemType itemType); // empty: the bundle is named like the asset
 
     struct AssetNames {
         std::string Bundle, Asset;
     };
-    static AssetNames NamesOf(Core::ItemType itemType, int32_t masterId); // of an item's picture
+    static AssetNames NamesOf(Core::ItemType itemType, int32_t masterId); // the names for an item's picture
 
     static void LoadItemSpriteBy(Core::ItemType itemType, int32_t masterId, PictureReceiver callback);
     static void LoadSkeleton(int32_t resourceId, Receiver<Engine::FigureAsset> callback);
     static void LoadBattleBg(int32_t backgroundId, PictureReceiver callback);
 
-    // Only what has been downloaded. A character without a voice calls back with none.
+    // The next three load only from downloaded bundles. A character without a voice calls back with null.
     static void LoadVoiceAsset(int32_t characterAssetId, Receiver<Core::Sound::CharacterVoiceData> callback);
     static void LoadCharacterHomeIcon(int32_t characterId, PictureReceiver callback);
     static void LoadPlayerRankBattleRankIcon(int32_t rankType, PictureReceiver callback);
@@ -48,7 +48,8 @@ struct AssetBundleUtils {
         AssetbundleHelper::Instance()->GetAsset<T>(bundleName, assetName, std::move(callback));
     }
 
-    // One after another, only what has been downloaded; each at its place, and empty where there is none.
+    // Loads the assets one by one, from downloaded bundles only. The result is in the order of the names,
+    // with null for missing assets.
     template <class T>
     static void LoadAssetsAsync(std::vector<std::string> assetNames,
                                 std::function<void(const std::vector<Engine::Ptr<T>>& assets)> callback) {

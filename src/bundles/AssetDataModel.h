@@ -11,7 +11,7 @@ enum class AssetLoadCategory : int32_t {
     Normal = 2,   // fetched when it is needed
 };
 
-// A bundle as the server's list names it, and as the device records it once it is here.
+// A bundle's entry in the server's list, or in the device's record of downloaded bundles.
 struct AssetDataModel {
     std::string assetName;
     int32_t assetVersion{};

@@ -60,7 +60,7 @@ Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float
 }
 
 Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
-    // However slow the line is: as long as something comes, it goes on.
+    // No limit on the total time: a slow download may go on for as long as data keeps arriving.
     Engine::HttpRequest request = RequestFor("Android/" + LowerCase(name), 0);
     request.LongestSilence = 30;
     return request;
@@ -116,8 +116,8 @@ void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallba
     if (callback) callback(true, "");
 }
 
-// Bundles that are fetched when they are needed stand in no record, and once in the cache they would stay
-// there for ever. So the device remembers the last list and lets go of what has changed since.
+// Bundles fetched on demand have no download record, so outdated ones would stay in the cache for ever.
+// Comparing the new list with the previous one shows which have changed and can be dropped.
 void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     constexpr auto Key = Core::EasySaveKeyConst::ES_AssetbundleLastList;
     const std::string last = Core::EasySaveUtils::LoadData(Key).value_or("");
@@ -126,7 +126,7 @@ void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     try {
         for (AssetDataModel& entry : ReadAssetBundleList(last)) before.Set(std::move(entry));
     } catch (const Engine::FormatError&) {
-        // Then everything counts as changed.
+        // The old list is unreadable: everything counts as changed.
     }
     for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
         const AssetDataModel* const known = before.Find(entry.assetName);
@@ -212,8 +212,8 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
 
 // Opening
 
-// Many may want a bundle before it is there: it comes once, for all of them. Where nothing comes any more,
-// the next one asks anew, for all of them, too.
+// Callers that need the same bundle share one request. If it stalls, the next caller starts a new one, which
+// then serves all of them.
 Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) {
     constexpr float Patience = 3;
     std::weak_ptr<Engine::BundleRequest>& onItsWay = m_requests[bundleName];
@@ -225,8 +225,8 @@ Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& b
     return request;
 }
 
-// Whether the bundle is open now. Another who asked for it may have been quicker. One that can't be opened
-// goes out of the cache, or nobody would ever ask the server again.
+// Opens a fetched bundle, unless another caller already has. Returns false when it can't be opened, and
+// removes it from the cache; otherwise it would never be downloaded again.
 bool AssetbundleHelper::Open(const std::string& bundleName, Engine::BundleRequest& request) {
     const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
     if (!isOpen) Engine::BundleCache::Forget(bundleName);
@@ -242,7 +242,8 @@ AssetbundleHelper::Bundle AssetbundleHelper::Deciphered(const Bundle& bundle) {
     return bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name()) ? DecryptingAssetBundle(bundle) : bundle;
 }
 
-// An enciphered bundle lies as a text within another of its name. Empty when it belongs to other settings.
+// An encrypted bundle is stored as a text asset in a plain bundle of the same name. Returns null when the
+// settings don't have its password.
 AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle& wrapper) {
     const auto enciphered = wrapper->Load<Engine::TextAsset>(wrapper->Name());
     if (!enciphered) return wrapper;
@@ -279,11 +280,11 @@ Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback s
     Call(success);
 }
 
-// Several bundles that are reported together. Each load has its own, as one may begin while another runs.
+// The state of one LoadAssetbundles call, which reports all its bundles together. Several calls can overlap.
 struct AssetbundleHelper::SummaryLoad {
     Callback Success, Error;
     int32_t RetryPasses = 5;
-    size_t Missing = 0; // reports of this pass that have not come
+    size_t Missing = 0; // bundles of this pass that are still loading
     std::vector<std::string> Failed = {};
 };
 
@@ -300,7 +301,7 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
     constexpr size_t DownloadCountInterval = 6;
     load->Missing = bundleNames.size();
     load->Failed.clear();
-    size_t downloads = 0; // what lies on the device needs no pause
+    size_t downloads = 0; // bundles already on the device need no pause
     for (const std::string& name : bundleNames) {
         const bool isHere = bundleDic.contains(LowerCase(name)) || IsKept(name);
         StartRoutine(LoadOneOf(load, LowerCase(name)));
@@ -336,7 +337,7 @@ void AssetbundleHelper::Report(const std::shared_ptr<SummaryLoad>& load, const s
     Call(load->Error);
 }
 
-// What comes with the program
+// Bundles that come with the program
 
 AssetbundleHelper::Bundle AssetbundleHelper::OpenFile(const std::string& bundleName,
                                                       const std::string& subFolder) {

@@ -18,14 +18,14 @@ class SceneObject;
 
 namespace Gui {
 
-// All pictures, sounds and figures that do not come with the program are in bundles, and this is the one who
-// knows them. The download screen fetches those that must be here before the game begins; any other is
-// fetched when a screen asks for something in it:
+// Fetches, opens and shares bundles. They hold all pictures, sounds and figures that don't come with the
+// program. The download screen fetches the ones needed before the game begins; any other is fetched when a
+// screen asks for something in it:
 //
 //     AssetbundleHelper::Instance()->GetAsset<Engine::Picture>("item", "item_7", [](auto picture) { ... });
 //
-// Names match without regard to case; an empty one and "0" stand for nothing and fail at once. A bundle once
-// opened is shared by all until somebody unloads it.
+// Names ignore case; an empty name or "0" stands for "nothing" and fails at once. An open bundle is shared by
+// all callers until it is unloaded.
 class AssetbundleHelper : public Core::SimpleSingleTone<AssetbundleHelper> {
     COMPONENT(AssetbundleHelper)
 public:
@@ -36,53 +36,55 @@ public:
 
     void InitAssetManager(const std::string& baseUrl, uint32_t version);
 
-    // The list of what the server has
+    // The server's list of bundles
     void DownloadAssetList(ListCallback callback, int32_t attempts);
-    void LoadCsvFromStreaming(const ListCallback& callback); // the one that came with the program
+    void LoadCsvFromStreaming(const ListCallback& callback); // the list that comes with the program
     void ReadAssetListCSV(std::string_view text, const ListCallback& callback = {});
     void AddToLoadAssetList(AssetDataModel entry) { m_assetDataMap.Set(std::move(entry)); }
-    Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all there are
-    void FinalizeDownload() { m_assetDataMap = {}; }               // forgets the list
+    Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all categories
+    void FinalizeDownload() { m_assetDataMap = {}; }               // clears the list
 
-    // The record of what is here
+    // The record of the bundles downloaded to this device
     void LoadAssetFileList() { m_downloaded.Load(); }
     void SaveAssetFiles(const std::vector<std::string>& names);
     bool ContainsLocalFiles(const std::string& name) const { return m_downloaded.Find(name) != nullptr; }
 
-    // What must be fetched: what is new, has changed, or is no longer in the cache.
+    // Returns the entries to download: those that are new, changed, or no longer in the cache.
     Assets CheckAssetVersion(const Assets& entries) const;
     bool IsUpdateAsset(const AssetDataModel& entry) const;
     static double GetAssetDownloadSize(const AssetDataModel& entry) { return entry.androidFileSize; }
     static double GetDonwloadAssetTotalSize(const Assets& entries);
     static std::string CountSize(double bytes); // "1.00 MB"
 
-    // A routine for the caller to run, a few bundles at a time in any order. Each entry is reported once.
+    // Returns a routine for the caller to run. It downloads a few bundles at a time, in random order, and
+    // reports each of them once.
     static constexpr size_t ParallelDownloadCount = 6;
     Engine::Routine DownLoadAssetBundles(Assets entries, EntryCallback success, EntryCallback error,
                                          float delay);
-    void StopAllAssetLoadRoutine() { StopAllRoutines(); } // nobody who waits will be called
+    void StopAllAssetLoadRoutine() { StopAllRoutines(); } // pending callbacks are never called
 
-    // Opens bundles ahead. One that fails is tried again; then the error is reported, once for all of them.
+    // Open bundles ahead of use, with retries. If any still fail, error is called once for all of them.
     void LoadAssetBundle(const std::string& bundleName, Callback success, Callback error);
     void LoadAssetbundles(std::vector<std::string> bundleNames, Callback success, Callback error,
                           float interval);
 
-    // Bundles that come with the program: those of the tutorial, and others by their exact names.
+    // Open bundles that come with the program: those of the tutorial, and others by their exact names.
     void LoadAssetBundleFromStreaming(const std::string& bundleName, Callback success, Callback error);
     Engine::Routine StartLoadAssetBundleFromStreaming(const std::string& bundleName, Callback success,
                                                       Callback error);
     Engine::Routine LoadAssetFromStreaming(const std::string& bundleName, Callback success, Callback error);
 
-    // An asset of a bundle, which is opened with all that it depends on. Empty when there is no such asset.
+    // Loads an asset, after opening its bundle and all that it depends on. Calls back with null when the
+    // bundle has no such asset.
     void GetAsset(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
                   AssetCallback callback, Callback failure = {});
-    // The same, but read in the background: for what is large, and for many at once.
+    // The same, but reads in the background: for large assets, or many at once.
     void GetLargeAsset(const std::string& bundleName, const std::string& assetName,
                        const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
-    // Read in the background, of a bundle that depends on no other.
+    // Reads in the background, from a bundle that depends on no other.
     void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                        const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
-    // Only where the bundle has been downloaded.
+    // Fails unless the bundle has been downloaded.
     void GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
                            const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
 
@@ -103,30 +105,30 @@ public:
                                               Receiver<T> callback, Callback failure = {}) {
         GetAssetFromLocal(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
     }
-    // For a routine, which awaits it at once. The asset stays empty after a failure.
+    // For routines, which must await it at once. After a failure the asset is null.
     template <class T> Engine::Routine GetAssetFromLocalAsync(std::string bundleName, std::string assetName,
                                                               Engine::Ptr<T>& asset);
 
-    // What the program brings along, by path.
+    // Loads an asset that comes with the program, by its path.
     template <class T> static Engine::Ptr<T> LaodAssetFromResources(std::string_view path) {
         return Engine::Resources::Load<T>(path);
     }
     static Engine::SceneObject& LaodInstantiateAssetFromResources(std::string_view path); // it must exist
 
-    // For a bundle that lacks what it should hold: it is fetched anew the next time.
+    // Removes an outdated or incomplete bundle from the cache; it is downloaded again when next needed.
     void Forget(const std::string& bundleName);
-    // What to tell the player when bundles can't be had.
+    // Returns the message to show when bundles can't be downloaded.
     static const char* DescribeFailure();
 
-    // Assets that were taken live on.
+    // Unload bundles. Assets already loaded from them stay valid, unless releaseTaken is set.
     void UnloadAsset(const std::string& bundleName);
     void UnloadAssetWithDependencies(const std::string& bundleName);
     void UnloadAssetWithIgnoreAsset(); // all but those that every screen needs
     void UnloadAllAsset(bool releaseTaken);
-    // Frees what was taken from open bundles and from the program's own resources and is no longer held.
+    // Frees assets of open bundles and of the program's own resources that nothing uses any more.
     void UnloadUnusedAssets();
 
-    void OutputAssetbundleNames() const; // all that is open, to the log
+    void OutputAssetbundleNames() const; // logs the assets of all open bundles
 
 private:
     struct SummaryLoad;
@@ -144,7 +146,7 @@ private:
     Engine::Routine DownloadAssetListStart(ListCallback callback, int32_t attempts);
     Engine::Routine Download(AssetDataModel entry, EntryCallback success, EntryCallback error);
 
-    bool IsKept(const std::string& bundleName) const { // on the device
+    bool IsKept(const std::string& bundleName) const { // in the device's cache
         return Engine::BundleCache::Holds(RequestForBundle(bundleName).Url, m_unitVersion);
     }
     Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName);
@@ -164,12 +166,12 @@ private:
     static std::vector<std::string> GetDependencies(Engine::Bundle& bundle);
     using Get = void (AssetbundleHelper::*)(const std::string&, const std::string&, const Engine::AssetKind&,
                                             AssetCallback, Callback);
-    // The bundle, when it is open. Otherwise whoever wants the asset comes again by that function once it is,
-    // or hears that there is none of such a name.
+    // Returns the bundle if it is open. Otherwise returns null, opens it, and then calls get with the same
+    // arguments again. Calls failure when a name is invalid or the bundle can't be opened.
     Bundle Opened(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
                   const AssetCallback& callback, const Callback& failure, Get get);
 
-    bool m_isCleanCache = false; // begins without what earlier runs have kept
+    bool m_isCleanCache = false; // clears the cache of earlier runs at the start
     std::string m_assetbaseURL;
     uint32_t m_unitVersion = 1;
     AssetCatalogue m_assetDataMap;

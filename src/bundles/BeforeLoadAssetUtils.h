@@ -19,17 +19,17 @@ struct QuestDataModel;
 
 namespace Gui {
 
-// Opens the bundles that a screen is about to show, and calls back when they are there; also when some did
-// not come, which the screen then shows without, or take long, which it shows when they come.
+// Opens the bundles that a screen is about to show, and calls back when they are ready. Also calls back when
+// some fail or take too long; late pictures then appear as they arrive.
 struct BeforeLoadAssetUtils {
     using Callback = std::function<void()>;
     using LoginBonuses = std::vector<Engine::Ptr<CoreManager::LoginBonus::LoginBonusModel>>;
     using GachaResults = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>;
     using Quests = std::vector<CoreManager::Quest::QuestDataModel>;
 
-    // The icons of all that any day of these sheets gives.
+    // Loads the icons of all rewards of these login bonuses.
     static void LoadCharaIconFromLoginBonusModels(const LoginBonuses& models, const Callback& callback);
-    // The results are characters, all of them.
+    // All results must be characters.
     static void LoadCharaCardFromGachaResultModels(const GachaResults& exceedLimitUnitData,
                                                    const Callback& callback);
     static void LoadLandMarkAssetBundleFromQuestDataModels(const Quests& totalNormalQuestDataInArea,
@@ -40,7 +40,7 @@ struct BeforeLoadAssetUtils {
     static void LoadBundles(std::vector<std::string> names, const Callback& callback);
 
 private:
-    // Of the names that the format makes with these numbers.
+    // Opens one bundle for each number, named by the format.
     static void Load(const char* nameFormat, const std::vector<int32_t>& numbers, const Callback& callback);
 };
 

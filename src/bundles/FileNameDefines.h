@@ -2,7 +2,7 @@
 
 namespace Gui {
 
-// What lies beside the bundles on the servers.
+// Files that are next to the bundles on the servers.
 struct FileNameDefines {
     static constexpr char FileName_MaintenanceFile[] = "Maintenance.json";
     static constexpr char FileName_Version[] = "AppVersion.json";

@@ -2,7 +2,7 @@
 
 namespace Gui {
 
-// Where pictures and voices are that come with the program. Those with a {0} take a number or a name.
+// Paths of the pictures and voices that come with the program. {0} stands for a number or a name.
 struct ImageResourcesPathConstants {
     static constexpr char CharacterAttributeIcon_N_Path[] = "CharacterAttribute/n_{0}";
     static constexpr char CharacterBattleTypeIcon_N_Path[] = "CharacterBattleType/n_{0}";

@@ -32,7 +32,7 @@ void SpriteLoader::LoadSprite(const std::string& assetName, const std::string& b
 
 Engine::Routine SpriteLoader::LoadSpriteAsync(std::string assetName, std::string bundleName,
                                               UnloadListAction addUnloadList) {
-    const Engine::Ref self(this); // the screen that awaits it may live longer
+    const Engine::Ref self(this); // the awaiting screen may outlive this object
     m_isLoading = true;
     Engine::Ptr<Engine::Picture> picture;
     co_await AssetbundleHelper::Instance()->GetAssetFromLocalAsync(bundleName, assetName, picture);
@@ -43,7 +43,7 @@ Engine::Routine SpriteLoader::LoadSpriteAsync(std::string assetName, std::string
 
 void SpriteLoader::Show(const Engine::Ptr<Engine::Picture>& picture, const std::string& assetName,
                         const UnloadListAction& addUnloadList) {
-    if (!picture) return Engine::Log::Warning("load sprite failed: " + assetName); // the old one stays
+    if (!picture) return Engine::Log::Warning("load sprite failed: " + assetName); // keeps the old picture
     addUnloadList(assetName);
     _image->SetSprite(picture);
     _image->SetEnabled(true);

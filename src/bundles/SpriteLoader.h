@@ -8,14 +8,14 @@
 
 namespace Gui {
 
-// Shows a downloaded picture on the image of its object. Asked again meanwhile, it shows what comes last.
+// Shows a downloaded picture on its object's Image. When several loads overlap, the last one to finish stays.
 class SpriteLoader : public Core::BaseBehaviour {
     COMPONENT(SpriteLoader)
 public:
-    // Takes the name into the list of what the screen will let go of.
+    // Adds the asset to the list of those that the screen will unload.
     using UnloadListAction = std::function<void(const std::string& assetName)>;
 
-    // Completion comes before the picture is shown, and also when there is none.
+    // Calls completion just before the picture is shown, or when there is none.
     void LoadSprite(const std::string& assetName, const UnloadListAction& addUnloadList,
                     const Callback& completion = {}) {
         LoadSprite(assetName, assetName, addUnloadList, completion);

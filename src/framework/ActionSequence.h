@@ -6,14 +6,14 @@
 
 namespace Core {
 
-// Steps that are each given a next action: one after the other, or all at once with a callback when the last
-// has ended. They keep their status, so a sequence is made for one run.
+// Runs steps that each call `next` when they are done: one after another (RunSync), or all at once
+// (RunAsync). Calls back when all are done. Steps keep their status, so a sequence can only run once.
 class ActionSequence {
 public:
     using Callback = std::function<void()>;
     enum class ActionStatus { Registered, Running, Success, Error };
 
-    // The values given here are handed to the step with the next action.
+    // The step is called with these values, followed by `next`.
     template <class Step, class... Values> ActionSequence& Add(Step step, Values... values) {
         return AddStep([step, values...](Callback next) { step(values..., std::move(next)); });
     }

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// Hears what happens to the whole program.
+// Receives the events of the application as a whole.
 class ApplicationUtils : public BaseBehaviour {
     COMPONENT(ApplicationUtils)
 public:

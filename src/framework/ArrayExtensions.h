@@ -12,7 +12,7 @@ namespace Core {
 
 enum class SplitOptions { None, RemoveEmptyEntries };
 
-// Arrays are not changed; what comes back is a new one.
+// Functions for arrays. They don't change their arguments, but return new arrays.
 struct ArrayExtensions {
     template <class T> static std::vector<T> Shuffle(const std::vector<T>& array) {
         return ListUtils::PickAtRandom(array, static_cast<int32_t>(array.size()));
@@ -22,7 +22,7 @@ struct ArrayExtensions {
         array1.insert(array1.end(), array2.begin(), array2.end());
         return array1;
     }
-    // An absent one is none.
+    // Null isn't appended.
     template <class T> static std::vector<T> Append(std::vector<T> array, const T& data) {
         if constexpr (requires { data == nullptr; })
             if (data == nullptr) return array;
@@ -30,17 +30,17 @@ struct ArrayExtensions {
         return array;
     }
 
-    // A copy of all when there is no such index.
+    // Returns an unchanged copy if there is no such index.
     template <class T> static std::vector<T> RemoveAt(std::vector<T> array, int32_t index) {
         if (index >= 0 && index < static_cast<int32_t>(array.size())) array.erase(array.begin() + index);
         return array;
     }
-    // The index of the first equal element, or -1.
+    // Returns the index of the first equal element, or -1.
     template <class T> static int32_t Find(const std::vector<T>& array, const T& val) {
         const auto place = std::ranges::find(array, val);
         return place == array.end() ? -1 : static_cast<int32_t>(place - array.begin());
     }
-    // From the index on, at most count elements.
+    // Returns at most `count` elements, starting at the index.
     template <class T>
     static std::vector<T> GetRange(const std::vector<T>& array, int32_t index, int32_t count) {
         const auto size = static_cast<int64_t>(array.size());

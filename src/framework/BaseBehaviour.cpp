@@ -18,7 +18,7 @@ using Engine::Tween;
 
 namespace {
 
-// Where a lock keeps the touches away, the switch stays as it is: nobody would turn it on again.
+// If a lock already blocks input, the switch stays on, because nothing would turn it back on later.
 void SwitchInput(bool isOn) {
     const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance();
     if (input && input->IsActiveEventSystem() != isOn) input->SetEventSystem(isOn);
@@ -53,7 +53,7 @@ Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
     return tween.OnComplete([self = Engine::Ref<BaseBehaviour>(this), isChangeActive, lock,
                              callback = std::move(callback)]() mutable {
         lock.Release();
-        if (isChangeActive) SwitchInput(true); // a caller may have switched it off before
+        if (isChangeActive) SwitchInput(true); // the caller may have switched it off
         if (callback && self) callback();
     });
 }

@@ -15,22 +15,22 @@ namespace Core {
 
 enum class SeType : int32_t;
 
-// What nearly every view, popup, list cell and service of the game is, with the movements that all windows
-// share. Each takes the input away while it runs; killed before its end, it gives it back and calls nobody.
-// The forms called WithoutEventSystem leave it off until the caller switches it on.
+// The base class of nearly all views, popups, list cells and services, with the animations that windows
+// share. An animation disables input while it runs. If it is stopped early, input is enabled again and the
+// callback is dropped. After the WithoutEventSystem variants, the caller has to enable input.
 class BaseBehaviour : public Engine::Component {
     COMPONENT(BaseBehaviour)
 public:
     using Callback = std::function<void()>;
 
-    // Pops up from nothing, shown if it was hidden.
+    // Pops the window up from zero size, and activates it if it was hidden.
     Engine::Tween OpenPopupWindow(Engine::SceneObject& window, Callback callback = {});
     Engine::Tween OpenPopupWindowWithoutEventSystem(Engine::SceneObject& window, Callback callback = {});
-    // Shrinks to nothing and stays there; hiding it is up to the callback.
+    // Shrinks the window to zero size. The callback has to hide it.
     Engine::Tween ClosePopupWindow(Engine::SceneObject& window, Callback callback = {});
     Engine::Tween ClosePopupWindowWithoutEventSystem(Engine::SceneObject& window, Callback callback = {});
 
-    // Slides to the side, x in the parent.
+    // Slides the window to x, in the coordinates of its parent.
     Engine::Tween OpenSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
                                     Callback callback = {});
     Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
@@ -45,18 +45,18 @@ public:
     Engine::Tween FadeOutCanvas(Engine::OpacityGroup& canvasGroup, float delay, float fadeTime,
                                 Callback callback = {});
 
-    // For a panel beside a list. Touches stay on: who taps one tile after the other is faster than these.
-    static void AppearAnew(Engine::OpacityGroup& canvasGroup); // with something else to say
+    // For a panel beside a list. Input stays enabled, so that players can tap the next tile without waiting.
+    static void AppearAnew(Engine::OpacityGroup& canvasGroup); // fades in changed contents
     static Engine::Tween SlideBeside(Engine::SceneObject& window, float x, float duration);
 
 protected:
-    // What a button does from now on, with its sound. It is heard only while the input is on: of two buttons
+    // Replaces a button's action and sound. Clicks are ignored while input is disabled: if two buttons are
     // hit in one frame, the first can lock out the second.
-    void Listen(Engine::Ref<Engine::Button> button, Callback call); // a click
+    void Listen(Engine::Ref<Engine::Button> button, Callback call); // with the click sound
     void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound);
 
-    // For somebody who lives longer, with whatever he tells: the call is dropped when this object has gone by
-    // then, and so is an empty one.
+    // Wraps a callback for code that may outlive this object. The wrapper does nothing once the object is
+    // gone, or if the callback is empty.
     template <class Call> auto WhileHere(Call call) {
         return [ self = Engine::Ref(this), call = std::move(call) ]<class... Told>(
             Told && ... told) requires std::invocable<const Call&, Told...> {

@@ -10,15 +10,15 @@
 
 namespace Core {
 
-// A manager owns one domain's master data and the player's share of it for the whole run. The start-up lets
-// one after the other load both: Initialize ends with FinishMasterDataLoading and LoadUserData with
-// FinishUserDataLoading, at once or frames later, but always exactly once; until then the next one waits.
+// Owns the master data and the player's data of one part of the game, for the whole run. At start-up the
+// managers load one after the other: Initialize must end with exactly one call of FinishMasterDataLoading and
+// LoadUserData with one of FinishUserDataLoading, immediately or frames later.
 class BaseManager : public IManager {
 public:
     using Callback = std::function<void()>;
 
     bool IsInitialized() const override { return m_isInitialized; }
-    // False forgets everything that was received or is on its way.
+    // False also clears the flags of everything that has been received or is being loaded.
     void SetIsInitialized(bool isInitialized) override;
     bool IsReceivedMasterData() const override { return m_isReceivedMasterData; }
     bool IsReceivedUserData() const override { return m_isReceivedUserData; }
@@ -29,17 +29,18 @@ public:
     void Resume() override {}
     void Quit() override {}
 
-    // Each is called once and then forgotten.
+    // Each callback runs only once.
     void SetOnFinishLoadMasterdata(Callback action) { m_onFinishLoadMasterdata = std::move(action); }
     void SetOnFinishLoadUserdata(Callback action) { m_onFinishLoadUserdata = std::move(action); }
 
-    // While one of the two is awaited: a failure has been shown that does not lead back to the title.
+    // Called after an error while one of the callbacks above is pending, unless the error sends the player
+    // back to the title.
     void SetOnLoadFailed(Callback action) { m_onLoadFailed = std::move(action); }
 
     bool IsMasterDataLoading() const { return m_isReceivingMasterData; }
     bool IsUserDataLoading() const { return m_isReceivingUserData; }
 
-    // Reports a failure to the player; whatever was loading may be tried again.
+    // Shows an error to the player and ends any loading in progress, so that it can be tried again.
     virtual void ShowError(int32_t status, const std::string& msg);
     void ShowError(int32_t status, const char* msg) { ShowError(status, std::string(msg)); }
     virtual void ShowError(int32_t status, const std::vector<Engine::Json>& list);
@@ -56,7 +57,7 @@ protected:
     void StartUserDataLoading() { m_isReceivingUserData = true; }
     virtual void FinishUserDataLoading();
 
-    // Whether the player's own record has arrived, which all other player data builds on.
+    // Whether the player's own record has arrived; all other player data depends on it.
     bool IsReceivedPlayerData() const;
     void ClearLoading();
 

@@ -10,7 +10,7 @@ struct CollectionUtils {
         return std::empty(collection);
     }
 
-    // The first element of each key, in their order.
+    // Returns the first element for each key, in their original order.
     template <class T, class KeySelector>
     static std::vector<T> Distinct(const std::vector<T>& source, KeySelector keySelector) {
         std::vector<std::decay_t<decltype(keySelector(source.front()))>> seen;

@@ -13,7 +13,7 @@ struct CommonConstants {
     static constexpr int32_t MAX_CHAT_IGNORE = 30;
 };
 
-// Which cameras draw an object, and what is drawn over what.
+// The layers of scene objects: they decide which cameras draw an object, and in which order.
 struct LayerConfig {
     static constexpr std::string_view LayerName_Town = "Town";
     static constexpr std::string_view LayerName_TownMapUnit =
@@ -22,13 +22,13 @@ struct LayerConfig {
     static constexpr std::string_view LayerName_TapParticle = "TapParticle";
     static constexpr std::string_view LayerName_Default = "Default";
     static constexpr std::string_view LayerName_CompSkill =
-        "Skill"; // who performs a special skill, and its effects
+        "Skill"; // a character using a special skill, and its effects
     static constexpr std::string_view LayerName_MotionPlay = "MotionPlay"; // figures in the growth animations
-    static constexpr std::string_view Layer_SkeletonCharacterSkill = "Skill"; // the skill camera's
+    static constexpr std::string_view Layer_SkeletonCharacterSkill = "Skill"; // drawn by the skill camera
     static constexpr std::string_view Layer_Default = "Default";
 };
 
-// What a tap on the town map has hit.
+// The kinds of objects that can be tapped on the town map.
 struct TagConfig {
     static constexpr std::string_view Tag_TownFacility = "TownFacility";
     static constexpr std::string_view Tag_TownCharacter = "TownCharacter";

@@ -6,8 +6,7 @@
 
 namespace Core {
 
-// Showing, finding and clearing scene objects where one may be missing: then nothing happens, and nothing is
-// found.
+// Helpers to show, find and clear scene objects. If an object is null, they do nothing or return null.
 struct ComponentUtils {
     using SceneObject = Engine::Ref<Engine::SceneObject>;
     using Component = Engine::Ref<Engine::Component>;
@@ -24,7 +23,7 @@ struct ComponentUtils {
     static void SafeSetActive(Component target, bool activeStatus) {
         if (target) target->Host().SetActive(activeStatus);
     }
-    static void SetEnableAnimator(SceneObject transform, bool enable); // off, it stops where it is
+    static void SetEnableAnimator(SceneObject transform, bool enable); // disabling freezes the animation
     static void DisableChildObject(SceneObject parent_trans, bool isActive);
 
     template <class T> static Engine::Ref<T> SafeGetComponent(SceneObject target) {
@@ -33,18 +32,18 @@ struct ComponentUtils {
     template <class T> static Engine::Ref<T> SafeGetComponent(Component target) {
         return target ? target->Host().GetComponent<T>() : nullptr;
     }
-    // By the child's name or a path "a/b".
+    // Finds a child by its name or by a path like "a/b".
     static SceneObject SafeFindChild(Component self, std::string_view name) {
         return self ? self->Host().Find(name) : nullptr;
     }
 
-    // They go at the end of the frame and can still be counted until then.
+    // Destroys the children at the end of the frame; until then they are still counted.
     static void DestroyChildObject(Engine::SceneObject& parent_trans);
     static void DestroyImmediateChildObject(Engine::SceneObject& parent_trans);
 };
 
 struct LayerUtils {
-    // With everything below.
+    // Sets the layer of the object and all its descendants.
     static void SetLayerRecursively(Engine::SceneObject& self, std::string_view layer) {
         self.SetLayer(layer, true);
     }

@@ -13,8 +13,8 @@
 
 namespace Core {
 
-// The blackboard on which one scene leaves a value for the next, under a key of DataTransferKeys. What nobody
-// takes off stays for the whole run.
+// The blackboard, on which one scene leaves values for the next, under the keys of DataTransferKeys. A value
+// stays for the whole run unless it is removed.
 class DataManager {
 public:
     static DataManager& Instance();
@@ -28,10 +28,10 @@ public:
             Store(key, std::move(data));
     }
 
-    // std::optional<T>, empty when the key is absent; a Ptr comes back as it is. Reading a value as another
-    // type than it was stored in raises std::logic_error.
+    // Returns a std::optional<T>, or a Ptr as it is; empty if the key is absent. Throws std::logic_error if
+    // the value was stored as another type.
     template <class T> auto GetData(std::string_view key) const { return As<T>(key, Find(key)); }
-    // Takes it off.
+    // Returns the value and removes it.
     template <class T> auto GetDataOnce(std::string_view key) {
         auto data = GetData<T>(key);
         RemoveData(key);

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// The keys of the blackboard (DataManager), each with the type of what lies under it.
+// The keys of the blackboard (DataManager), each with the type of its value.
 struct DataTransferKeys {
     using Key = std::string_view;
 
@@ -33,7 +33,7 @@ struct DataTransferKeys {
     static constexpr Key RegistDungeonFloorClearKey = "RegistDungeonFloorClearKey"; // bool
     static constexpr Key RegistDungeonClearKey = "RegistDungeonClearKey";           // bool
 
-    // PvP: an equipment of the deck may have changed, and the deck's character codes with commas between
+    // PvP: whether the deck's equipment may have changed, and the deck's character codes, comma-separated
     static constexpr Key PvpDeckUpdateAvailableKey = "PvpDeckUpdateAvailableKey"; // bool
     static constexpr Key PvpDeckUpdateJoinedCustomCharacterCdKey =
         "PvpDeckUpdateJoinedCustomCharacterCdKey"; // std::string
@@ -42,9 +42,9 @@ struct DataTransferKeys {
     static constexpr Key KeyFriendTownProfile = "KeyFriendTownProfile";                 // Ptr<ProfileModel>
     static constexpr Key KeyFriendTownProfileFromHome = "KeyFriendTownProfileFromHome"; // Ptr<ProfileModel>
 
-    // Ways into single screens
+    // What to open on other screens
     static constexpr Key HomeToBlacksmith = "HomeToBlacksmith"; // BlacksmithCategory
-    static constexpr Key HomeToGacha = "HomeToGacha";           // int32_t: the gacha, or its ticket
+    static constexpr Key HomeToGacha = "HomeToGacha";           // int32_t: id of a gacha or ticket
     static constexpr Key RegistKeyForGotoMission = "RegistKeyForGotoMission"; // TabType
     static constexpr Key RegistKeyForUnopenBarrackTop =
         "UnopenBarrackTop"; // bool: skips the barrack's top menu
@@ -53,10 +53,10 @@ struct DataTransferKeys {
 
     // Home
     static constexpr Key RegistKeyForMissionCheck = "MissionCheck"; // bool: fetch the missions for the badge
-    static constexpr Key RegistKeyForLateBattle = "LateBattle";     // bool: the server has heard of its end
+    static constexpr Key RegistKeyForLateBattle = "LateBattle"; // bool: an earlier battle was reported late
     static constexpr Key RegistKeyForBackFromArena = "BackFromArena"; // bool
-    // Engine::DateTime: the day of the last check for login bonuses; int32_t: the seconds after midnight from
-    // which this device looks for new ones, so that not all players come at once
+    // Engine::DateTime: the day of the last check for login bonuses; int32_t: how many seconds after midnight
+    // this device checks for new ones, so that not all devices do so at once
     static constexpr Key RegistKeyForLoginBonus = "LoginBonus";
     static constexpr Key RegistKeyForAcrossDaysRandSec = "AcrossDaysRandSec";
 };

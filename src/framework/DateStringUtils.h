@@ -11,12 +11,12 @@ struct DateStringUtils {
     static bool IsDateTime(std::string_view timeString, std::string_view format) {
         return Engine::DateTime::TryParse(timeString, format).has_value();
     }
-    // Raises Engine::FormatError for a text of another form.
+    // Throws Engine::FormatError if the text does not match the format.
     static Engine::DateTime Parse(std::string_view timeString,
                                   std::string_view fmt = ServerTimer::DefaultDateFormat) {
         return Engine::DateTime::Parse(timeString, fmt);
     }
-    // 2024/01/05 09:30; empty for an empty text.
+    // Returns a text like 2024/01/05 09:30; empty for an empty text.
     static std::string ConvertToDisplayDateTime(std::string_view timeString) {
         if (timeString.empty()) return {};
         return Parse(timeString).ToString(ServerTimer::DefaultDateAndDayTimeFormatB);

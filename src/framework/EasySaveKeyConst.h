@@ -6,15 +6,15 @@
 
 namespace Core {
 
-// The keys of the local save and the type of what is saved there. Where a screen saves JSON, the record is
-// the screen's own; tip markers are there once the tip has been shown.
+// The keys of the local save, each with the type of its value. JSON values are records of the screen that
+// saves them. A tip marker exists once the tip has been shown.
 struct EasySaveKeyConst {
     using Key = std::string_view;
 
     // The device
     static constexpr Key ES_GameSetting = "ES_GameSetting";                             // JSON: volumes
     static constexpr Key ES_AssetbundleDownloadedList = "ES_AssetbundleDownloadedList"; // JSON
-    static constexpr Key ES_AssetbundleLastList = "ES_AssetbundleLastList"; // text: as the server gave it
+    static constexpr Key ES_AssetbundleLastList = "ES_AssetbundleLastList"; // text: as the server sent it
     static constexpr Key ES_LastMasterVersion = "ES_LastMasterVersion";     // JSON
     static constexpr Key ES_UserDiaplayId = "ES_UserDiaplayId";             // text
     static constexpr Key ES_LocalNotification = "ES_LocalNotification";     // JSON
@@ -22,11 +22,11 @@ struct EasySaveKeyConst {
 
     // Decks and characters
     static constexpr Key ES_DeckId = "ES_DeckId";                               // JSON
-    static constexpr Key ES_Character_Image = "ES_Character_Image";             // one integer a character
-    static constexpr Key EventBossLastStartMember = "EventBossLastStartMember"; // text: codes, commas between
+    static constexpr Key ES_Character_Image = "ES_Character_Image";             // one integer per character
+    static constexpr Key EventBossLastStartMember = "EventBossLastStartMember"; // text: comma-separated codes
     static constexpr Key ES_ExpeditionLastStartMember =
-        "ES_ExpeditionLastStartMember";                                   // one text an expedition
-    static constexpr Key ES_PvpLastStartMember = "ES_PvpLastStartMember"; // text: codes, commas between
+        "ES_ExpeditionLastStartMember";                                   // one text per expedition
+    static constexpr Key ES_PvpLastStartMember = "ES_PvpLastStartMember"; // text: comma-separated codes
 
     // Home
     static constexpr Key ES_FirstInformationViewByDay = "ES_FirstInformationViewByDay"; // text: date
@@ -45,7 +45,7 @@ struct EasySaveKeyConst {
     static constexpr Key ES_First_Raid = "ES_First_Raid";                               // bool
     static constexpr Key Raid_Team_Ranking = "Raid_Team_Ranking";                       // integer
     static constexpr Key ES_BattleReport = "ES_BattleReport";           // list of texts: see BattleReport
-    static constexpr Key ES_DungeonTipsPlayed = "ES_DungeonTipsPlayed"; // one text a dungeon
+    static constexpr Key ES_DungeonTipsPlayed = "ES_DungeonTipsPlayed"; // one text per dungeon
 
     // Tip markers
     static constexpr Key ES_ExpeditionTipsPlayed = "ES_ExpeditionTipsPlayed"; // text: date
@@ -62,9 +62,9 @@ struct EasySaveKeyConst {
     static constexpr Key ES_First_VoteTop = "ES_First_VoteTop";
 
     static constexpr Key ES_PresentAllRecieveToggle =
-        "ES_PresentAllRecieveToggle"; // text: off while it is there
+        "ES_PresentAllRecieveToggle"; // text: the toggle is off if this exists
 
-    // Nothing is saved here any more; old entries are still deleted.
+    // No longer written; old entries are still deleted.
     static constexpr Key ES_PR = "ES_pr";
     static constexpr Key ES_RaidBossReinforcement = "ES_RaidBossRf";
 

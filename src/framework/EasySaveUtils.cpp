@@ -63,7 +63,7 @@ constexpr std::string_view AccountKeys[] = {Keys::ES_GameSetting,
                                             Keys::ES_BattleReport,
                                             Keys::ES_BattlePassTopPlayed};
 
-// Followed by the number or code of what they are about.
+// Prefixes of keys that end with an id or a code.
 constexpr std::string_view AccountKeyStarts[] = {Keys::ES_ExpeditionLastStartMember,
                                                  Keys::ES_DungeonTipsPlayed, Keys::ES_Character_Image};
 

@@ -11,10 +11,10 @@
 
 namespace Core {
 
-// The local save, under the keys of EasySaveKeyConst.
+// Reads and writes the local save, under the keys of EasySaveKeyConst.
 struct EasySaveUtils {
-    // Texts, flags, integers, records, and lists or dictionaries of them. Without an entry the value is
-    // empty, or the type's default, or the given one.
+    // Values can be texts, flags, integers, records, and lists or dictionaries of these. If there is no
+    // entry, the result is empty or the default value.
     static std::optional<std::string> LoadData(std::string_view key) { return Load<std::string>(key); }
     template <class T> static T LoadData(std::string_view key, T defaultValue = {}) {
         return Load<T>(key).value_or(std::move(defaultValue));
@@ -35,13 +35,13 @@ struct EasySaveUtils {
     static void DeleteData(std::string_view key) { Engine::SaveStore::Current().Delete(key); }
     static std::vector<std::string> GetFiles() { return Engine::SaveStore::Current().Keys(); }
 
-    // Which picture the player has chosen for a character; -1 when none.
+    // The picture that the player has chosen for a character, or -1.
     static void SaveCharacterImageIndex(std::string_view objectCd, int32_t imageIndex);
     static int32_t LoadCharacterImageIndex(std::string_view objectCd);
 
-    // What the support window's "clear cache" deletes: the player's id and most tip markers stay.
+    // For "clear cache" in the support window: keeps the player's id and most tip markers.
     static void EasySaveClear();
-    // What goes with a deleted account: all but the list of downloaded bundles.
+    // For a deleted account: deletes everything but the lists of asset bundles.
     static void AccountDeleteRequestByEasySaveClear();
 
 private:

@@ -12,7 +12,7 @@
 
 namespace Core {
 
-// Enumerators by their names in the code. Knows those from -1 to 254.
+// Converts enumerators to and from their names in the code. Supports values from -1 to 254.
 struct EnumUtils {
     // Empty for a number without an enumerator.
     template <class T> static std::string_view GetName(T value) {
@@ -20,7 +20,7 @@ struct EnumUtils {
         return index >= 0 && index < Count ? Names<T>[index] : std::string_view();
     }
 
-    // By its name, in upper or lower case, or by its number; raises std::invalid_argument for anything else.
+    // Accepts the name, ignoring case, or the number. Throws std::invalid_argument for anything else.
     template <class T> static T ParseEnum(std::string_view value) {
         if (const auto number = Engine::ReadInteger<std::underlying_type_t<T>>(value))
             return static_cast<T>(*number);

@@ -8,8 +8,8 @@
 
 namespace Core {
 
-// Lets the pieces of a screen talk without knowing each other: events under the keys of an enumeration, each
-// with one argument. The first subscription settles the argument's type.
+// Lets the parts of a screen communicate without knowing each other. Events are identified by the values of
+// an enumeration and have one argument, whose type is set by the event's first subscription.
 template <class TKey> class EventManager {
 public:
     template <class TArg> Engine::Subscription Subscribe(TKey key, Engine::Ref<Engine::Object> owner,
@@ -19,7 +19,7 @@ public:
         return As<TArg>(*subject).Listeners.Add(owner, std::move(action));
     }
 
-    // Reaches everyone who has subscribed, in that order, before it returns. Without any, nothing happens.
+    // Calls all subscribers, in the order of their subscription, before it returns.
     template <class TArg> void Raise(TKey key, TArg arg) {
         const auto found = m_events.find(key);
         if (found == m_events.end()) return;

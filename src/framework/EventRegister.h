@@ -8,7 +8,7 @@
 
 namespace Gui::Utils {
 
-// Callbacks under keys; a one-shot one is called once.
+// Callbacks registered under keys. A one-shot callback runs only once.
 template <class Key> class EventRegister {
 public:
     // Disposing of the subscription removes the callback.

@@ -9,34 +9,34 @@
 
 namespace Gui {
 
-// Takes all touches away until it goes, with whoever keeps it: a routine's scope, an object, a callback that
-// waits for an answer. However that ends, the player can go on. Copies are one lock.
+// Blocks all input until it is released or its last copy is destroyed. Keep it in a routine, an object or a
+// callback that waits for a reply: however that ends, input is then free again.
 //
 //     m_input = InputLock::Take();  ...  m_input.Release();
 //     Ask(..., [lock = InputLock::Take()](const Json& reply) { ... });
 //
-// Where the player is asked something, and on the title, all locks are open.
+// Windows that need an answer from the player, and the title screen, open all locks.
 class InputLock {
 public:
     static InputLock Take();
-    void Release(); // whoever else has a copy
+    void Release(); // also releases all copies
     bool IsHeld() const { return m_hold && *m_hold; }
 
 private:
     std::shared_ptr<std::shared_ptr<void>> m_hold;
 };
 
-// The switch of all touches. It does not count, and whoever switches last wins: screens take an InputLock.
+// The main switch for all input. It is not a counter: the last call wins. Screens use an InputLock instead.
 class EventSystemUtils : public Core::SimpleSingleTone<EventSystemUtils> {
     COMPONENT(EventSystemUtils)
 public:
     void SetEventSystem(bool isActive);
     bool IsActiveEventSystem() const;
-    void OpenAllLocks(); // and switches the input on
+    void OpenAllLocks(); // also switches input on
 
-    // Takes the input away and runs the action; whoever asked gives it back.
+    // Switches input off and runs the action. The caller has to switch input on again.
     void StartPauseEventSystem(const std::function<void()>& act = {});
-    // Without input until the scene is ready; only then may it appear.
+    // Keeps input off until the scene has loaded, and only then lets it appear.
     void StartPauseEventSystemAsync(Engine::Scenes::Operation operation);
 
 private:
@@ -45,15 +45,15 @@ private:
 };
 
 struct UiEventExtensions {
-    // Calls only while input is on at that moment: of two buttons hit in one frame, the first can lock out
-    // the second.
+    // Calls back only if input is on at that moment, so when two buttons are hit in one frame, the first can
+    // block the second.
     static Engine::Subscription AddListenerCheckEventSystem(Engine::Event<>& self,
                                                             Engine::Ref<Engine::Object> owner,
                                                             std::function<void()> call);
 };
 
 struct UiEventUtils {
-    // Whether the mouse or a finger is over a widget; never while input is off.
+    // Whether the mouse or a finger is over a widget. Always false while input is off.
     static bool IsPointerOverObject();
 };
 

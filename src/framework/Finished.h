@@ -7,7 +7,7 @@
 
 namespace Core {
 
-// For a routine that waits for what tells of its end by a call:
+// Lets a routine wait for an operation that reports its end through a callback:
 //
 //     co_await Core::Finished([&](auto done) { camera.ZoomInTween(place, done); });
 inline Engine::Wait Finished(const std::function<void(std::function<void()> done)>& start) {

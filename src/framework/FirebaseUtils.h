@@ -5,17 +5,17 @@
 
 namespace Core {
 
-// Push messages and crash reports. On this machine no such service runs: the log takes the reports, and no
-// push token ever comes.
+// Push messages and crash reports. There is no such service on this platform: reports go to the log, and
+// there is never a push token.
 class FirebaseUtils {
 public:
     static FirebaseUtils& Instance();
 
     void Initialize();
     bool IsAvailableFirebase() const { return m_isAvailable; }
-    const std::string& Token() const { return m_token; } // of this device; empty until one has come
+    const std::string& Token() const { return m_token; } // of this device; empty if there is none
 
-    // What a crash report would tell besides. Nothing happens before the service is available.
+    // Additional information for crash reports. Ignored before Initialize.
     void CrashlyticsSetUserId(std::string_view userId) const { Report("user", userId); }
     void CrashlyticsCustomKey(std::string_view key, std::string_view value) const { Report(key, value); }
     void CrashlyticsLog(std::string_view message) const { Report("at", message); }

@@ -5,11 +5,11 @@
 
 namespace Core {
 
-// What both contexts share: the steps of a scene's root, which overrides call first, and the way to the one
-// context of its class. T is the context, Base what it derives from.
+// The common part of all contexts: the lifecycle of a scene's root, and access to the only instance of T, the
+// context class. Overrides call the base's method first.
 template <class T, class Base> class SceneContext : public Base {
 public:
-    // Missing when no loaded scene has one; it is never made here.
+    // Null if no loaded scene has one. Never creates one.
     static Engine::Ref<T> Instance() {
         if (!s_instance) s_instance = Engine::Stage::Current().FindComponent<T>();
         return s_instance;
@@ -34,7 +34,7 @@ private:
     static inline Engine::Ref<T> s_instance;
 };
 
-// The root of a screen's scene, for those who show and hide screens without knowing them.
+// The root of a screen's scene, for code that shows and hides screens without knowing their types.
 class SceneRoot : public BaseBehaviour {
 public:
     virtual void ActiveScene(bool isActive) { Host().SetActive(isActive); } // overrides call it last

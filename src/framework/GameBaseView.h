@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// The main view of a screen: overrides these, and calls the base's first.
+// The main view of a screen. Overrides call the base's method first.
 class GameBaseView : public BaseBehaviour {
     COMPONENT(GameBaseView)
 public:

@@ -6,7 +6,7 @@
 
 namespace Core {
 
-// How dates are read and written; registered as a library.
+// How dates are read and written. Registered with the LibraryManager.
 class GameConfig : public Engine::Object {
 public:
     std::string_view DefaultCulture() const { return "ja-JP"; }

@@ -4,10 +4,10 @@
 
 namespace Core {
 
-// What the start-up asks of every manager.
+// The interface through which start-up controls every manager.
 class IManager : public Engine::Object {
 public:
-    virtual bool IsInitialized() const = 0; // it has begun to load its master data
+    virtual bool IsInitialized() const = 0; // true once it has begun to load its master data
     virtual void SetIsInitialized(bool isInitialized) = 0;
     virtual bool IsReceivedMasterData() const = 0;
     virtual bool IsReceivedUserData() const = 0;

@@ -8,22 +8,22 @@
 
 namespace Core {
 
-// The program's long-lived objects, one of each type, reached from anywhere:
+// The program's long-lived objects, one of each type, accessible from anywhere:
 //
 //     Core::Library<UserManager>()->GetPlayer()
 class LibraryManager {
 public:
     static LibraryManager& Instance();
 
-    // The first object of a type stays for the whole run; later ones are dropped.
+    // Keeps the first object of a type for the whole run; later ones are ignored.
     template <class T> void Regist(Engine::Ptr<T> obj) {
         if (obj && !IsRegist<T>()) m_libraries.push_back({KeyOf<T>(), obj});
     }
-    // The object registered as a T, not as a base or subclass of it; missing without one.
+    // Returns the object registered as exactly T, not as a base or derived class. Null if there is none.
     template <class T> Engine::Ref<T> GetLibrary() const { return static_cast<T*>(Find(KeyOf<T>())); }
     template <class T> bool IsRegist() const { return Find(KeyOf<T>()) != nullptr; }
 
-    // Every object that is a T, in the order of registration.
+    // Returns every object that is a T, in the order of registration.
     template <class T> std::vector<Engine::Ref<T>> GetAllLibraries() const {
         std::vector<Engine::Ref<T>> found;
         for (const Entry& library : m_libraries)
@@ -52,7 +52,7 @@ private:
     std::vector<Entry> m_libraries;
 };
 
-// The manager of that type; missing before the game has signed in.
+// Returns the manager of that type. Null before the title screen has registered the managers.
 template <class T> Engine::Ref<T> Library() {
     return LibraryManager::Instance().GetLibrary<T>();
 }

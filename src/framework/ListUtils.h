@@ -12,27 +12,27 @@
 
 namespace Core {
 
-// What the game does with lists. Taking from an empty list gives an empty value and a line in the log.
+// Helpers for lists. Taking an element from an empty list returns an empty value and logs an error.
 struct ListUtils {
     template <class T> static bool IsNullOrEmpty(const std::vector<T>& list) { return list.empty(); }
 
     template <class T> static void AddToNotDuplicate(std::vector<T>& list, const T& t) {
         if (std::ranges::find(list, t) == list.end()) list.push_back(t);
     }
-    // The first of equal elements stays.
+    // Keeps the first of equal elements.
     template <class T> static void RemoveDuplicate(std::vector<T>& list) {
         std::vector<T> distinct;
         for (const T& element : list) AddToNotDuplicate(distinct, element);
         list = std::move(distinct);
     }
 
-    // In place. Each element in turn changes places with any one of the list.
+    // Shuffles in place, by swapping each element with a random one.
     template <class T> static std::vector<T>& Shuffle(std::vector<T>& list) {
         for (size_t index = 0; index < list.size(); ++index) std::swap(list[index], list[RandomIndex(list)]);
         return list;
     }
 
-    // Removes the first element equal to the one taken, which may stand before it.
+    // Returns an element and removes the first one that equals it, which may be an earlier one.
     template <class T> static T GetAndRemove(std::vector<T>& list, int32_t targetNo) {
         const auto count = static_cast<int32_t>(list.size());
         if (targetNo < 0 || targetNo >= count) {
@@ -60,7 +60,7 @@ struct ListUtils {
         return taken;
     }
 
-    // As many different ones in the order drawn; the list as it is when it holds fewer.
+    // Picks count elements, none of them twice, in the order drawn. Returns the whole list if it has fewer.
     template <class T> static std::vector<T> PickAtRandom(const std::vector<T>& list, int32_t count) {
         if (static_cast<int32_t>(list.size()) < count) return list;
         std::vector<T> remaining = list;
@@ -76,8 +76,8 @@ struct ListUtils {
         return list.empty() ? T{} : PickAtRandom(list, 1).front();
     }
 
-    // A new list, sorted by what keyOf makes of each element; it is asked once for each. Equal ones stay as
-    // they stood, whichever way the list goes.
+    // Returns a new list, sorted by the key that keyOf returns for each element; it is called once per
+    // element. Elements with equal keys keep their order, even when descending.
     template <class T, class KeyOf>
     static std::vector<T> OrderBy(const std::vector<T>& list, bool isDescending, KeyOf keyOf) {
         using Key = std::decay_t<std::invoke_result_t<KeyOf, const T&>>;
@@ -93,10 +93,10 @@ struct ListUtils {
         return ordered;
     }
 
-    // A new list of the same elements.
+    // Returns a new list with the same elements.
     template <class T> static std::vector<T> DeepCopy(const std::vector<T>& list) { return list; }
 
-    // Different numbers from 0 to max - 1 in any order: length of them, or all.
+    // Returns length different numbers from 0 to max - 1 in random order, or all if there are fewer.
     static std::vector<int32_t> UniqRandAry(int32_t max, int32_t length) {
         std::vector<int32_t> numbers(static_cast<size_t>(std::max(max, 0)));
         std::iota(numbers.begin(), numbers.end(), 0);

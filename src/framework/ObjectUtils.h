@@ -6,7 +6,7 @@
 
 namespace Core {
 
-// Single loose values of a reply, read tolerantly: what is missing or of another kind is 0, false or empty.
+// Reads single values of a reply. Missing values and those of another kind are read as 0, false or empty.
 struct ObjectUtils {
     using Json = Engine::Json;
 
@@ -17,16 +17,16 @@ struct ObjectUtils {
     static int32_t GetInt(const Json& data, std::string_view key) { return data[key].ToInt(); }
     static int64_t GetLong(const Json& data, std::string_view key) { return data[key].ToLong(); }
     static bool GetBoolean(const Json& data, std::string_view key) { return ParseBoolean(data[key]); }
-    // With a line feed for each "<BR>".
+    // Replaces each "<BR>" with a line feed.
     static std::string GetString(const Json& data, std::string_view key);
-    // Whether a text stands under each of these keys.
+    // Whether there is a non-empty text under each of these keys.
     static bool HasTexts(const Json& data, std::initializer_list<std::string_view> keys);
-    // Raises DataError when one of these keys is missing.
+    // Throws DataError when one of these keys is missing.
     static void Require(const Json& data, std::initializer_list<const char*> keys);
     static std::vector<Json> GetList(const Json& data, std::string_view key, Json::Kind kind) {
         return ParseList(data[key], kind);
     }
-    // The elements of that kind, without the others.
+    // Returns only the elements of that kind.
     static std::vector<Json> ParseList(const Json& value, Json::Kind kind);
 };
 

@@ -4,8 +4,8 @@
 
 namespace Core {
 
-// Whether a row of a table holds at this moment: both ends belong to the period, and an empty one is open. A
-// date that is none keeps the row closed, and the log tells of it once.
+// Whether a table row is valid now. Both ends belong to the period, and an empty end is open. If a date can't
+// be parsed, the row is not valid, and the log says so once.
 bool IsOpenNow(std::string_view from, std::string_view to);
 
 } // namespace Core

@@ -6,12 +6,12 @@
 
 namespace Core {
 
-// For who waits until a picture has come: what to call then. Ten seconds later he goes on all the same, since
-// a server may take the question and never answer. The picture may still come.
+// Wraps a callback that waits for an asset, so that it runs after ten seconds at the latest: a server may
+// accept a request and never reply. The asset may still arrive later.
 inline std::function<void()> Patiently(Engine::Ref<Engine::Object> owner, std::function<void()> goOn) {
     constexpr float LongestWait = 10;
     const auto awaited = std::make_shared<std::function<void()>>(std::move(goOn));
-    const auto once = [owner, awaited] { // what it holds, such as the touches, is free with the first call
+    const auto once = [owner, awaited] { // the first call also frees its captures, such as an InputLock
         if (const std::function<void()> call = std::exchange(*awaited, {}); call && owner) call();
     };
     Engine::Timers::Once(owner, LongestWait, once);

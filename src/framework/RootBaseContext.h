@@ -10,10 +10,10 @@
 
 namespace Core {
 
-// The root that stays while scenes come and go.
+// The base of the application's root, which stays loaded while scenes change.
 template <class T> class RootBaseContext : public SceneContext<T, ApplicationUtils> {
 public:
-    // Empty until the player has been given one.
+    // Empty until the player has an id.
     std::optional<std::string> GetUserDisplayId() const {
         return EasySaveUtils::LoadData(EasySaveKeyConst::ES_UserDiaplayId);
     }

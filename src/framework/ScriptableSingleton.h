@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// A plain object that is made when first asked for and lives as long as the program.
+// A plain object that is created at first use and lives as long as the program.
 template <class T> class ScriptableSingleton {
 public:
     static T& Instance() {

@@ -9,9 +9,9 @@
 
 namespace Core {
 
-// The game's one notion of now: the date of the server's last reply, carried on by the time that has passed
-// since. Dates travel as texts like 20240131120000, times of day like 120000; a text that is neither raises
-// Engine::FormatError. All numbers of days, minutes and seconds are whole and cut off.
+// The game's current time: the server's date from its last reply, plus the time that has passed since. Dates
+// are texts like 20240131120000, times of day like 120000; any other text throws Engine::FormatError. Days,
+// minutes and seconds are truncated to whole numbers.
 class ServerTimer : public SimpleSingleTone<ServerTimer> {
     COMPONENT(ServerTimer)
 public:
@@ -31,44 +31,43 @@ public:
     void SetServerRealtimeSinceStartup(double seconds) { m_serverRealtimeSinceStartup = seconds; }
     double GetServerRealtimeSinceStartup() const { return m_serverRealtimeSinceStartup; }
     DateTime GetServerTimeNow() const;
-    // Counts the server's wall clock as if it were UTC: compare it only with its like.
+    // Treats the server's local time as UTC, so compare it only with other results of this method.
     int64_t GetServerTimeNowUnixTime() const;
     int32_t GetServerTimeDayOfWeek() const { return GetServerTimeNow().DayOfWeek(); }
     WeekType GetServerTimeDayOfWeekType() const { return static_cast<WeekType>(GetServerTimeDayOfWeek()); }
     std::string GetServerTimeDayOfWeekString() const { return ToString("ddd"); }
     std::string ToString(std::string_view format = DefaultDateFormat) const;
 
-    // Is now within a period? Both ends belong to it, and an empty one is open. A time of day that ends
-    // before it starts never comes.
+    // Whether now is within the period. Both ends belong to it, and an empty end is open. A period of the day
+    // that ends before it starts never matches.
     bool IsValidityDateTime(std::string_view from, std::string_view to) const;
     bool IsValidityTime(std::string_view from, std::string_view to) const;
     bool IsValidityDayOfWeek(WeekType weekType) const;
-    bool IsBeforeCurrentDate(std::string_view date, std::string_view format) const; // its day is over
+    bool IsBeforeCurrentDate(std::string_view date, std::string_view format) const; // that day is over
     bool IsToday(std::string_view date) const;
-    bool IsAfterCurrentHour(std::string_view time) const; // that time of today is still to come
+    bool IsAfterCurrentHour(std::string_view time) const; // that time today is still to come
 
-    // Until midnight, and until the first of the next month.
+    // Return the time left until midnight, and until the first of the next month.
     TimeSpan GetRestNextLineTime() const;
     TimeSpan GetRestNextMonthLineTime() const;
 
-    // From one date to another.
     static TimeSpan GetRestTime(DateTime from, DateTime to) { return to - from; }
-    // From now when that text is empty.
+    // If from is empty, counts from now.
     TimeSpan GetRestTime(std::string_view from, std::string_view to,
                          std::string_view format = DefaultDateFormat) const;
-    // A time that lies before the first by more than a second is meant for the next day.
+    // If to is more than a second earlier than from, it is taken as a time of the next day.
     static TimeSpan GetRestTimeWithNextDay(std::string_view from, std::string_view to,
                                            std::string_view format);
-    // What is left of a period that is running; 0 before, after and at its ends.
+    // Returns the seconds left in a running period; 0 outside it and at its ends.
     int32_t GetBetweenSecond(std::string_view start, std::string_view end) const;
     int32_t GetBetweenSecond(std::string_view start, int32_t intervalSeconds) const;
-    // Until that time of today, until that date: 0 when it has passed.
+    // Return the seconds until that time today, and the minutes until that date; 0 if it has passed.
     int32_t GetRemainderSec(std::string_view time) const;
     int32_t GetRemainderMin(std::string_view date) const;
-    // Since that date, in seconds.
+    // Returns the seconds since that date.
     int32_t GetElapsedTime(std::string_view date) const;
 
-    // Other forms of a date.
+    // Conversions
     static DateTime Parse(std::string_view date) { return DateTime::Parse(date, DefaultDateFormat); }
     DateTime ConvertHHmmssToDateTime(std::string_view time) const; // that time of today
     static std::string AddMinutesTo(std::string_view date, int32_t minutes);
@@ -78,18 +77,18 @@ public:
     static std::string GetStringDateAndTime(DateTime date) { return date.ToString("MM/dd mm:ss"); }
     static DateTime FromUnixTime(int64_t seconds) { return DateTime::DeviceTimeOfUnix(seconds); }
 
-    // How long ago: 3日前, 5時間前, 0分前; empty for the future.
+    // Returns how long ago it was: 3日前, 5時間前, 0分前; empty for the future.
     std::string GetTimeSpanString(DateTime date) const {
         return GetTimeSpanString(GetServerTimeNow() - date);
     }
     static std::string GetTimeSpanString(TimeSpan span);
 
-    // A countdown in seconds: 25時間01分01秒, and あと1日 or 1:02:05 for a boost.
+    // Format a countdown: 25時間01分01秒, and あと1日 or 1:02:05 for a boost.
     static std::string GetCountDownRemainderTime(int32_t seconds);
     static std::string GetBoostReaminderTime(int32_t seconds);
 
-    // How long still, in the largest unit: あと5時間, or 開始まで5時間 for what is to begin. Empty when it
-    // has passed.
+    // Return the time left in its largest unit: あと5時間, or 開始まで5時間 if something is about to start.
+    // Empty if it has passed.
     std::string GetRestNextLineTimeString() const;
     std::string GetRemainderTimeAtString(std::string_view time) const {
         return GetRemainderString(time, false);

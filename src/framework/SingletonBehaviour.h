@@ -7,8 +7,8 @@
 
 namespace Core {
 
-// A component that makes itself when it is first asked for and survives the change of scenes. Of two, the one
-// that Instance found first stays.
+// A component that is created at first use and survives scene changes. If there are two, the one that
+// Instance found first stays.
 template <class T> class SingletonBehaviour : public Engine::Component {
 public:
     static Engine::Ref<T> Instance() {

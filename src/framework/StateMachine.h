@@ -15,13 +15,13 @@ protected:
     State() = default;
 };
 
-// One current state of an entity, which outlives the machine.
+// Holds the current state of an entity. The entity must outlive the machine.
 template <class EntityType, class StateClass = State<EntityType>> class StateMachine {
 public:
     explicit StateMachine(EntityType& entity) : m_entity(entity) {}
 
-    // Leaves the old state and enters the new one, be it the same; only then is that the current one. An
-    // empty state leaves the machine without any.
+    // Exits the old state and enters the new one, even if they are the same. Only then does the new one
+    // become current. A null state leaves the machine without a state.
     void ChangeState(Engine::Ptr<StateClass> state) {
         if (const Engine::Ptr<StateClass> old = m_current) old->Exit(m_entity);
         if (state) state->Enter(m_entity);

@@ -15,12 +15,12 @@ struct TaskKeyConst {
     static constexpr std::string_view TaskKey_VersionCheck = "TaskKey_VersionCheck";
 };
 
-// Repeats tasks in the background while the player plays, one under each key.
+// Repeats tasks in the background while the player plays, one task per key.
 class TaskManager : public SimpleSingleTone<TaskManager> {
     COMPONENT(TaskManager)
 public:
-    // From one interval of real time on, in place of the key's old task. With isCheckInBattle, what falls
-    // into a battle is left out.
+    // Runs the task after every interval of real time, in place of the key's previous task. With
+    // isCheckInBattle, runs during a battle are skipped.
     void RegistTask(std::string_view key, float interval, std::function<void()> task, bool isCheckInBattle);
     void DeleteTask(std::string_view key);
     void ClearTask();

@@ -6,7 +6,7 @@ namespace {
 using Engine::SceneObject;
 using Engine::Vector3;
 
-// How far everything above the object is turned.
+// Returns the total rotation of all ancestors.
 Vector3 RotationAbove(const SceneObject& object) {
     Vector3 rotation;
     for (Engine::Ref<SceneObject> parent = object.Parent(); parent; parent = parent->Parent())

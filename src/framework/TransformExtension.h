@@ -5,11 +5,11 @@
 namespace Core {
 
 struct TransformExtension {
-    // To the origin, unturned and at scale 1: of the parent, or of the world.
+    // Resets position, rotation and scale, relative to the parent or to the world.
     static void Reset(Engine::SceneObject& transform, bool isLocal);
 };
 
-// Notes an object's place. What is noted in the world must be restored in the world.
+// Saves parts of an object's transform. Values saved in world space must be restored in world space.
 class StoreTransform {
 public:
     explicit StoreTransform(Engine::SceneObject& transform) : m_transform(transform) {}

@@ -17,11 +17,10 @@ template <class T1, class T2 = T1, class T3 = T1> struct Triplets {
     T3 v3{};
 };
 
-// One to five items, equal when all of them are.
 template <class... Items> using Tuple = std::tuple<Items...>;
 
 struct TupleHelper {
-    // 0 when both are absent, 1 when one is, 2 when none is.
+    // Returns 0 if both are null, 1 if one is, 2 if neither is.
     template <class T> static int TriEquals(const T* a, const T* b) { return (a ? 1 : 0) + (b ? 1 : 0); }
 };
 

@@ -12,13 +12,13 @@ class SceneObject;
 
 namespace Core {
 
-// A dictionary that scenes and data assets can hold. They know only lists, so its entries are written as two,
-// the keys and the values. A repeated key keeps its last value.
+// A dictionary that can be saved in scenes and data assets. Their format only has lists, so the keys and the
+// values are written as two lists. If a key is repeated, the last value counts.
 template <class TKey, class TValue> class UDictionary : public std::map<TKey, TValue> {
 public:
     using std::map<TKey, TValue>::map;
 
-    // Before writing: fills the lists with the present entries.
+    // Before writing: copies the entries to the lists.
     void OnBeforeSerialize() {
         m_keys.clear();
         m_values.clear();
@@ -28,7 +28,7 @@ public:
         }
     }
 
-    // After reading: makes the lists the entries, unless there are some already. A key without a value is
+    // After reading: turns the lists into entries, unless there are entries already. A key without a value is
     // left out.
     void OnAfterDeserialize() {
         if (!this->empty()) return;
@@ -53,7 +53,7 @@ template <class TKey, class TValue> struct UDictionaryFields {
 template <class TKey, class TValue> constinit const Engine::RecordType UDictionary<TKey, TValue>::Type{
     "UDictionary", UDictionaryFields<TKey, TValue>::List};
 
-using UDictionaryIntBool = UDictionary<int32_t, int32_t>; // a flag is 0 or 1
+using UDictionaryIntBool = UDictionary<int32_t, int32_t>; // flags are 0 or 1
 using UDictionaryIntColor = UDictionary<int32_t, Engine::Colour>;
 using UDictionaryIntDouble = UDictionary<int32_t, double>;
 using UDictionaryIntFloat = UDictionary<int32_t, float>;

@@ -2,7 +2,7 @@
 
 namespace Core {
 
-// A copy of the vector with one part replaced or increased.
+// Return a copy of the vector with one component replaced or increased.
 struct VectorExtentions {
     template <class Vector> static Vector SetX(Vector vec, float x) { return vec.X = x, vec; }
     template <class Vector> static Vector AddX(Vector vec, float x) { return vec.X += x, vec; }

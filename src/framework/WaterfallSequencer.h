@@ -8,23 +8,23 @@
 
 namespace WaterfallSequence {
 
-// Steps one after the other. Each is given a next action and the chain moves on when it is called, at once or
-// much later; each call moves it on by one step, whoever makes it. With a value type, each step also hands a
-// value on to the next.
+// Runs steps one after the other. Each step receives a callback, next, and the sequence continues when it is
+// called, immediately or much later. Every call starts one more step, whichever step makes it. With a value
+// type, each step also passes a value on to the next.
 //
 //     WaterfallSequence::WaterfallSequencer<> sequencer;
 //     sequencer.Register([this](auto next) { LoadItems(next); });
 //     sequencer.Register([this](auto next) { ShowItems(); next(); });
 //     sequencer.Run([this] { Open(); });
 //
-// The chain lives until its last next action is gone, even if nobody keeps the sequencer. No step holds a
-// copy of its own sequencer: the two would keep each other for ever.
+// The sequence lives until its last next callback is destroyed, even if the sequencer is gone. A step must
+// not hold a copy of its own sequencer: the two would keep each other alive for ever.
 template <class... Value> class WaterfallSequencer {
 public:
     using Next = std::function<void(Value...)>;
     using Step = std::function<void(Value..., Next)>;
 
-    // During a run, ignored. An empty step passes on.
+    // Ignored during a run. An empty step is skipped.
     WaterfallSequencer& Register(Step step) {
         if (!m_state->IsRun) m_state->Steps.push_back(std::move(step));
         return *this;
@@ -32,7 +32,7 @@ public:
     WaterfallSequencer& Regist(Step step) { return Register(std::move(step)); }
     void Clear() { m_state->Steps.clear(); }
 
-    // During a run, ignored; the completed callback still belongs to the run.
+    // Ignored during a run, which ends only when the completed callback has returned.
     void Run(Value... value, Next completed) {
         if (m_state->IsRun) return;
         m_state->IsRun = true;
@@ -67,11 +67,11 @@ private:
     std::shared_ptr<State> m_state = std::make_shared<State>();
 };
 
-// Routines one after the other, as one routine.
+// Runs routines one after the other, as one routine.
 class RoutineSequencer {
 public:
     void Register(Engine::Routine routine) { m_sequences.push_back(std::move(routine)); }
-    // Takes the registered routines with it.
+    // Moves the registered routines out of the sequencer.
     Engine::Routine Run(std::function<void()> onComplete) {
         return RunAll(std::move(m_sequences), std::move(onComplete));
     }

@@ -5,11 +5,11 @@
 
 namespace Core {
 
-// What advertisers want to know of a player who came by them.
+// Events that advertisers track for the players they have brought.
 enum class ADJUST_TRACKING_LTV_ID : int32_t { PURCHASE = 11595, TUTORIAL_COMPLETE = 11596 };
 
-// Tells an attribution service where players come from. None runs on this machine: the log takes what it
-// would be told. While a store reviews the game, it is told nothing.
+// Reports events to an attribution service, which tracks where players come from. There is none on this
+// platform, so the reports go to the log. Nothing is reported while a store reviews the game.
 struct AdjustTrackingUtils {
     static void Initialize();
     static void TrackEvent(ADJUST_TRACKING_LTV_ID id);

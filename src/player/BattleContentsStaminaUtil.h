@@ -4,10 +4,10 @@
 
 namespace CoreManager::Item {
 
-// The points for battles against other players and in raids, which grow back like stamina. Without a date no
-// time has passed.
+// The points for battles against other players and for raids, which recover like stamina. If there is no
+// date, no time has passed.
 struct BattleContentsStaminaUtil : Quest::StaminaUtils {
-    // More than the maximum is told as it is, without a look at the date.
+    // Returns values at or above the maximum unchanged, without reading the date.
     static int32_t GetStaminaWithOverflow(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                                           int32_t staminaPerRecoveryTime,
                                           const std::string& lastRecoveryDate) {
@@ -15,7 +15,8 @@ struct BattleContentsStaminaUtil : Quest::StaminaUtils {
                    ? stamina
                    : GetStamina(stamina, maxStamina, remainTime, staminaPerRecoveryTime, lastRecoveryDate);
     }
-    // 1:02:05, of the last day alone; empty for none. A point takes longer to come back than stamina.
+    // Returns a time like 1:02:05, without full days; empty if none is left. Includes hours, because a point
+    // takes longer to recover than stamina.
     static std::string GetStaminaRemainTimeByString(int32_t remainSec);
 };
 

@@ -22,7 +22,7 @@ namespace {
 
 constexpr auto Key = Core::EasySaveKeyConst::ES_BattleReport;
 
-// What an answer tells at the least, whoever has won.
+// For each API category, a key that every successful reply has, whoever won.
 constexpr std::pair<std::string_view, const char*> AnswersTell[] = {{ApiCategory::Battle, "updateQuests"},
                                                                     {ApiCategory::BossBattle, "updateQuests"},
                                                                     {ApiCategory::PlayerBattle, "totalPoint"},
@@ -35,7 +35,7 @@ bool IsBroken(const std::string& apiCategory, int32_t status, const Json& reply)
     return false;
 }
 
-// Only the server's own word settles it, be it a refusal.
+// Deletes the saved report once the server itself has replied, even if it refused the report.
 void Settle(int32_t status) {
     if (status == Status::Success || status >= Status::InvalidParameter) EasySaveUtils::DeleteData(Key);
 }
@@ -74,7 +74,7 @@ void BattleReport::SendWhatIsLeft() {
     RequestModel report{.ApiCategory = texts->at(2), .ApiFunction = texts->at(3), .Id = texts->at(1)};
     for (size_t i = 4; i + 1 < texts->size(); i += 2)
         report.Param.emplace_back(texts->at(i), texts->at(i + 1));
-    // However it goes, it keeps nobody from playing: a broken answer waits for the next login.
+    // Errors are ignored here so that the player can go on. After a broken reply, the next login tries again.
     report.CbForObject = [category = report.ApiCategory](int32_t status, const Json& reply) {
         if (IsBroken(category, status, reply)) return;
         Settle(status);

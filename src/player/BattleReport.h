@@ -4,18 +4,18 @@
 
 namespace CoreManager::Battle {
 
-// How a battle ended, on its way to the server. It is written down before it goes, and crossed out when the
-// server has answered. If a maintenance, a lost session or the end of the game comes in between, the next
-// login tells it: as the same request, so that it counts once.
+// Reports the result of a battle to the server. The report is saved before it is sent, and deleted when the
+// server has replied. If maintenance, an expired session or the end of the program prevents this, the next
+// login repeats the same request, so that the battle counts only once.
 struct BattleReport {
     using Answer = Core::Network::RequestModel::ObjectCallback;
 
-    // An answer without what such battles bring is asked for again.
+    // If the reply lacks the data that such battles always return, the request is repeated.
     static void Send(const Core::Network::BaseDataService& service, const char* apiFunction,
                      Core::Network::RequestParameters told, Answer answer);
 
-    // The last one, if it has never been answered. What it brings comes with the player's data, which are
-    // asked for after it; the blackboard says that it has arrived.
+    // Sends the last report again if it has never been answered. Its results arrive with the player's data,
+    // which is requested afterwards. Sets RegistKeyForLateBattle on the blackboard.
     static void SendWhatIsLeft();
 };
 

@@ -10,42 +10,41 @@
 
 namespace CoreManager::Application {
 
-// The base of all feature managers. A reply's callback goes: on success UpdateUserData, then the manager's
-// own keys, then the caller; otherwise ShowError.
+// The base of all feature managers. They all handle replies in the same way: on success they call
+// UpdateUserData, read their own keys and call the caller back; otherwise they call ShowError.
 class GameBaseManager : public Core::BaseManager {
 public:
     using PlayerModel = User::PlayerModel;
     using Status = Core::Network::UserActionResultStatus;
 
-    // Who has tables or knows something of the player asks for it here. All others are done at once.
+    // Overridden by managers that load master data or player data. By default, both finish immediately.
     void Initialize() override { FinishWithoutMasterData(); }
     void LoadUserData() override { FinishWithoutUserData(); }
 
-    // Reports a failure; what waits behind the failed request is dropped.
+    // Shows the error to the player and drops the requests that are queued behind the failed one.
     using BaseManager::ShowError;
     void ShowError(int32_t status, const std::string& msg) override;
     void ShowError(int32_t status, const std::vector<Engine::Json>& list) override;
     void ShowError(int32_t status, const Engine::Json& data) override;
     void ShowError(int32_t status, const std::exception& ex) override;
 
-    // Hands every character of the player what it wears and knows.
+    // Gives each of the player's characters its own equipment and proficiencies.
     void SetEquipmentAndProficiencyToCharacters();
 
 protected:
-    // Applies what a successful reply tells of the player and what it grants. Any other status changes
-    // nothing.
+    // Applies the player data and the gifts in a successful reply. Does nothing for any other status.
     void UpdateUserData(int32_t status, const Engine::Json& data);
-    // What a reply puts into the present box, and the sheets of login bonuses.
+    // Applies the new presents and login bonuses in a reply.
     static void TakeGifts(const Engine::Json& data);
 
-    // Asks the server for something. The reply is applied, then the caller hears of it. Failures are shown,
-    // and then nobody is called, but for those that the caller wants to hear of himself:
+    // Sends a request, applies the reply and then calls back. Errors are shown to the player and don't reach
+    // the callback, except for the statuses that `heard` accepts:
     //
     //     Ask(Service, "cancel", {{"expeditionId", id}}, OneOf({Status::AlreadyEndedExpedition}),
     //         [=](int32_t status, const Json& reply) { ... });
     //
-    // For somebody who goes on in any case, `failed` is called when a failure was shown and the player stays
-    // on the screen: its own, or another's behind which it was dropped.
+    // `failed` is called after an error that leaves the player on the current screen, whether this request
+    // failed or was dropped because an earlier one did.
     using Parameters = Core::Network::RequestParameters;
     using ReplyCallback = std::function<void(const Engine::Json& reply)>;
     using AnswerCallback = std::function<void(int32_t status, const Engine::Json& reply)>;
@@ -58,18 +57,18 @@ protected:
              Heard heard, AnswerCallback callback, Callback failed = {});
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
              ReplyCallback callback, Callback failed);
-    // Takes out of a list what it promises. A refusal is shown; whoever is refused knows the list as it was,
-    // and gets it anew before he hears of it.
+    // Claims rewards from a list, such as presents or missions. If the server refuses, the list here is out
+    // of date, so it is reloaded before the callback gets false.
     void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
               std::function<void(bool isSuccess)> callback);
-    // Makes something out of a reply and hands it on. Whoever reads it does all, the player's share too, in
-    // the order that he needs. A refusal that is heard goes to `refused`.
+    // Sends a request and passes what `read` returns for the reply on to `then`. Unlike Ask, it doesn't apply
+    // the player data; `read` must do that where it is needed. Statuses that `heard` accepts go to `refused`.
     template <class Read, class Then>
     void AskFor(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
                 Read read, Then then, Heard heard = {}, std::function<void(int32_t status)> refused = {});
-    // Tells how a battle ended, so that it counts once and is never lost (BattleReport). The answer is
-    // applied, then `read` makes the battle's result of it. Of a failure after which it can be told again,
-    // and of the refusals in `heard`, the caller hears without a result.
+    // Reports the outcome of a battle so that it counts exactly once (see BattleReport). Applies the reply,
+    // then passes what `read` returns for it on to `then`. After an error that allows another try, or a
+    // status that `heard` accepts, `then` gets an empty result.
     template <class Read, class Then> void ReportBattle(const Core::Network::BaseDataService& service,
                                                         const char* function, Parameters told, Read read,
                                                         Then then, Heard heard = OneOf({}));
@@ -77,7 +76,7 @@ protected:
     static Heard OneOf(std::vector<int32_t> statuses);
     static Heard LostOrOneOf(std::vector<int32_t> statuses);
 
-    // Runs what sends a request. One that cannot go out is reported like a failure of the server.
+    // Runs code that sends a request. If it throws, the player sees the error for `whenUnsent`.
     template <class Send> void TrySending(Send&& send, int32_t whenUnsent = Status::ServerError) {
         try {
             send();
@@ -86,8 +85,8 @@ protected:
         }
     }
 
-    // Reads a reply. One that lacks what it must tell is broken: what is left to do with it is left, and the
-    // server is asked again.
+    // Runs code that reads a reply. If it throws, the reply is broken: the request is sent again, and the
+    // caller must stop handling this reply.
     template <class Read> bool TryReading(Read&& read) {
         try {
             read();
@@ -101,16 +100,15 @@ protected:
 
     // The server could not be reached, or did not answer in time.
     static bool IsLostConnection(int32_t status);
-    // Whether whoever told the server something can tell it again: the connection was lost, or the server
-    // said no and the player stays on the screen.
+    // Whether the request may be repeated: the connection was lost, or the server refused with an error that
+    // leaves the player on the current screen.
     static bool MayTryAgain(int32_t status);
 
-    // What becomes of a command's reply: it is applied and handed on. A failure is shown, and then nobody is
-    // called.
+    // Returns a handler that applies a successful reply and then runs the callback. Errors are just shown.
     Core::Network::RequestModel::ObjectCallback ApplyThen(ReplyCallback callback);
     Core::Network::RequestModel::ObjectCallback ApplyThen(Callback callback);
 
-    // Tie records to their master rows; other players' as well.
+    // Link records to their master rows. They also work for other players' records.
     static void SetCharacterMaster(Character::UserCharacterModel& character);
     void SetEquipSkillsMaster(const PlayerModel::List<Character::UserEquipSkillModel>& equipSkills);
     void SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
@@ -121,7 +119,7 @@ protected:
 
     static PlayerModel& Player();
 
-    // The steps of the start-up. Each ends with the manager's Finish… call.
+    // The loading steps of the start-up. Each ends with FinishMasterDataLoading or FinishUserDataLoading.
     template <class Master>
     void LoadMasterData(const Core::Network::BaseDataService& service, Engine::Ptr<const Master>& master,
                         int32_t whenUnreadable = Status::ServerError,
@@ -129,7 +127,8 @@ protected:
     void LoadUserDataFrom(const Core::Network::BaseDataService& service);
     void FinishWithoutMasterData();
     void FinishWithoutUserData();
-    // Whether to ask for it now: the player is known, and it is neither here nor on its way.
+    // Whether to request the user data now: the player's own record has arrived, and this data is neither
+    // loaded nor loading.
     bool IsUserDataDue() const {
         return !IsReceivedUserData() && !IsUserDataLoading() && IsReceivedPlayerData();
     }
@@ -175,7 +174,7 @@ template <class Master> void GameBaseManager::LoadMasterData(const Core::Network
         try {
             master = Engine::ReadMessagePack<Master>(bytes);
         } catch (const std::exception& error) {
-            return ShowError(whenUnreadable, error); // the old bundle stays
+            return ShowError(whenUnreadable, error); // keeps the old bundle
         }
         FinishMasterDataLoading();
     });

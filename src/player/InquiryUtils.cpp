@@ -17,7 +17,7 @@ struct Mail {
     const char* Body;
 };
 
-// By InquiryType.
+// Indexed by InquiryType.
 constexpr Mail Mails[] = {
     {"ゲームプレイについて【{0}】", Texts::InquiryBody_AboutGamePlay},
     {"蒼輝晶購入について【{0}】", Texts::InquiryBody_AboutBuyItem},

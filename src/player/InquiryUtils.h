@@ -15,7 +15,7 @@ enum class InquiryType : int32_t {
     Others,
 };
 
-// Mails to the support, with the questions that it would ask and what it must know of the device.
+// Opens a mail to customer support, prefilled with questions for the player and details of the device.
 struct InquiryUtils {
     static void MailToInquiry(const std::string& userName, const std::string& userId, InquiryType type);
     static std::string GetInquiryUrl(InquiryType type, const std::string& userName,

@@ -13,14 +13,14 @@ namespace CoreManager::User {
 
 struct UserInfoModel;
 
-// How far it is to the next level. At the highest, nothing is missing and the gauge is full.
+// Progress towards the next level. At the highest level, Share is 1 and nothing is missing.
 struct LevelProgress {
     float Share = 1;
     int32_t Missing = 0;
 
     static LevelProgress Of(const UserInfoModel& user);
     static LevelProgress Of(const Character::UserCharacterModel& character);
-    static LevelProgress Of(const Town::UserTownModel& town); // by its people
+    static LevelProgress Of(const Town::UserTownModel& town); // population level
 };
 
 } // namespace CoreManager::User

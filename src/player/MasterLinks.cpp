@@ -26,7 +26,7 @@ namespace {
 
 constexpr auto Key = &RowIndex<Town::FacilityMasterModel>::Key;
 
-// The indices of a bundle, made anew when another bundle has taken its place.
+// Returns the indices of a bundle, after rebuilding them if the bundle has been replaced.
 template <class Tables, class Bundle> const Tables& TablesOf(const Ptr<const Bundle>& bundle) {
     static Engine::ProgramWide<std::pair<Ptr<const Bundle>, Tables>> s_tables;
     std::pair<Ptr<const Bundle>, Tables>& held = s_tables.Get();
@@ -61,7 +61,7 @@ struct CharacterTables {
           EquipmentExpRarities(bundle, bundle->CharacterEquipmentExpGroupMasters,
                                [](const auto& row) { return row.MasterExpTypeId; }) {}
 
-    // What the next awakening costs; missing when the last one is done.
+    // Returns the row with the cost of the next awakening, or null after the last one.
     Ptr<const Character::CharacterAwakeningGroupMasterModel>
     GetCharacterAwakeningGroupMaster(const Character::UserCharacterModel& character) const {
         const auto& limit = character.AwakeningLimitTypeMaster;
@@ -170,7 +170,7 @@ void MasterLinks::Link(Character::UserCharacterModel& character) {
     if (isKnown)
         character.EquipmentExpGroupMasters = tables.EquipmentExpGroups.All(main.EquipmentMasterExpGroupId);
 
-    // The levels of these two follow from the rows above.
+    // ExSkillLevel and AwakeningSkillLevel read the rows linked above.
     character.SkillMainMaster = look(skills.Normal, main.SkillId);
     character.ExSkillMainMaster = look(skills.Ex, Key(main.ExSkillGroupId, character.ExSkillLevel()));
     character.AwakeningSkillMainMaster =
@@ -202,7 +202,7 @@ void MasterLinks::Link(Character::UserEquipSkillModel& equipSkill) {
 
 void MasterLinks::Link(Character::UserProficiencyModel& proficiency) {
     proficiency.EquipmentMainMaster = Equipments().Mains.First(proficiency.EquipmentId);
-    // By rarity alone, whoever wears it.
+    // Depends only on the equipment's rarity, not on the character.
     proficiency.CharacterEquipmentExpGroupMaster =
         proficiency.EquipmentMainMaster
             ? Characters().EquipmentExpRarities.First(proficiency.EquipmentMainMaster->EquipmentRarity)

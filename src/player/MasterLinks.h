@@ -21,7 +21,7 @@ struct UserTownModel;
 
 namespace Application {
 
-// Ties records that name master rows by their ids to those rows. What has no row stays without one.
+// Links records to the master rows that they refer to by id. Links to missing rows are null.
 struct MasterLinks {
     static void Link(Character::UserCharacterModel& character);
     static void Link(Character::UserEquipSkillModel& equipSkill);

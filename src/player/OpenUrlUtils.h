@@ -6,15 +6,15 @@
 
 namespace Core {
 
-// The pages outside the game, as the server names them for the player.
+// Opens pages outside the game. The server provides the URL of each UserUrlSettingType.
 struct OpenUrlUtils {
-    static std::string GetURL(UserUrlSettingType type); // empty when the server names none
+    static std::string GetURL(UserUrlSettingType type); // empty if the server provides none
     static void OpenURL(UserUrlSettingType type);
 
-    // With a time stamp the page comes fresh.
+    // The time stamp prevents the browser from showing a cached page.
     static std::string AddTimeStamp(const std::string& url);
     static void OpenURL(const std::string& url, bool isAddTimeStamp);
-    // Any address outside the game. The player hears when this device has nothing that opens it.
+    // Opens any address, such as a web page or a mailto link. Shows a message if the device can't open it.
     static void OpenAddress(const std::string& address);
 };
 

@@ -52,12 +52,12 @@ namespace User {
 struct UserBoostModel;
 struct UserInfoModel;
 
-// All that the client knows of the player. Only replies of the server change it; a held record stays the same
-// object for as long as the server lists it.
+// Everything the client knows about the player, as last reported by the server. Characters and proficiencies
+// are updated in place; most other records are replaced by new objects.
 struct PlayerModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 
-    Engine::Ptr<UserInfoModel> UserInfo; // missing until the login
+    Engine::Ptr<UserInfoModel> UserInfo; // null until the login
     List<Item::UserItemModel> UserItems;
     List<Character::UserCharacterModel> UserCharacters;
     List<Character::UserEquipSkillModel> UserEquipSkills;

@@ -121,13 +121,14 @@ void PlayerReply::Apply(const Json& reply) {
 void PlayerReply::UpdateUserInfo(const Json& user) {
     const Ptr<User::UserInfoModel> before = m_player.UserInfo;
     const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
-    // Points that grow back may be counted from it, in all headers: without it the record is broken.
+    // Throws if the date is unreadable, so that the whole reply counts as broken: all screens may need this
+    // date to calculate recovering points.
     if (!now->RegisterDate.empty()) Core::ServerTimer::Parse(now->RegisterDate);
     if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
     if (before && now->UserCd != before->UserCd) {
-        m_player = {}; // an account that has moved here brings its own
+        m_player = {}; // the reply brings another account's data
         Core::Library<Quest::QuestManager>()->ClearUserQuests();
-        using Keys = Core::DataTransferKeys; // nobody comes back from the last one's battles
+        using Keys = Core::DataTransferKeys; // the old account's battles are over
         for (const auto key :
              {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
             Core::DataManager::Instance().RemoveData(key);

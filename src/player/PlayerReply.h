@@ -9,15 +9,15 @@
 
 namespace CoreManager::Application {
 
-// The characters of a list by their codes, to give each what belongs to it.
+// An index of characters by code, used to give each one its own equipment and proficiencies.
 class Possessions {
 public:
     explicit Possessions(const User::PlayerModel::List<Character::UserCharacterModel>& characters);
 
-    Character::UserCharacterModel* Find(const std::string& characterCd) const; // null when it is not listed
+    Character::UserCharacterModel* Find(const std::string& characterCd) const; // null if there is none
     void HandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
     void HandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
-    // Ties them to their master rows first.
+    // Link the records to their master rows first.
     void LinkAndHandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
     void LinkAndHandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
 
@@ -25,9 +25,9 @@ private:
     std::unordered_map<std::string, Character::UserCharacterModel*> m_characters;
 };
 
-// Any reply may tell of the player under thirty keys. They are applied in one fixed order, whatever theirs is
-// in the reply, as later ones build on earlier ones. A key whose value has another shape is skipped and
-// logged.
+// Applies the player data in a reply. Any reply may contain it, under up to thirty keys. They are applied in
+// a fixed order, whatever their order in the reply, as later ones depend on earlier ones. A key whose value
+// has the wrong type is logged and skipped.
 class PlayerReply {
 public:
     explicit PlayerReply(User::PlayerModel& player) : m_player(player) {}
@@ -47,7 +47,7 @@ private:
         return Core::JsonUtils::ParseJsonObjectToList<Record>(list);
     }
 
-    // What its own keys mean, each feature says itself: CharacterReply.cpp, TownReply.cpp ...
+    // Each feature implements the functions for its own keys: CharacterReply.cpp, TownReply.cpp ...
     void UpdateUserInfo(const Json& user);
     void UpdateUserItems(const Json& items);
     void SetUserCharacters(const Json& characters);
@@ -80,7 +80,7 @@ private:
     void UpdateEquipSkillItems(const Json& items);
 
     void UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data);
-    // Tells the held proficiencies what the reply says of them, and returns those that are not held.
+    // Updates the proficiencies that the player already has, and returns the new ones.
     User::PlayerModel::List<Character::UserProficiencyModel>
     UpdateHeld(const User::PlayerModel::List<Character::UserProficiencyModel>& listed);
     void LinkFacilities();

@@ -8,8 +8,8 @@
 namespace CoreManager::Quest {
 namespace {
 
-// The seconds that the next one has waited by now, those of all that have come since included. A date
-// that is still to come takes none away: the server's clock was ahead then.
+// Returns the seconds that count towards recovery: those already counted at `since`, plus those since then. A
+// date in the future, from a server clock that was ahead, adds nothing.
 int64_t Waited(int32_t remainTime, const std::string& since) {
     const int64_t run = since.empty() ? 0 : Core::ServerTimer::Instance()->GetElapsedTime(since);
     return remainTime + std::max<int64_t>(run, 0);

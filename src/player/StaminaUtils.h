@@ -5,20 +5,21 @@
 
 namespace CoreManager::Quest {
 
-// What has grown back by now: how much there was at a date, and the seconds that the next one had waited
-// then. More than the maximum stays as it is, and no period means that nothing grows.
+// Stamina that recovers over time. At `lastRecoveryDate` the player had `stamina` points, and `remainTime`
+// seconds had already passed towards the next one. `staminaPerRecoveryTime` is the number of seconds for one
+// point; at 0 nothing recovers. Points above the maximum are kept.
 struct StaminaUtils {
     static int32_t GetStamina(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                               int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
-    // Seconds until the next one; 0 when it is full.
+    // Seconds until the next point; 0 when full.
     static int32_t GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                                  int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
-    // Seconds until all are back, from how it stands now.
+    // Seconds until full, given the current points and the seconds until the next one.
     static int32_t GetRemainTimeToAll(int32_t current, int32_t max, int32_t currentRemainTime,
                                       int32_t staminaPerRecoveryTime);
 
-    static float GetStaminaFillAmount(int32_t stamina, int32_t maxStamina); // of a gauge
-    static std::string GetStaminaRemainTimeByString(int32_t remainSec);     // 2:05; empty for none
+    static float GetStaminaFillAmount(int32_t stamina, int32_t maxStamina); // 0 to 1
+    static std::string GetStaminaRemainTimeByString(int32_t remainSec);     // "2:05"; empty for 0
 };
 
 } // namespace CoreManager::Quest

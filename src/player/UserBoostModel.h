@@ -8,11 +8,11 @@ enum class BoostType : int32_t {
     USER_EXP = 1,
 };
 
-// Something that the player has more of for a while.
+// A boost that the player has for a limited time, such as extra experience.
 struct UserBoostModel {
     ::CoreManager::User::BoostType BoostType{};
     int32_t ItemId{};
-    std::string StartDate; // empty for always
+    std::string StartDate; // an empty date means no limit
     std::string EndDate;
 
     bool IsAvailable() const; // now

@@ -6,7 +6,8 @@
 
 namespace CoreManager::User {
 
-// Who the player is and what the player has. Flags are 1 for yes, dates "yyyyMMddHHmmss".
+// The player's main record: identity, level, currencies and settings. Flags are 1 for yes; dates are
+// "yyyyMMddHHmmss".
 struct UserInfoModel {
     std::string UserCd;
     std::string DisplayId; // the id that players see
@@ -30,8 +31,8 @@ struct UserInfoModel {
     int32_t BattleSpeed{};
     int32_t IsAutoSkill{};
 
-    // What grows back by itself: how much there was at its date, and the seconds that the next one had
-    // waited.
+    // Points that recover over time, as of their recovery date. The seconds are those that had already passed
+    // towards the next point.
     int32_t UserStamina{};
     int32_t UserRemainSec{};
     std::string RecoveryDate;
@@ -54,7 +55,7 @@ struct UserInfoModel {
     int32_t PlayerBattleWinCount{};
     int32_t PlayerBattleLoseCount{};
     std::string LastTownCollectGoldDate;
-    int32_t PurchaseLimitType{}; // the age band; 0 until the player has told it
+    int32_t PurchaseLimitType{}; // age group; 0 until the player has entered it
     std::string PurchaseLimitLastModifyDate;
     std::string SystemDate; // the server's time
     int32_t HomeAdvertiseViewAble{};
@@ -68,13 +69,13 @@ struct UserInfoModel {
     std::vector<Engine::Ptr<const UserUrlSettingMasterModel>> UrlSettingMasters;
     int32_t MaxStaminaBonus{}; // from the town
 
-    // The rank's numbers; 0 while its row is missing.
+    // Values for the player's rank; 0 if its row is missing.
     int32_t MaxStamina() const { return Sum(RankMaster ? RankMaster->StaminaMax : 0, MaxStaminaBonus); }
     int32_t TotalExp() const { return RankMaster ? RankMaster->TotalRankExp : 0; }
     int32_t NextLevelExp() const { return RankMaster ? RankMaster->NextRankExp : 0; }
     int32_t TotalGem() const { return Sum(FreeGem, PaidGem); }
 
-    // What grows back, as it is now, and the seconds until the next one; 0 when it is full.
+    // The current number of recovering points, and the seconds until the next one (0 when full).
     int32_t Stamina() const;
     int32_t RemainSec() const;
     int32_t RaidPoint() const;
@@ -84,7 +85,7 @@ struct UserInfoModel {
     int32_t PlayerRankBattlePoint() const;
     int32_t PlayerRankBattleRemainSec() const;
 
-    // The settings of all accounts; one that is missing counts as 0.
+    // Settings shared by all accounts. A missing one has the value `otherwise`.
     Engine::Ptr<const UserConfigMasterModel> GetConfigMaster(Core::UserConfigType type) const;
     int32_t GetConfigValue(Core::UserConfigType configType, int32_t otherwise = 0) const;
     int32_t MaxGold() const { return GetConfigValue(Core::UserConfigType::GOLD_MAX); }
@@ -133,12 +134,12 @@ struct UserInfoModel {
         return GetConfigValue(Core::UserConfigType::COLLECT_GOLD_AMOUNT_PER_POPULATION_LEVEL);
     }
 
-    // Web pages; empty when the server names none.
+    // Web pages; null or empty if the server provides none.
     Engine::Ptr<const UserUrlSettingMasterModel>
     GetUrlSettingConfigMaster(Core::UserUrlSettingType type) const;
     std::string GetUrlSettingMasterUrl(Core::UserUrlSettingType type) const;
 
-    // Whether a gain would break a limit. Reaching it exactly is none.
+    // Whether a gain would exceed a limit. Reaching it exactly is allowed.
     static bool IsOverflowResource(int32_t possession, int32_t possessionLimit, int32_t incrementAmount);
     bool IsOverflowGoldResource(int32_t increaseGold) const {
         return IsOverflowResource(Gold, MaxGold(), increaseGold);
@@ -170,7 +171,7 @@ private:
     bool IsOffered(Core::UserConfigType type, int32_t isViewAble) const {
         return GetConfigValue(type) == 1 && isViewAble == 1;
     }
-    static int32_t Sum(int32_t one, int32_t other); // what is beyond all numbers stays at the highest
+    static int32_t Sum(int32_t one, int32_t other); // limited to the range of int32_t
 };
 
 } // namespace CoreManager::User

@@ -84,7 +84,7 @@ void UserManager::LoadUserData() {
 
 void UserManager::Login() {
     m_unansweredSettings.clear();
-    // No attribution service runs here: there is no advertising id.
+    // There is no advertising id, as no attribution service is in use.
     Service.Login(Core::FirebaseUtils::Instance().Token(), "", [this](int32_t status, const Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
         if (!reply["user"]) return ShowError(Status::IllegalResponse, reply);
@@ -152,7 +152,7 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
     });
 }
 
-// Those behind a refused one are not sent any more.
+// Undoes all unconfirmed changes, as those queued behind a refused one are never sent.
 void UserManager::TakeBackSettings() {
     const auto settings = std::exchange(m_unansweredSettings, {});
     for (const auto& [number, setting] : std::views::reverse(settings)) {

@@ -9,31 +9,31 @@ namespace CoreManager::User {
 
 enum class UserType : int32_t { UNKNOWN = -1, UNREGISTER = 0, IN_TUTORIAL = 1, PLAYER = 2 };
 
-// The signed-in player, and the settings of all accounts.
+// Manages the signed-in player and the settings shared by all accounts.
 class UserManager : public Application::GameBaseManager {
 public:
     using Callback = std::function<void(int32_t status)>;
 
     Engine::Ptr<const UserMasterModel> UserMaster;
 
-    // Always the same object: whoever holds it sees each update.
+    // Always returns the same object, so references to it stay valid and see every update.
     PlayerModel& GetPlayer() { return m_player; }
 
     void Initialize() override;
     void LoadUserData() override;              // signs in
-    void GetUserMasterData(Callback callback); // once more
+    void GetUserMasterData(Callback callback); // loads it again
 
-    // The answers of the start-up: who is here, and what must be asked before the game begins.
+    // What the title needs to know before the game begins.
     UserType GetUserType() const;
     int64_t LastLogin() const { return m_lastLogin; } // by the device's clock, in milliseconds
     bool IsRequireAgreement() const;                  // the terms have changed since the player agreed
-    Engine::Ptr<const UserTutorialMasterModel> GetTutorialMaster() const; // of the player's present step
+    Engine::Ptr<const UserTutorialMasterModel> GetTutorialMaster() const; // of the current step
 
     bool IsOverLimitCharacter() const;
     bool IsOverLimitEquipment() const;
     bool IsUserExpBoost() const;
 
-    // Where the server refuses it, the old text comes back, and then the caller hears of it.
+    // If the server refuses, the old text is restored and then `refused` is called.
     using Refused = std::function<void()>;
     void UpdateUserName(const std::string& userName, Refused refused = {});
     void UpdateMessage(const std::string& message, Refused refused = {});
@@ -52,7 +52,7 @@ private:
 
     PlayerModel m_player;
     int64_t m_lastLogin = 0;
-    // On its way to the server, whose other answers still hold what was before.
+    // A change that the server hasn't confirmed yet. Until then, other replies may still have the old text.
     struct Setting {
         std::string UserInfoModel::*Changed;
         std::string Text, Before;

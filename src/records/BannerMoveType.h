@@ -28,7 +28,7 @@ enum class BannerMoveType : int32_t {
     OTHER = 900,
     OPEN_BROWSER = 999,
 };
-// Missions and campaigns name the same places by the same numbers.
+// Missions and campaigns use the same numbers.
 using MissionMoveType = BannerMoveType;
 using CampaignMoveType = BannerMoveType;
 

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// How a battle ended, as the server hears it.
+// How a battle ended, as reported to the server.
 enum class BattleResultStatus : int32_t {
     WIN = 1,
     LOSE = 2,

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// What a campaign makes cheaper, quicker or richer.
+// What a campaign makes cheaper, faster or more rewarding.
 enum class CampaignType : int32_t {
     QUEST_STAMINA = 1,
     QUEST_CHARACTER_EXP = 2,

@@ -7,7 +7,7 @@
 namespace Core {
 
 struct CharacterPotentialExtention {
-    // One sign for each battle type; raises std::invalid_argument for a number that is none.
+    // Returns the label of a battle type. Throws std::invalid_argument for an unknown one.
     static std::string ToStringFromEnum(CharacterPotential potential);
 };
 

@@ -4,8 +4,8 @@
 
 namespace Core {
 
-// What kinds of characters there are. Master rows carry these numbers; several readers have names of their
-// own for the same ones.
+// Enumerations that classify characters, with the numbers used in master rows. Some exist twice, because
+// battles and labels have their own names for the same numbers.
 enum class AttributeType : int32_t {
     Fire = 1,
     Water = 2,
@@ -15,7 +15,7 @@ enum class AttributeType : int32_t {
     All = 9,
 };
 
-// The attribute as battles name it.
+// AttributeType under the names used in battles.
 enum class AttackAttribute : int32_t {
     NONE = 0,
     FIRE = 1,
@@ -25,7 +25,7 @@ enum class AttackAttribute : int32_t {
     DARK = 5,
 };
 
-// The battle type: what a character fights with.
+// The battle type: a character's fighting style.
 enum class BattleActionType : int32_t {
     None = 0,
     Body = 1,
@@ -36,7 +36,7 @@ enum class BattleActionType : int32_t {
     Knowledge = 6,
 };
 
-// The battle type as labels name it.
+// BattleActionType under the names used for labels.
 enum class CharacterPotential : int32_t {
     Stamina = 1,
     Speed = 2,
@@ -46,7 +46,7 @@ enum class CharacterPotential : int32_t {
     Wisdom = 6,
 };
 
-// The field type as battles name it.
+// QuestBattleFieldType under the names used in battles.
 enum class BattleFieldSuitableType : int32_t {
     UNKNOWN = 0,
     NONE = 1,
@@ -55,13 +55,13 @@ enum class BattleFieldSuitableType : int32_t {
     OTHER = 4,
 };
 
-// Whether an enemy comes from the tables of characters or from those of enemies.
+// Whether an enemy is defined in the character tables or in the enemy tables.
 enum class EnemyType : int32_t {
     CHARACTER = 1,
     ENEMY = 2,
 };
 
-// What kind of boss an enemy is. Those above ARMY_BOSS are large and have a place of their own.
+// What kind of boss an enemy is. Those above ARMY_BOSS are large and have their own positions in battle.
 enum class EnemyBossType : int32_t {
     NONE = 1,
     ARMY_BOSS = 2,
@@ -81,7 +81,7 @@ enum class CharacterStatus : int32_t {
     Defense = 3,
 };
 
-// What an event raises for some characters.
+// What an event boosts for certain characters.
 enum class CharacterBoostCategory : int32_t {
     None = 0,
     QuestDrop = 1,

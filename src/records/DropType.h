@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// The rank of an item box: what a defeated enemy leaves, and in what a reward comes.
+// The rank of an item box. Enemies drop these boxes, and rewards come in them.
 enum class DropType : int32_t {
     NON = 0,
     NORMAL = 1,

@@ -68,7 +68,7 @@ enum class FacilityEffectType : int32_t {
 };
 
 struct FacilityEffectTypeExtention {
-    // Whether its values are thousandths: chances of crafting, and of what is found on the way.
+    // Whether an effect's values are thousandths, as for crafting success rates and item drop rates.
     static constexpr bool IsPercent(int32_t value) {
         const bool isCraftingChance = value >= 1011 && value <= 1061 && value % 10 == 1;
         const bool isDropChance = value >= 2011 && value <= 2091 && value % 10 == 1;

@@ -4,9 +4,9 @@
 
 namespace Core {
 
-// Kinds are judged by their numbers alone, also those that the enumeration doesn't list.
+// Item types are grouped by number range, which includes types missing from the enumeration.
 struct ItemTypeExtension {
-    // The word behind a count.
+    // Returns the unit to print after a count.
     static const char* GetUnitNameByItemType(ItemType value) {
         switch (value) {
         case ItemType::GachaPoint:
@@ -29,7 +29,7 @@ struct ItemTypeExtension {
     static bool IsExceedLimitItem(ItemType itemType) {
         return itemType >= ItemType::ExceedLimitItem && itemType <= ItemType::ExceedLimitToR6All;
     }
-    // Cookies that one attribute loves.
+    // Cookies that raise the loyalty of characters of one attribute.
     static bool IsFriendPointUpItem(ItemType itemType) {
         return itemType >= ItemType::FriendlyPointUpToFire && itemType <= ItemType::FriendlyPointUpToDark;
     }

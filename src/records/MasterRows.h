@@ -6,9 +6,9 @@
 
 namespace Core {
 
-// Rows of a bundle's table. They stay for as long as anyone holds them; without a bundle there are none.
+// These functions search a bundle's tables. Returned rows keep the bundle alive. A null bundle has no rows.
 
-// The first one that fits, or a missing one.
+// Returns the first row that fits, or null.
 template <class Bundle, class Row, class Fits> Engine::Ptr<const Row>
 FirstRow(const Engine::Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table, Fits fits) {
     if (!bundle) return nullptr;
@@ -17,7 +17,7 @@ FirstRow(const Engine::Ptr<const Bundle>& bundle, const std::vector<Row> Bundle:
     return nullptr;
 }
 
-// All that fit, in the table's order.
+// Returns all rows that fit, in table order.
 template <class Bundle, class Row, class Fits> std::vector<Engine::Ptr<const Row>>
 AllRows(const Engine::Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table, Fits fits) {
     std::vector<Engine::Ptr<const Row>> rows;

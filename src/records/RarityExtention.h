@@ -9,7 +9,7 @@ namespace Core {
 // The frame around a character's picture.
 enum class RarityFrame : int32_t { Non = 0, Blue = 1, Bronze = 2, Silver = 3, Gold = 4, Rainbow = 5 };
 
-// Both raise std::invalid_argument for a number that is no rarity.
+// Both functions throw std::invalid_argument for an unknown rarity.
 struct RarityExtention {
     static int32_t ToNumberConvert(Rarity rarity) { // how many stars
         const auto number = static_cast<int32_t>(rarity);

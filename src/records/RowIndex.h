@@ -8,16 +8,16 @@
 
 namespace Core {
 
-// Where the row with a number stands. Outside the template below, or the compiler would write the sorting
-// anew for each of a hundred tables.
+// The key and position of a row. It is not part of the template below, so that the sorting code is generated
+// only once instead of for each of a hundred tables.
 struct RowPlace {
     int64_t Key;
     size_t Index;
     friend auto operator<=>(const RowPlace&, const RowPlace&) = default;
 };
 
-// Finds rows of a master table by a number of theirs, or by two. Of several that fit the first in the table
-// counts. What it gives keeps the whole bundle alive.
+// Finds the rows of a master table by a key of one or two numbers. Several rows may have the same key.
+// Returned rows keep the whole bundle alive.
 template <class Row> class RowIndex {
 public:
     RowIndex() = default;
@@ -38,7 +38,7 @@ public:
         return found != m_places.end() && found->Key == key ? At(found->Index) : nullptr;
     }
 
-    // All that fit, in the table's order.
+    // Returns all rows with this key, in table order.
     std::vector<Engine::Ptr<const Row>> All(int64_t key) const {
         std::vector<Engine::Ptr<const Row>> rows;
         for (auto found = Find(key); found != m_places.end() && found->Key == key; ++found)
@@ -46,7 +46,7 @@ public:
         return rows;
     }
 
-    // All that fit any of the numbers, each once, in the table's order.
+    // Returns all rows with any of these keys, without duplicates and in table order.
     template <class Keys> std::vector<Engine::Ptr<const Row>> AllOfAny(const Keys& keys) const {
         std::vector<size_t> indices;
         for (const int64_t key : keys)

@@ -4,8 +4,8 @@
 
 namespace Core {
 
-// The numbers in the ability rows of skills.
-// Condition 1: whom an ability may reach, seen from the unit that uses it.
+// The codes used in the ability rows of skills.
+// Condition 1: which units an ability can target, relative to the unit that uses it (Owner).
 enum class SkillTargetCon1Character : int32_t {
     All = 0,
     EnemyAll = 1,
@@ -91,7 +91,7 @@ enum class SkillRecoveryType : int32_t {
     DeathHPBack = 2,
 };
 
-// How the scale of an ability is meant: as it stands, or in thousandths.
+// The unit of an ability's scale: an absolute value, or thousandths.
 enum class SkillRecoveryValue : int32_t {
     RealNum = 1,
     CutNum = 2,

@@ -7,9 +7,9 @@
 namespace Core {
 
 struct SpecialEffectTypeExtension {
-    // What players call it; "なし" for no effect at all.
+    // Returns the name that players see; "なし" for an unknown type.
     static std::string ToStringFromType(SpecialEffectType type);
-    // "攻撃力+30"; "なし" for no effect at all.
+    // Returns a text such as "攻撃力+30"; "なし" for an unknown type.
     static std::string EquipArtsGetTypeValueDescription(SpecialEffectType type, int32_t value);
 };
 

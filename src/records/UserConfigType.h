@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// What the user master configures.
+// The settings in the user master data.
 enum class UserConfigType : int32_t {
     NONE = 0,
     GOLD_MAX = 1,

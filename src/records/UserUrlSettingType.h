@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// Web pages that the user master names.
+// The web pages listed in the user master data.
 enum class UserUrlSettingType : int32_t {
     APP_STORE = 1,
     GOOGLE_PLAY = 2,

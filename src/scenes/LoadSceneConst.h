@@ -6,7 +6,7 @@
 
 namespace Gui {
 
-// The scenes of the game.
+// The names of the game's scenes.
 struct LoadSceneConst {
     static constexpr char SPLASH[] = "Splash";
     static constexpr char STARTER[] = "_Starter";
@@ -55,9 +55,9 @@ struct LoadSceneConst {
     static constexpr char OTHERSETTING[] = "OtherSetting";
     static constexpr char LOGIN_BONUS_BOARD[] = "LoginBonusBoard";
 
-    // Where a banner, a mission or the menu leads to; empty for a point that only its own screen opens.
+    // Returns the scene that a banner, a mission or the menu opens for a point; empty if there is none.
     static std::string GetSceneNameBy(MoveScenePoint point);
-    // The scene that a point lies in, those as well. Only None and OpenBrowser have none.
+    // Returns the scene that contains a point. Only None and OpenBrowser have none.
     static std::string SceneOf(MoveScenePoint point);
 };
 

@@ -63,11 +63,11 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     if (!self->IsValidScene(sceneName)) {
         if (loadModel == SceneLoadModel::Additive || sceneName == LoadSceneConst::HOME)
             co_return self->StayHere(sceneName);
-        // Whoever wanted it in his own place has nothing more to show.
+        // The screen it was to replace is already gone, so go home instead.
         AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
         co_return self->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, loadModel);
     }
-    // The hint that the loading window shows may be read to its end.
+    // Give the player time to read the hint in the loading window.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     if (singleLoads != self->m_singleLoads) co_return;
     if (isAsync) self->loadTargetSceneName.clear();
@@ -146,7 +146,7 @@ void LoadSceneHelper::UnloadScene(const std::vector<std::string>& sceneNames, co
 
 Scenes::Operation LoadSceneHelper::BeginUnload(const std::string& sceneName) {
     std::erase_if(m_leaving, [](const Leaving& leaving) { return leaving.Operation->IsDone(); });
-    // Menu, screen and loader may each ask for the same scene to go.
+    // The menu, the screen and the loader may each unload the same scene.
     const auto before = std::ranges::find(m_leaving, sceneName, &Leaving::Name);
     if (before != m_leaving.end()) return before->Operation;
     const Scenes::Operation operation = AllScenes().Unload(sceneName);

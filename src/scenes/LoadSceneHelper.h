@@ -16,23 +16,23 @@ namespace Gui {
 enum class SceneLoadType { Load, LoadAsync };
 enum class SceneLoadModel { Single, Additive }; // in place of all loaded scenes, or beside them
 
-// The one way from scene to scene. A scene that is there already is ended first and loaded anew.
+// Loads and unloads scenes. A scene that is already loaded is unloaded first and then loaded again.
 //
 //     LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::QUEST, SceneLoadModel::Additive);
 //
-// The loading window stays until the new screen closes it. Screens lead back as well: see Screens.h.
+// The loading window stays until the new screen closes it. To open a screen that leads back to the current
+// one, use Screens.h instead.
 class LoadSceneHelper : public Core::SimpleSingleTone<LoadSceneHelper> {
     COMPONENT(LoadSceneHelper)
 public:
-    // Called when the scene is there. What takes several frames goes on as a routine of this object: the
-    // caller's may have gone with its scene.
+    // Runs once the scene is loaded. By then, the caller's own scene may be gone.
     using Callback = std::function<void()>;
     using TipsParam = CoreManager::Tips::TipsParam;
 
     void LoadScene(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                    Callback callback = {});
 
-    // The same below the loading window, once that is fully shown.
+    // Open the loading window first, and load the scene once the window covers the screen.
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
                               Callback onActiveWindow = {}, Callback onLoad = {});
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
@@ -40,18 +40,19 @@ public:
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel, TipsParam tipsParam,
                               Callback onLoad = {});
 
-    static void TellUnavailable(); // and the player goes on
+    // Closes the loading window and tells the player that the feature is unavailable.
+    static void TellUnavailable();
 
-    // The game forgets the player and begins anew.
+    // Goes back to the title, where the game starts over.
     static void ReturnToTitle(Callback callback = {});
 
-    // Calls back at once; IsUnloadComplete tells when they are gone. Of a list, names that are not loaded are
-    // left out.
+    // Call back immediately; IsUnloadComplete tells when the scenes are gone. In a list, scenes that aren't
+    // loaded are skipped.
     void UnloadScene(const std::string& sceneName, const Callback& callback = {});
     void UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback = {});
     bool IsUnloadComplete() const;
 
-    bool Exists(const std::string& sceneName) const;     // could be loaded
+    bool Exists(const std::string& sceneName) const;     // can be loaded
     bool IsValidScene(std::string_view sceneName) const; // is loaded
     bool IsCurrentScene(std::string_view sceneName) const;
     std::string GetCurrentScenename() const;
@@ -59,10 +60,10 @@ public:
     // The scene that is being loaded in the background; empty when there is none.
     std::string loadTargetSceneName;
 
-    // By scene, the one that it was opened from. The menu bar is none.
+    // For each scene, the one it was opened from. Scenes opened from the menu bar have no entry.
     std::map<std::string, std::string> openers;
 
-    // These appear over a screen and leave its menu bar as it is.
+    // Whether a scene appears on top of a screen without changing the menu bar.
     static bool IsIgnoreCloseMenuScene(std::string_view sceneName);
 
 private:
@@ -74,17 +75,17 @@ private:
     static Engine::Routine LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
-    void StayHere(const std::string& sceneName); // it did not come
+    void StayHere(const std::string& sceneName); // after it failed to load
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);
     static void SendCrashlyticsLog(const std::string& sceneName);
-    Engine::Scenes::Operation BeginUnload(const std::string& sceneName); // empty when that is refused
+    Engine::Scenes::Operation BeginUnload(const std::string& sceneName); // null if refused
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
-    std::vector<Leaving> m_leaving;                       // all scenes on their way out
-    std::string m_ending;  // the title or the maintenance screen: nobody overtakes the way there
-    int m_singleLoads = 0; // what was begun before the last of them has nothing left to stand beside
+    std::vector<Leaving> m_leaving;                       // all scenes being unloaded
+    std::string m_ending;  // title or maintenance screen on its way; it blocks all other loads
+    int m_singleLoads = 0; // counts Single loads; each cancels the loads begun before it
 };
 
 } // namespace Gui

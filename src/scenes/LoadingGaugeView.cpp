@@ -13,7 +13,7 @@ COMPONENT_TYPE(LoadingGaugeView, Core::BaseBehaviour, FIELD("group", m_gaugeCG),
 
 namespace {
 
-// Nothing to do is not a number of its own: it stands at the beginning.
+// Returns 0 if the total is 0, to avoid dividing by it.
 float Share(int32_t finishCount, int32_t totalCount) {
     return totalCount > 0 ? static_cast<float>(finishCount) / static_cast<float>(totalCount) : 0;
 }

@@ -12,11 +12,11 @@ class Slider;
 
 namespace Gui {
 
-// How far a download is: a bar, a line for the progress and one for the size.
+// Shows the progress of a download: a bar, a line for the progress and one for the size.
 class LoadingGaugeView : public Core::BaseBehaviour {
     COMPONENT(LoadingGaugeView)
 public:
-    void OpenGaugeView(); // begins at nothing
+    void OpenGaugeView(); // starts empty
     void CloseGaugeView();
     void ResetLoadGauge();
 
@@ -24,7 +24,7 @@ public:
     void SetTotalProgressPersent(float totalProgress, int32_t finishCount, int32_t totalCount);
     void SetTotalProgressCount(int32_t finishCount, int32_t totalCount);
     void SetSingleProgressCount(float progress, int32_t finishCount, int32_t totalCount);
-    void SetProcess(); // the text says what the bar shows: "50%"
+    void SetProcess(); // sets the text to the bar's value: "50%"
     void SetAssetSize(const std::string& downloaded, const std::string& total);
 
     bool IsActive() const;

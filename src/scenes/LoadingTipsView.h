@@ -14,13 +14,13 @@ class Picture;
 
 namespace Gui {
 
-// A hint in the loading window: a picture out of the bundle that is named like it.
+// A hint in the loading window: a picture from the bundle of the same name.
 class LoadingTipsView : public Core::BaseBehaviour {
     COMPONENT(LoadingTipsView)
 public:
-    void OpenTipsView(const std::vector<std::string>& names); // one of them, by chance
+    void OpenTipsView(const std::vector<std::string>& names); // shows a random one
     void CloseTipsView(float delay);
-    void ResetTipsView(); // gone at once
+    void ResetTipsView(); // hides it at once
 
 private:
     void LoadTipsImage(const std::string& name);

@@ -146,13 +146,13 @@ void LoadingViewManager::ShowLastPicture() {
     m_lastPicture->SetSprite(Engine::MakePtr<Engine::Picture>(screen.Frame()));
     m_lastPicture->SetAlpha(1);
     m_lastPicture->Host().SetActive(true);
-    m_sceneLoadingMaskCG->SetAlpha(0); // it is dark in the picture, too
+    m_sceneLoadingMaskCG->SetAlpha(0); // the last frame is already darkened
     if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Settle();
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
     if (!m_isClosing) return Close(m_fadeoutTimer, std::move(callback));
-    // Who asks for it again doesn't cut the fade short.
+    // Closing it again doesn't cut the fade short.
     m_onFadeEnd = [before = std::move(m_onFadeEnd), callback = std::move(callback)] {
         Tell(before);
         Tell(callback);
@@ -177,13 +177,14 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
 }
 
 Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
-    while (self->m_tipsTimer > 0) co_await Engine::NextFrame(); // a hint that is shown can be read
+    while (self->m_tipsTimer > 0) co_await Engine::NextFrame(); // gives the player time to read the hint
     self->m_tipsRoutine.Stop();
     self->m_backdropTween.Kill();
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
-    // Once the ground has begun to cover the screen before, that must not shine through it again.
+    // If the backdrop already hides the previous screen, fade that out quickly, or it would show through
+    // again.
     if (self->m_sceneLoadingMaskCG->Alpha() > 0.3f)
         self->m_backdropTween = self->m_lastPicture->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
@@ -252,7 +253,7 @@ bool LoadingViewManager::HidesAll() const {
 Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
                                              TipsParam tipsParam) {
     self->m_isTipsBreak = false;
-    // By the time of the hint the scene that the window was opened for may stand already.
+    // Remember which scene is loading, as it may be ready before the hint appears.
     const bool isNamed = !sceneName.empty();
     const auto look = [&sceneName, isNamed] {
         const std::string& target = LoadSceneHelper::Instance()->loadTargetSceneName;
@@ -264,7 +265,7 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
         co_await Engine::NextFrame();
         look();
     }
-    // Without a scene there is nothing to give a hint for.
+    // Hints depend on the scene, so wait until one is being loaded.
     while (sceneName.empty()) {
         if (self->m_isTipsBreak) co_return;
         co_await Engine::NextFrame();
@@ -272,7 +273,7 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     }
     const std::vector<std::string> names = GetTipsNames(sceneName, tipsParam);
     if (names.empty()) co_return;
-    // What was loaded in no time has no ground yet.
+    // The backdrop may not be fully visible yet.
     self->m_backdropTween = self->m_sceneLoadingMaskCG->FadeTo(1, self->m_fadeinTimer);
     self->m_tipsView->OpenTipsView(names);
     self->m_tipsTimer = self->m_tipsKeepTime + self->m_fadeoutTimer;

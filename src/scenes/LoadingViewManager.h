@@ -19,22 +19,22 @@ class LoadingGaugeView;
 class LoadingTipsView;
 
 enum class LoadingWindowType {
-    DataLoading,       // covers all with changing pictures, through the whole download
-    SceneLoading,      // covers all, and shows a hint when it takes long
-    ApiRequestLoading, // a shade while the server answers
-    Simple,            // only keeps touches away
+    DataLoading,       // covers the screen with changing pictures during a download
+    SceneLoading,      // covers the screen, with a hint if loading takes long
+    ApiRequestLoading, // dims the screen while waiting for the server
+    Simple,            // only blocks touches
 };
 
-// What the player sees while the game is busy. There is one window at a time: a request for another restyles
-// it, but nothing takes the place of the data-loading one until it is closed. All keep touches away at once.
-// The lighter ones are seen only when the player has to wait; until then the last picture stands over a
-// change of scenes, and blends into the new one.
+// The window that the player sees while the game is busy. There is only one: opening it again changes its
+// type, except that DataLoading stays until it is closed. It blocks touches immediately, but all types except
+// DataLoading only become visible after a short wait. Until then, SceneLoading shows the last frame, which
+// blends into the new scene.
 //
 //     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [] { ... });
 //     LoadingViewManager::Instance()->CloseLoadingWindow([] { ... });
 //
-// Each callback comes exactly once: when the window covers the screen or is gone, at once when the request is
-// refused, nothing is open or the next request cuts the fade short.
+// Each callback runs exactly once: when the window is fully open or closed, or immediately if there is
+// nothing to do or the next call cuts the fade short.
 class LoadingViewManager : public Core::SimpleSingleTone<LoadingViewManager> {
     COMPONENT(LoadingViewManager)
 public:
@@ -46,14 +46,14 @@ public:
     void ActiveSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam, Callback callback = {});
 
     void CloseLoadingWindow(Callback callback = {});
-    void BattleCloseLoadingWindow(Callback callback = {}); // all but at once
-    // For the return to the title: who waited has gone with the screens, and is not told.
+    void BattleCloseLoadingWindow(Callback callback = {}); // almost without a fade
+    // For the return to the title: closes the window at once and drops the callbacks of the old screens.
     void Reset();
     bool IsLoadingActived() const;
-    bool IsSeeThrough() const; // the player waits, but still sees the page
-    bool HidesAll() const;     // or sees nothing of it
+    bool IsSeeThrough() const; // open, with the screen behind it visible
+    bool HidesAll() const;     // open, with the screen behind it hidden
 
-    // How long the hint must still stay.
+    // Seconds for which the hint must remain visible.
     float tipsWaitKeepTime() const { return std::max(0.0f, m_tipsTimer); }
     bool isShowTips = true; // off during the tutorial
 
@@ -67,7 +67,7 @@ public:
 
     void UnloadDataLoadingSpriteList();
 
-    // A number that one caller leaves for the next; reading takes it off.
+    // A number that one caller leaves for another. Taking it resets it to 0.
     void SetParam(int32_t param) { m_param = param; }
     int32_t TakeParam() { return std::exchange(m_param, 0); }
 
@@ -83,7 +83,7 @@ private:
     void Close(float fadeoutTimer, Callback callback);
     static Engine::Routine CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer);
     void Fade(float alpha, float seconds, const Callback& atEnd);
-    void EndFade(); // jumps to its end and tells its caller
+    void EndFade(); // skips to the end and runs its callback
     void Hide();
 
     static Engine::Routine ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
@@ -93,20 +93,20 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_loadingCanvas;
     Engine::Ref<Engine::OpacityGroup> m_loadingMotionPanel;
-    Engine::Ref<Engine::SceneObject> m_dataLoading, m_sceneLoading; // one at a time
+    Engine::Ref<Engine::SceneObject> m_dataLoading, m_sceneLoading; // one is active at a time
     Engine::Ref<Engine::Image> m_lastPicture;
     Engine::Ref<Engine::Image> m_loadDataBackground;
     Engine::Ref<Engine::OpacityGroup> m_loadDataBackgroundFaceCG;
-    Engine::Ref<Engine::OpacityGroup> m_sceneLoadingMaskCG; // tells the three lighter windows apart
-    Engine::Ref<Engine::SceneObject> m_sceneLoadingPicture; // of the one that covers all
+    Engine::Ref<Engine::OpacityGroup> m_sceneLoadingMaskCG; // its opacity depends on the window's type
+    Engine::Ref<Engine::SceneObject> m_sceneLoadingPicture; // only for SceneLoading
     Engine::Ref<LoadingTipsView> m_tipsView;
     Engine::Ref<LoadingGaugeView> m_gaugeView;
 
-    float m_patience = 0.3f; // before a lighter window is seen
+    float m_patience = 0.3f; // wait before the window becomes visible
     float m_fadeinTimer = 0.2f;
     float m_fadeoutTimer = 0.3f;
-    float m_tipsSkipTime = 1; // a shorter wait shows no hint,
-    float m_tipsKeepTime = 2; // and one that is shown can be read
+    float m_tipsSkipTime = 1; // shorter waits show no hint
+    float m_tipsKeepTime = 2; // a hint stays at least this long, to be readable
 
     Engine::Tween m_fadeTween, m_backdropTween, m_motionTween;
     Callback m_onFadeEnd;
@@ -115,7 +115,7 @@ private:
     bool m_isTipsBreak = false;
     float m_tipsTimer = 0;
 
-    std::vector<std::string> m_LoadingBackgrounds; // each is loaded when its turn comes
+    std::vector<std::string> m_LoadingBackgrounds; // names; each picture is loaded when its turn comes
     size_t m_bgImageIndex = 0;
     Engine::Tween m_backgroundFadeTween;
     int32_t m_param = 0;

@@ -7,8 +7,8 @@
 
 namespace Gui {
 
-// After a call that the server has refused: the loading window closes, the player hears why, and the button
-// leads on.
+// TellRefusal handles a request that the server has refused: it closes the loading window, tells the player
+// why, and runs `then` when the player closes the message.
 //
 //     TellRefusal(status, {{Status::VoteAggregating, MessageConstants::ErrMsg_VoteAggregating},
 //                          {Status::VotePlaceExpired, MessageConstants::ErrMsg_VotePlaceExpired,
@@ -16,10 +16,10 @@ namespace Gui {
 struct Refusal {
     int32_t Status;
     std::string Message;
-    std::function<void()> Then = {}; // in place of what happens after all others
+    std::function<void()> Then = {}; // replaces the `then` of TellRefusal
 };
 
-// A status that isn't listed reads as trouble with the connection.
+// Statuses that aren't listed are shown as a connection error.
 void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then = {});
 
 } // namespace Gui

@@ -6,14 +6,14 @@
 
 namespace Gui {
 
-// The root of a screen that opens over another one and lets go of all that it has loaded when the player
-// leaves it, by its own way or by the menu bar:
+// The root of a screen that opens from another one. Its bundles are unloaded when the player leaves it,
+// through its own buttons or the menu bar:
 //
 //     class FriendContext : public ScreenContext<FriendContext> {
 //         COMPONENT(FriendContext)
 //     public:
 //         static constexpr auto SceneName = LoadSceneConst::FRIEND;
-//         static constexpr auto Point = MoveScenePoint::FriendTop; // or None, where no point leads there
+//         static constexpr auto Point = MoveScenePoint::FriendTop; // or None if there is no point for it
 //         void StartCommand() override { ScreenContext::StartCommand(); ... }
 //     };
 //     COMPONENT_TYPE(FriendContext, Core::BaseBehaviour);
@@ -24,15 +24,15 @@ template <class T> class ScreenContext : public Core::GameBaseContext<T> {
 public:
     using Callback = Core::BaseBehaviour::Callback;
 
-    // From where, and what happens once this screen stands. StartCommand has run by then.
+    // Opens this screen from another one. `then` runs once it is ready, after StartCommand.
     static void Open(const ScreenName& from, Callback then = {}) {
         Screens::Open(T::SceneName, from, std::move(then));
     }
-    // Back there, and what happens once that screen is shown again.
+    // Goes back to that screen. `then` runs once it is shown again.
     static void Return(Callback then = {}) { Screens::Return(T::SceneName, std::move(then)); }
     static std::string OpenedFrom() { return Screens::OpenedFrom(T::SceneName); }
 
-    // What to let go of.
+    // Adds a bundle to unload when the player leaves the screen.
     static void AddUnloadList(const std::string& bundleName) {
         Screens::AddUnloadList(T::SceneName, bundleName);
     }

@@ -18,8 +18,8 @@ LoadSceneHelper& Loader() {
     return *LoadSceneHelper::Instance();
 }
 
-// First the loading window begins to close: a screen that is shown then may cover itself again, until the
-// server has told what changed meanwhile. It also closes when the caller's own step fails.
+// Closes the loading window before calling `then`: the screen that `then` shows may open the window again
+// while it gets new data from the server. This order also closes the window if `then` throws.
 void GoOn(InputLock input, const Screens::Callback& then) {
     LoadingViewManager::Instance()->CloseLoadingWindow([input]() mutable { input.Release(); });
     if (then) then();
@@ -31,7 +31,7 @@ ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(poi
 
 void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
     if (!Loader().Exists(to.Scene)) return LoadSceneHelper::TellUnavailable();
-    // A screen that opens another of its own pages begins anew, and leads back past itself.
+    // A screen that opens another of its own pages is loaded again, so it must lead back to its own opener.
     const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
     if (!opener.empty() && !Loader().IsValidScene(opener))
         Engine::Log::Error("nobody is there to open " + to.Scene + " from: " + opener);
@@ -81,7 +81,7 @@ std::vector<std::string> Screens::WayHome(const ScreenName& screen) {
 void Screens::GoHome(Callback arrived) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [arrived = std::move(arrived), input = InputLock::Take()] {
-            // Loaded anew, it closes the loading window itself, once its town stands.
+            // A newly loaded home screen closes the loading window itself, once its town is ready.
             if (!Loader().IsValidScene(LoadSceneConst::HOME))
                 return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
                                           SceneLoadModel::Additive, [arrived, input]() mutable {

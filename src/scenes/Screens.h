@@ -9,7 +9,7 @@
 
 namespace Gui {
 
-// A screen, by its scene or by any point in it.
+// Names a screen, either by its scene or by any point in it.
 struct ScreenName {
     std::string Scene;
 
@@ -18,40 +18,39 @@ struct ScreenName {
     ScreenName(std::string scene) : Scene(std::move(scene)) {}
 };
 
-// The way from screen to screen and back. Who asks waits hidden beside the new screen, and is shown again
+// Navigation from screen to screen and back. The current screen stays loaded but hidden, and is shown again
 // when the player returns:
 //
-//     Screens::Open(MoveScenePoint::BarrackTop, MoveScenePoint::Quest, [] { ... the barrack stands ... });
+//     Screens::Open(MoveScenePoint::BarrackTop, MoveScenePoint::Quest, [] { ... the barrack is open ... });
 //     Screens::Return(MoveScenePoint::BarrackTop, [] { ... the quests are back ... });
 //
-// The player can touch nothing from the call until the other screen stands. One that doesn't come leaves all
-// as it was, and one that is still to be built says so.
+// Touches are blocked from the call until the other screen is ready. If it can't be loaded, the player stays
+// on the current screen and sees a message.
 struct Screens {
     using Callback = std::function<void()>;
 
-    // The new screen closes the loading window when it has all it needs.
+    // The new screen must close the loading window when it is ready.
     static void Open(const ScreenName& to, const ScreenName& from, Callback then = {});
 
-    // Back to where the player came from: home, when the menu bar has opened the screen or the one that asked
-    // for it has gone.
+    // Goes back to the screen that opened this one, or home if that was the menu bar or is no longer loaded.
     static void Return(const ScreenName& screen, Callback then = {});
-    static void ReturnHome(const ScreenName& screen, Callback then = {}); // past all screens in between
-    // Home comes back, or is loaded where it has gone. What was open is up to the caller.
+    static void ReturnHome(const ScreenName& screen, Callback then = {}); // closes all screens in between
+    // Shows the home screen, loading it if necessary. The caller must close the other screens.
     static void GoHome(Callback arrived);
 
-    static std::string OpenedFrom(const ScreenName& screen);           // the scene; empty: the menu bar
-    static std::vector<std::string> WayHome(const ScreenName& screen); // itself, and what waits behind it
+    static std::string OpenedFrom(const ScreenName& screen);           // its scene; empty for the menu bar
+    static std::vector<std::string> WayHome(const ScreenName& screen); // it and the screens behind it
 
-    static void Show(const ScreenName& screen, bool isShown); // nothing when it is not there
-    static void Close(const ScreenName& screen);              // ends it, and lets go of what it has loaded
+    static void Show(const ScreenName& screen, bool isShown); // does nothing if it isn't loaded
+    static void Close(const ScreenName& screen);              // unloads it and its bundles
 
     // For ScreenContext
-    static void Begin(const ScreenName& screen); // lets go of what it had loaded the last time
+    static void Begin(const ScreenName& screen); // unloads bundles left over from the last time
     static void AddUnloadList(const ScreenName& screen, const std::string& bundleName);
-    static void LeaveWithTheMenu(const ScreenName& screen); // whoever takes the menu bar closes that screen
+    static void LeaveWithTheMenu(const ScreenName& screen); // closes it when the player uses the menu bar
     static void CloseMenu();
 
-    // For widgets that stand on several screens: what they load goes with the one on which they stand.
+    // For widgets used on several screens: unloads their bundles together with the screen that they are on.
     //     m_picture.Show(name, Screens::ListOf(*this), Onto(m_icon));
     static std::function<void(const std::string& bundleName)> ListOf(const Engine::Component& there);
 };

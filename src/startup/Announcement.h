@@ -7,7 +7,8 @@
 
 namespace Gui {
 
-// A small file in which the operators of the game announce something. Without the file nothing is announced.
+// A small file on the server in which the operators announce maintenance or a new version. If the file
+// doesn't exist, there is nothing to announce.
 struct Announcement {
     enum class Outcome { Read, Absent, NetworkError, TimeOut };
 
@@ -15,14 +16,14 @@ struct Announcement {
 
     Outcome What;
     int Status;
-    Engine::Json Text; // a dictionary, when it was read
+    Engine::Json Text; // a dictionary if What is Read
 };
 
-// How long a server is asked again, in one check, before the player is told.
+// Limits the retries of one check. After that, the player sees an error.
 class Patience {
 public:
     explicit Patience(int32_t attempts = 0) : m_attempts(attempts) {}
-    // Whether to ask once more after this.
+    // Whether to retry after this failure.
     bool Lasts(const Engine::HttpExchange& failed, int32_t timeout);
 
 private:

@@ -33,7 +33,7 @@ void ApplicationManager::LoadUserData(const Callback& loadUserDataFinished,
 }
 
 void ApplicationManager::ResetAllManager() {
-    // Somebody may have filled the managers since the last reset, which left no initialiser.
+    // The last reset deleted the initialiser, but the managers may have loaded data since then.
     if (!m_InitManager) m_InitManager = std::make_unique<GameInitManager>();
     ResetAllManger();
     m_InitManager = nullptr;

@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// Brings the game's managers to life, and resets them on the way back to the title:
+// Creates the game's managers, loads their data, and resets them when the game returns to the title:
 //
 //     ApplicationManager::Instance()->InitApplicationManager();
 //     ApplicationManager::Instance()->ApplicationManagerInitialize(onMasterData, onFailure);
@@ -19,14 +19,14 @@ public:
     void ApplicationManagerInitialize(const Callback& loadMasterDataFinished,
                                       const Callback& loadMasterDataFailure);
     void LoadUserData(const Callback& loadUserDataFinished, const Callback& loadUserDataFailed);
-    void ResetAllManager(); // to begin anew with InitApplicationManager
-    void ResetAllManger();  // to load everything anew with the present initialiser
+    void ResetAllManager(); // InitApplicationManager must be called again
+    void ResetAllManger();  // keeps the initialiser, ready to load everything again
     void ReInitiallizeAllManager();
     InitActionResult GetGameManagerInitStatus() { return Initialiser().InitStatus(); }
 
     void ClearAndQuitManager();
 
-    // What the player may clear in the support window: downloaded bundles, and what the device has saved.
+    // For the support window: delete the downloaded bundles, and the data saved on the device.
     void GameCacheClear();
     void GameStorageClear();
 

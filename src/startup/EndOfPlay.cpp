@@ -20,7 +20,7 @@
 namespace Gui {
 namespace {
 
-// What a screen was to show that hasn't come any more. The rest of the blackboard stays.
+// Removes the values left for screens that didn't open. The rest of the blackboard stays.
 void ForgetOrders() {
     using Keys = Core::DataTransferKeys;
     for (const auto key :
@@ -35,8 +35,8 @@ void ForgetOrders() {
 } // namespace
 
 void EndPlay() {
-    Engine::Clock::SetTimeScale(1); // a paused battle may have ended, and what follows waits in game time
-    ApplicationManager::Instance()->ResetAllManager(); // borrowed credentials go back, too
+    Engine::Clock::SetTimeScale(1); // a paused battle leaves it at 0, but the next scenes need game time
+    ApplicationManager::Instance()->ResetAllManager(); // also drops a moved account's credentials
     MoveSceneHelper::Instance()->Uninitialize();
     Core::Task::TaskManager::Instance()->ClearTask();
     LoadingViewManager::Instance()->Reset();

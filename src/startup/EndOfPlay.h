@@ -2,8 +2,8 @@
 
 namespace Gui {
 
-// Puts back all that outlives a scene, however that ended: with a window half open, a request under way, a
-// screen still loading. The way back to the title and the maintenance screen begin with it.
+// Resets everything that outlives a scene, even if windows are half open, requests are pending or screens are
+// still loading. Called first when the game returns to the title or enters maintenance.
 void EndPlay();
 
 } // namespace Gui

@@ -29,7 +29,7 @@ void ErrorCanvasmanager::OnCreated() {
 
 void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::string& title,
                                         const std::string& errorCode, Callback callback) {
-    // A paused battle would hold up the window, too.
+    // A paused battle would also stop this window's animation.
     Engine::Clock::SetTimeScale(1);
     const Engine::Ref<AlertPopupManager> alert = AlertPopupManager::Instance();
     if (alert->IsActivedAlertPopup()) alert->ClosePopup();
@@ -82,7 +82,7 @@ void ErrorCanvasmanager::CloseErrorPopup() {
     if (!_isOpening || m_closeAnimation.IsPlaying()) return;
     m_confirmButton->Clicked.RemoveAll();
     m_closeAnimation = ClosePopupWindow(*m_errorWindow, [this] { CloseErrorPopupFinished(); });
-    m_closeAnimation.SetDelay(Afterglow::Length); // until then that still shows the window
+    m_closeAnimation.SetDelay(Afterglow::Length); // the afterglow still shows the window
 }
 
 void ErrorCanvasmanager::CloseErrorPopupFinished() {

@@ -12,8 +12,8 @@ class Label;
 
 namespace Gui {
 
-// The window from which there is no way but back to the title. It silences the game, closes every other
-// window and resets all managers. Of several errors the first is shown.
+// The window for fatal errors, which leads back to the title. It stops all sound, closes other windows and
+// resets all managers. If there are several errors, it shows the first.
 class ErrorCanvasmanager : public Core::SimpleSingleTone<ErrorCanvasmanager> {
     COMPONENT(ErrorCanvasmanager)
 public:
@@ -23,7 +23,7 @@ public:
     void CloseErrorPopup();
     bool IsActivedErrorPopup() const;
 
-    void OnCreated() override; // from now on the player sees failures
+    void OnCreated() override; // from then on, errors are shown to the player
 
 private:
     void SetTitle(const std::string& title);
@@ -39,7 +39,7 @@ private:
     Engine::Ref<Engine::Label> m_title, m_errorMessage;
     Engine::Ref<Engine::Button> m_confirmButton;
     Callback m_callback;
-    bool _isOpening = false; // until it has closed
+    bool _isOpening = false; // stays true until the window has closed
     Engine::Tween m_closeAnimation;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Gui {
 
-// Failures as the player sees them: in the fatal window or the message box.
+// Shows failures to the player, in the window for fatal errors or in the message box.
 class FailureWindowsOfGame : public Core::Network::FailureWindows {
 public:
     void ShowFatal(const std::string& message, const std::string& code) override;
@@ -17,7 +17,7 @@ public:
     void ShowAppUpdate(const std::string& message) override;
 
 private:
-    std::vector<std::function<void()>> m_retries; // all that wait for the one answer
+    std::vector<std::function<void()>> m_retries; // all waiting for the player's decision
 };
 
 } // namespace Gui

@@ -49,8 +49,8 @@ template <class T> void Regist() {
 
 } // namespace
 
-// The user manager signs in before all others ask for the player's data, and the present box stands before
-// the login bonuses that go into it.
+// UserManager must sign in before the other managers request player data, and PresentManager must come before
+// LoginBonusManager, as login bonuses go into the present box.
 void GameInitManager::RegistLibraries() {
     Engine::Log::Warning("<color=yellow>RegistLibraries</color>");
     Regist<Core::Network::ErrorManager>();

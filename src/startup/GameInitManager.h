@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Knows all managers of the game and their order.
+// Registers all managers of the game, in the order in which they load.
 class GameInitManager : public InitManager {
 protected:
     void RegistLibraries() override;

@@ -6,8 +6,8 @@
 
 namespace Gui {
 
-// Patience and rhythm of the checks that the game makes from its start on. Times are in seconds; the upper
-// bounds of intervals don't belong to them.
+// Time-outs, intervals and retries of the download and of the checks for maintenance and new versions. Times
+// are in seconds; the maximum of an interval is exclusive.
 struct GameSetting {
     static constexpr int32_t AssetbundleDownloadTimeout = 180;
     static constexpr int32_t MaintenanceFileCheckTimeOutInterval = 10;
@@ -18,7 +18,7 @@ struct GameSetting {
     static constexpr int32_t VersionCheckTaskTimeIntervalMax = 90;
     static constexpr int32_t MaintenanceFileCheckRetryCount = 100;
     static constexpr int32_t AppVersionFileCheckRetryCount = 100;
-    static constexpr int32_t LongestSilence = 30; // then the player is told, whatever attempts are left
+    static constexpr int32_t LongestSilence = 30; // then the player sees an error, even if retries are left
     static const std::string& TwitterUrl() {
         return Core::Network::UserBuildSettingConst::Instance().InformationUrl();
     }

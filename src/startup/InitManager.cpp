@@ -24,7 +24,7 @@ Managers AllManagers() {
     return LibraryManager::Instance().GetAllLibraries<BaseManager>();
 }
 
-// Runs a loading step of one manager after the other. One that raises ends the chain.
+// Runs a loading step for each manager in turn. If one throws, the rest don't run.
 template <class Load> void Chain(const Managers& managers, Load load, const InitManager::Callback& onEnd,
                                  const InitManager::Callback& onFailure) {
     WaterfallSequence::WaterfallSequencer<> sequencer;
@@ -116,7 +116,7 @@ void InitManager::Initialize() {
 }
 
 int32_t InitManager::LoadUserData() {
-    if (!m_isActiveLoadUserData) { // the time for master data doesn't count
+    if (!m_isActiveLoadUserData) { // don't count the time spent on master data
         m_isActiveLoadUserData = true;
         m_progressAt = -1;
         m_finishedCount = 0;

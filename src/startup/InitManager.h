@@ -14,25 +14,27 @@ namespace Gui {
 
 enum class InitActionResult { EXIST_NOT_INIT_MANAGER = 0, INIT_ALL_MANAGERS = 1, OCCUR_ERROR = 2 };
 
-// Brings all managers to life, one after the other in the order of their registration: first each loads its
-// master data, then each its share of the player's. A manager that does not finish holds up the rest.
+// Loads the data of all managers, one after the other in order of registration: first the master data of all,
+// then the player data of all. A manager that never finishes holds up the rest.
 class InitManager : public Engine::Object {
 public:
     using Callback = std::function<void()>;
 
-    // Once for each initialiser; managers registered by an earlier one stay.
+    // Registers all managers, keeping those that an earlier initialiser has registered. Only the first call
+    // has an effect.
     void RegistManager();
 
     void LoadMasterdata(const Callback& onComplete, const Callback& onFailure);
     void LoadUserData(const Callback& onFinish, const Callback& onFailure);
 
-    // Every manager forgets its data, and the requests under way are dropped.
+    // Clears the data of all managers and drops pending requests.
     void ResetManager();
 
-    // How far the managers are, for whoever asks step by step instead of waiting for the calls above. Without
-    // any progress within the server's time-out the player is told so.
+    // For callers that poll instead of waiting for the callbacks above. Each call starts the managers that
+    // haven't loaded yet and updates the counts. If there is no progress within the server's time-out, the
+    // player sees an error.
     void Initialize();
-    int32_t LoadUserData(); // 1: all have it, 0: some were asked again, -1: timed out
+    int32_t LoadUserData(); // 1: all loaded, 0: still loading, -1: timed out
     void ChangeFinishCount();
     InitActionResult InitStatus() const { return m_initStatus; }
     int32_t TargetCount() const { return m_targetCount; }
@@ -50,7 +52,7 @@ private:
     int32_t m_finishedCount = 0;
     bool m_isStarted = false;
     bool m_isActiveLoadUserData = false;
-    double m_progressAt = -1; // real seconds; below 0 before the first pass
+    double m_progressAt = -1; // real time of the last progress; negative before the first call
 };
 
 } // namespace Gui

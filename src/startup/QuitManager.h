@@ -6,7 +6,7 @@
 
 namespace Gui {
 
-// Tells every manager that the program ends.
+// Notifies every manager when the program ends.
 class QuitManager : public Engine::Object {
 public:
     void Quit() {

@@ -24,7 +24,7 @@ constexpr const char* UserData[] = {ApiCategory::Character, ApiCategory::Equipme
                                     ApiCategory::Town,      ApiCategory::Adventure, ApiCategory::Quest,
                                     ApiCategory::Present,   ApiCategory::Mission};
 
-// As their managers ask.
+// Returns the same parameters that the managers send.
 Core::Network::RequestParameters AskedWith(std::string_view category) {
     if (category == ApiCategory::Friend || category == ApiCategory::NgWord) return {};
     if (category == ApiCategory::Quest) return {{"version", ""}, {"hash", ""}};

@@ -2,12 +2,12 @@
 
 namespace Gui {
 
-// What the managers ask for at the start, one after the other. Each would wait for the answer to the one
-// before it; so all questions go out at once, and the managers find the answers on their way.
+// Sends the managers' start-up requests ahead of time and in parallel. The managers load one after the other,
+// so each would otherwise wait for the replies to all before it.
 struct StartupRequests {
     static void AskForMasterData();
     static void AskForUserData(); // once the player has signed in
-    static void ForgetRest();
+    static void ForgetRest();     // drops the replies that no manager has used
 };
 
 } // namespace Gui

@@ -1,6 +1,6 @@
 #pragma once
 
-// Buttons, numbers, remaining times and what several screens say.
+// Buttons, numbers, remaining times and other texts that several screens share.
 namespace Gui::MessageConstants {
 
 inline constexpr char Item[] = "アイテム";

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the game says when something fails.
+// Error messages.
 namespace Gui::MessageConstants {
 
 inline constexpr char ErrMsg_ConnectError[] = "通信エラーが発生しました\n"

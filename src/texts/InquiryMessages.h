@@ -1,6 +1,6 @@
 #pragma once
 
-// Mails to the support.
+// Mails to customer support.
 namespace Gui::MessageConstants {
 
 inline constexpr char InquiryMessage[] = "お問い合わせ";

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the device tells while the game is not running.
+// Notifications that the device shows while the game isn't running.
 namespace Gui::MessageConstants {
 
 inline constexpr char NotificationStaminaMax[] = "スタミナが全回復しました！";

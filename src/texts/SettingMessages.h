@@ -1,6 +1,6 @@
 #pragma once
 
-// The settings menu, with the account's deletion.
+// The settings menu, including the deletion of the account.
 namespace Gui::MessageConstants {
 
 inline constexpr char InformationTitleLabel[] = "お知らせ";

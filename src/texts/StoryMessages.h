@@ -11,6 +11,6 @@ inline constexpr char Adv_SkipPopupMessage[] = "ストーリーをスキップ�
                                                "\n"
                                                "クエストクリア後に、\n"
                                                "その他＞シナリオリストより見直せます";
-inline constexpr char Adv_Nameless[] = "旅人"; // who has not told a name yet
+inline constexpr char Adv_Nameless[] = "旅人"; // a player who hasn't chosen a name yet
 
 } // namespace Gui::MessageConstants

@@ -1,6 +1,6 @@
 #pragma once
 
-// What every spending of the paid currency explains first.
+// The details shown before the player pays for something.
 namespace Gui::MessageConstants {
 
 inline constexpr char TransactionPurchaseMessage[] = "購入";

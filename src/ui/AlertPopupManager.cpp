@@ -25,8 +25,8 @@ void PlaySe(SeType sound) {
     Core::Sound::SoundManager::Instance()->PlaySe(sound);
 }
 
-// Texts mark what matters in bright colours, for they also stand on dark ground. On cream nobody could read
-// those.
+// Texts highlight words in bright colours that suit dark backgrounds. Replaces them with darker ones, which
+// are readable on the cream message box.
 std::string OnCream(std::string message) {
     constexpr std::pair<std::string_view, std::string_view> Darker[] = {{"=yellow>", "=#d8572f>"},
                                                                         {"=#FFFF00>", "=#d8572f>"},
@@ -107,7 +107,7 @@ void AlertPopupManager::ShowButtons() {
     m_no->Host().SetActive(type == PopupType::OneButtonBack || type == PopupType::TwoButton || isThree);
     m_thirdButton->Host().SetActive(isThree);
     m_closeButton->Host().SetActive(type == PopupType::CloseButton);
-    m_yes->Host().Parent()->SetActive(type != PopupType::CloseButton); // their row takes no room
+    m_yes->Host().Parent()->SetActive(type != PopupType::CloseButton); // their empty row would take up space
     m_transactionButton->Host().SetActive(static_cast<bool>(m_transactionCallback));
 }
 

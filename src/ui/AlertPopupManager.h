@@ -12,22 +12,22 @@ class Label;
 
 namespace Gui {
 
-// Which buttons the message box has.
+// The buttons of the message box.
 enum class PopupType : int32_t {
     OneButton,     // yes
-    OneButtonBack, // one that looks like no, with the label and the callback of yes
+    OneButtonBack, // looks like no, but has the label and callback of yes
     TwoButton,     // yes and no
-    ThreeButton,   // yes, no and another
-    CloseButton,   // a cross that runs the callback of no
+    ThreeButton,   // yes, no and a third one
+    CloseButton,   // a cross; runs the callback of no
 };
 
-// What belongs to a sentence or a question, where it isn't the usual.
+// Options for Tell and Ask. The comments name the default labels.
 struct Telling {
     std::string Title = {};
     std::string Button = {}; // 戻る
     std::function<void()> Then = {};
-    bool ByButtonOnly = false; // a touch beside the window does nothing
-    bool GoesOn = false;       // looks and sounds like yes even where 戻る stands on it
+    bool ByButtonOnly = false; // taps outside the window do nothing
+    bool GoesOn = false;       // looks and sounds like yes even if labelled 戻る
 };
 struct Question {
     std::string Title = {};
@@ -36,27 +36,27 @@ struct Question {
     std::string No = {}; // いいえ
     std::function<void()> Otherwise = {};
     bool ByButtonOnly = false;
-    std::function<void(std::function<void()> showAgain)> PaymentDetails = {}; // a button more that opens them
+    std::function<void(std::function<void()> showAgain)> PaymentDetails = {}; // opened by an extra button
 };
 
-// The one message box of the game.
+// The game's message box. There is only one.
 //
 //     AlertPopupManager::Tell(text);
 //     AlertPopupManager::Tell(text, {.Button = MessageConstants::Button_Confirm, .Then = ...});
 //     AlertPopupManager::Ask(text, {.Then = WhileHere([this] { Sell(); })});
 //
-// OpenAlertPopup is for what these can't say.
+// Use OpenAlertPopup for anything that these can't do.
 //
-// The button that closes it runs its callback, which may open the next one at once. A second request takes
-// the place of the first, whose callbacks never run. It answers when it has popped up, and at once while the
-// game's time stands still.
+// A button closes the box and then runs its callback, which may open the next one. Opening the box again
+// replaces its contents, and the earlier callbacks never run. The buttons only work once the box has fully
+// popped up. While game time is paused, it appears without an animation.
 class AlertPopupManager : public Core::SimpleSingleTone<AlertPopupManager> {
     COMPONENT(AlertPopupManager)
 public:
-    // Takes what shows the box again, which is hidden meanwhile.
+    // Opens the payment details. The box stays hidden until `showAgain` is called.
     using TransactionCallback = std::function<void(Callback showAgain)>;
 
-    // cancelable: a touch beside the window counts as no, or as yes where there is no other button.
+    // cancelable: a tap outside the window counts as no, or as yes if that is the only button.
     void OpenAlertPopup(PopupType popupType, const std::string& message, const std::string& title = {},
                         const std::string& yesLabel = {}, Callback yesCallback = {},
                         const std::string& noLabel = {}, Callback noCallback = {},
@@ -64,10 +64,10 @@ public:
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
     static void Tell(const std::string& message, Telling how = {});
     static void Ask(const std::string& message, Question how);
-    // For a question that somebody waits to have answered: whatever takes its place gives it back. Takes what
-    // opens it.
+    // For a question that needs an answer: if another message replaces it, it opens again afterwards. `open`
+    // must open the question.
     void Insist(Callback open);
-    void ClosePopup(); // at once, without a callback, and for good
+    void ClosePopup(); // at once, without callbacks, and also ends Insist
     bool IsActivedAlertPopup() const { return m_isOpen; }
 
 private:
@@ -97,7 +97,7 @@ private:
     PopupType m_popupType = PopupType::OneButton;
     Callback m_insistent;
     bool m_isInsistentShown = false;
-    bool m_isOpen = false; // also while payment details hide it
+    bool m_isOpen = false; // also true while payment details hide it
     Engine::Tween m_openAnimation;
 };
 

@@ -24,7 +24,7 @@ void AssetPlaceBase::Show(const std::string& bundle, const std::string& asset, c
     m_fill(nullptr);
     if (addUnloadList) addUnloadList(asset);
     const auto arrived = [this, owner = m_owner, asset, missing](const Engine::Ptr<Engine::Object>& found) {
-        // When the screen has closed meanwhile, nobody else will let go of this bundle.
+        // If the screen has closed meanwhile, nothing else will unload this bundle.
         if (!owner) return Core::IAssetBundles::Current().UnloadAsset(asset);
         if (!found && missing) missing();
         if (!found || m_shown || m_asset != asset) return;

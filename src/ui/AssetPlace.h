@@ -11,16 +11,16 @@ class Picture;
 
 namespace Gui {
 
-// One place on a screen that shows what a bundle holds: a face, a figure, a background. It is a member of the
-// widget that has the place:
+// A place on the screen that shows an asset from a bundle, such as a face, a figure or a background. It is a
+// member of the widget that displays it:
 //
 //     AssetPlace<Engine::FigureAsset> m_hero{*this};
 //
 //     m_hero.Show("u101", addUnloadList, [this](const auto& hero) { m_figure->SetCharacter(hero); });
 //
-// The place is filled with nothing first, so that nobody sees who was there before, and with the asset when
-// it has come. Who is shown already stays. An answer for somebody who is no longer awaited is dropped, and
-// what did not come is asked for again the next time.
+// Show first calls the fill function with null, to remove the previous asset, and then with the new one when
+// it is loaded. Showing the same asset again changes nothing. If another asset is requested meanwhile, the
+// earlier one is ignored. After a failure, the next call tries again.
 class AssetPlaceBase {
 public:
     using UnloadListAction = std::function<void(const std::string& assetName)>;
@@ -29,7 +29,7 @@ public:
     AssetPlaceBase(const AssetPlaceBase&) = delete;
     AssetPlaceBase& operator=(const AssetPlaceBase&) = delete;
 
-    // Nobody is awaited any more. What the place shows is up to the caller.
+    // Ignores the asset that is still loading. The caller decides what the place shows from now on.
     void Forget();
 
 protected:
@@ -43,7 +43,7 @@ protected:
 
 private:
     Engine::Ref<Engine::Component> m_owner;
-    std::string m_asset; // who is shown or awaited
+    std::string m_asset; // shown or still loading
     Engine::Ref<Engine::Object> m_shown;
     Fill m_fill;
     Callback m_whenShown;
@@ -55,9 +55,9 @@ public:
 
     explicit AssetPlace(Engine::Component& owner) : AssetPlaceBase(owner) {}
 
-    // Out of a bundle that holds nothing else and has the same name. The screen's list takes the name, to let
-    // go of it when it closes; it may be missing. The last callback tells that the asset stands there, at
-    // once if it already does; never when it doesn't come.
+    // Shows an asset from the bundle of the same name. `addUnloadList` adds the name to the screen's list of
+    // bundles to unload when it closes; it may be empty. `shown` runs once the asset is shown, immediately if
+    // it already is, and never if it can't be loaded.
     void Show(const std::string& asset, const UnloadListAction& addUnloadList, const Fill& fill,
               Callback shown = {}) {
         ShowFrom(asset, asset, addUnloadList, fill, std::move(shown));
@@ -67,7 +67,7 @@ public:
         AssetPlaceBase::Show(bundle, asset, T::Kind, addUnloadList, Filling(fill), std::move(shown));
     }
 
-    // For who waits for it: goes on when the asset stands there, and also when it doesn't come or takes long.
+    // For callers that wait for the asset: `goOn` also runs if the asset can't be loaded or takes too long.
     void Await(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
                const Fill& fill, Callback goOn) {
         const Callback once = Patiently(std::move(goOn));
@@ -82,16 +82,16 @@ private:
     }
 };
 
-// What most places are filled by: an image, which is there only with its picture.
+// The fill function of most places. Shows the picture in an image, and hides the image if there is none.
 //
 //     m_face.Show("character_card_101", addUnloadList, Onto(m_icon));
 AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image);
-// For a button or a header, which has the same picture as long as it stands there. One that doesn't come
-// leaves it as it is.
+// Loads a picture into an image whose picture never changes, such as a button's or a header's. If the picture
+// can't be loaded, the image stays as it is.
 void PutOnto(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset);
-// Like Onto, and as large as the picture is.
+// Like Onto, but also gives the image the size of the picture.
 AssetPlace<Engine::Picture>::Fill SizedOnto(Engine::Ref<Engine::Image> image);
-// Like Onto, but it fades in when it comes. The tween is a member of the widget that has the place.
+// Like Onto, but fades the picture in. The tween must be a member of the widget.
 AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade);
 
 } // namespace Gui

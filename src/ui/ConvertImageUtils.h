@@ -4,14 +4,14 @@
 
 namespace Gui {
 
-// Pictures out of PNG and JPEG files. Raises BrokenBytes for any other.
+// Decodes PNG and JPEG files. Throws BrokenBytes for anything else.
 class ConvertImageUtils {
 public:
-    // Stays the same one; each picture takes the place of the last.
+    // Always returns the same object; each call overwrites the previous picture.
     Engine::Ptr<const Engine::Pixels> ConvertTexture(std::span<const std::byte> bytes);
     Engine::Ptr<Engine::Picture> ConvertSprite(std::span<const std::byte> bytes); // its pivot is at (0, 0)
 
-    void Dispose(); // the last picture shows nothing from then on
+    void Dispose(); // also empties the last picture
 
 private:
     Engine::Ptr<Engine::Pixels> tempTexture = Engine::MakePtr<Engine::Pixels>(32, 32);

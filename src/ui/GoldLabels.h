@@ -5,10 +5,10 @@
 
 namespace Gui {
 
-// What something costs in coins, and what the player has.
+// Labels for a price in silver, and for the silver that the player has.
 struct GoldLabels {
     static std::string Cost(int32_t cost);
-    static std::string Cost(int32_t costWithoutCampaign, int32_t cost); // while a campaign changes it
+    static std::string Cost(int32_t costWithoutCampaign, int32_t cost); // during a campaign
     static std::string Purse(int32_t gold);
 };
 

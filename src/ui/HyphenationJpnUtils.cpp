@@ -21,7 +21,7 @@ bool Contains(std::u32string_view characters, char32_t character) {
     return characters.find(character) != std::u32string_view::npos;
 }
 
-// A character as it stands in the text, with the tags that begin before it and end after it.
+// A character of the text, with the tags that open before it and close after it.
 struct Sign {
     char32_t Character;
     std::string Text;
@@ -81,7 +81,8 @@ std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text,
 
 std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float width, const Measure& measure,
                                                  bool isRich) {
-    // A full stop whose piece was closed before it still follows on the same line, where that has the room.
+    // A piece can still begin with a character that may not start a line, such as a full stop. Such a piece
+    // is joined to the one before it if both fit on one line.
     std::vector<std::string> pieces;
     for (const std::string& piece : GetWordList(text, isRich)) {
         const bool isFollowing = CHECK_HYP_FRONT(ReadSigns(piece, isRich).front().Character);
@@ -98,7 +99,7 @@ std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float wi
         if (piece.find('\n') != std::string::npos) {
             lineWidth = 0;
         } else {
-            const bool isWideSpace = piece == "　"; // it may stand beyond a line's end, but begins none
+            const bool isWideSpace = piece == "　"; // stays on its line, even beyond the end
             const bool isSpace = isWideSpace || piece == " ";
             const float pieceWidth = measure(piece);
             const float spaceWidth = isSpace ? measure("m" + piece + "m") - measure("mm") : 0;

@@ -7,16 +7,16 @@
 
 namespace Gui {
 
-// A number in pictures, one for each digit, from the left.
+// Shows a number as pictures, one per digit, starting from the left.
 class ImageNumber : public Core::BaseBehaviour {
     COMPONENT(ImageNumber)
 public:
-    void SetNumber(int32_t number); // not a negative one
+    void SetNumber(int32_t number); // must not be negative
     void DeactivateAll();
 
 private:
     std::vector<Engine::Ref<Engine::Image>> _images;
-    std::vector<Engine::Ptr<Engine::Picture>> _sprites; // of 0 to 9
+    std::vector<Engine::Ptr<Engine::Picture>> _sprites; // for the digits 0 to 9
 };
 
 } // namespace Gui

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Keeps the caret of its object's input field at one height while the player types.
+// Keeps the caret of its object's input field at a fixed height while the player types.
 class InputFieldCaretAdjustment : public Engine::Component {
     COMPONENT(InputFieldCaretAdjustment)
 public:
@@ -13,7 +13,7 @@ public:
 private:
     void MoveCaret();
 
-    float m_baseCaretY = 0; // where the text stands
+    float m_baseCaretY = 0; // height of the text
     float m_addCaretY = 0;
 };
 

@@ -9,24 +9,23 @@ class Button;
 
 namespace Gui {
 
-// A window over a screen that a close button or a tap beside it closes. What a scene file leaves out of the
-// three objects is not there.
+// A window over a screen, closed by its close button or by a tap outside it. Scene files may omit the two
+// buttons and baseGameObj.
 class PopupWindowBase : public Core::BaseBehaviour {
     COMPONENT(PopupWindowBase)
 public:
     void Open(Callback onOpen = {}, Callback onClose = {});
 
-    virtual void InitializeEvents(); // gives both buttons their one action: Close
+    virtual void InitializeEvents(); // makes both buttons call Close, and nothing else
     virtual void Close();
-    // Shrinks it away and tells the callback alone: nobody hears that it has closed, and what stands behind
-    // stays.
+    // Closes the window but runs only the given callback, not onClosePopup. baseGameObj stays visible.
     void Cancel(Callback callback = {});
-    void CloseImmediately(); // without sound and movement
+    void CloseImmediately(); // without sound or animation
 
 protected:
     virtual void OnOpen();
     virtual void OnClose();
-    // Of the tap that closes it; the window's own movement is heard as well.
+    // The sound of a tap that closes the window. The closing animation has its own sound as well.
     virtual Core::SeType CloseSound() const { return Core::SeType::Cancel; }
 
     Engine::Ref<Engine::Button> closeButton;

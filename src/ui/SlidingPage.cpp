@@ -8,7 +8,7 @@ COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FI
 
 namespace {
 
-// Out of sight in the widest window, too, where some pages hang on its right edge.
+// Off screen even in the widest window, where some pages are anchored to the right edge.
 constexpr float LeftSlidePosition = -1300, RightSlidePosition = 1300;
 
 } // namespace

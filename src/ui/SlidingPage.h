@@ -4,15 +4,15 @@
 
 namespace Gui {
 
-// A page of two halves that slide in from the sides, and out again when another page comes. Only the last
-// slide counts: the one before it calls nobody any more.
+// A page whose two halves slide in from the sides, and out again when another page replaces it. Each new
+// slide cancels the one before it, together with its callback.
 class SlidingPage : public Core::BaseBehaviour {
     COMPONENT(SlidingPage)
 protected:
     void SlideIn(Callback then = {});
-    void SlideLeftIn();                // the right half waits outside
-    void SlideRight(bool isIn);        // alone, while touches stay on for the left half
-    void SlideOut(Callback then = {}); // the page is hidden by then
+    void SlideLeftIn();                // the right half stays off screen
+    void SlideRight(bool isIn);        // moves only the right half and doesn't block touches
+    void SlideOut(Callback then = {}); // hides the page before it calls back
 
 private:
     void Stop();

@@ -5,7 +5,7 @@
 namespace Gui {
 
 struct SpriteUtils {
-    // In fractions of the picture's size; the middle without a picture.
+    // Returns the pivot as a fraction of the picture's size, or the centre if there is no picture.
     static Engine::Vector2 GetPivot(const Engine::Ptr<Engine::Picture>& picture) {
         if (!picture || picture->IsReleased()) return {0.5f, 0.5f};
         const Engine::Vector2 pivot = picture->Pivot(), size = picture->Size();

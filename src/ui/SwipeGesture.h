@@ -6,8 +6,8 @@
 
 namespace Gui {
 
-// Tells of a quick stroke over its object, by where it leads. A slanting one can tell twice: first to which
-// side, then up or down.
+// Reports quick swipes over its object by direction. A diagonal swipe can fire two events: first left or
+// right, then down or up.
 class SwipeGesture : public Engine::Component, public Engine::DragListener {
     COMPONENT(SwipeGesture)
 public:
@@ -18,8 +18,8 @@ public:
     void OnDragEnd(const Engine::Pointer& pointer) override;
 
 private:
-    float ThresholdSenconds = 1;   // one that takes as long is none
-    float ThresholdDistance = 100; // the least, along each axis
+    float ThresholdSenconds = 1;   // slower movements don't count as swipes
+    float ThresholdDistance = 100; // minimum length, measured along each axis
     Engine::Vector2 beginPosition;
     double beginTime = 0;
 };

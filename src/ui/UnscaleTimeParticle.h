@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Lets the particles on its object fly on while the game is paused.
+// Keeps the particles on its object moving while the game is paused.
 class UnscaleTimeParticle : public Engine::Component {
     COMPONENT(UnscaleTimeParticle)
 public:

@@ -21,13 +21,13 @@ enum class LoadAssetType : int32_t {
     CharaEffect = 4,
     CharaBigImage = 5,
     CharaSmallImage = 6,
-    CharaSkillImage = 7, // the name of its skill, written large
+    CharaSkillImage = 7, // the name of the character's skill, as a picture
     BossSkillImage = 8,
 };
 
 enum class LoadAssetStatus : int32_t { None = 0, Success = 1, Faild = 2 };
 
-// One thing that a battle needs and has loaded before it shows it.
+// An asset that a battle loads in advance.
 struct AssetBundleModel {
     // The key is a character's asset number, a background's number, or the name of an effect or sound set.
     AssetBundleModel(LoadAssetType assetType, std::string keyId, int32_t waveNo);
@@ -38,12 +38,12 @@ struct AssetBundleModel {
     std::string KeyId;
     std::string BundleName, AssetName;
 
-    Engine::Ptr<Engine::FigureAsset> MainModel;      // of CharaModel
-    Engine::Ptr<Engine::ObjectTemplate> EffectModel; // of CharaEffect
-    Engine::Ptr<Engine::Picture> AssetIcon;          // of all pictures
+    Engine::Ptr<Engine::FigureAsset> MainModel;      // for CharaModel
+    Engine::Ptr<Engine::ObjectTemplate> EffectModel; // for CharaEffect
+    Engine::Ptr<Engine::Picture> AssetIcon;          // for all pictures
 
     bool isLoaded{};
-    bool isUnloaded{}; // what was loaded has been let go again
+    bool isUnloaded{}; // the asset has been released again
     int32_t WaveNo;    // from 0; -1 for the whole battle
 };
 

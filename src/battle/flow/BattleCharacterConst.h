@@ -15,8 +15,8 @@ namespace Gui::Battle {
 class CharacterBase;
 class WaveController;
 
-// The lists of a battle's units, and the scene objects below which they stand: one for each wave of enemies.
-// Units stay in their lists when they have fallen, and their records outlive their scene objects.
+// The lists of a battle's units, and the parents of their scene objects: one parent for each wave of enemies.
+// Fallen units stay in the lists, and the units outlive their scene objects.
 class BattleCharacterConst {
 public:
     using Units = std::vector<Engine::Ptr<CharacterBase>>;
@@ -37,8 +37,8 @@ public:
     Engine::Ptr<WaveController> WaveControl;
 
     Units MainArmieList;
-    Units SupArmieList;            // a support that leaves the field leaves this, too
-    Units LeftArmieList;           // for that one
+    Units SupArmieList;            // the supports on the field
+    Units LeftArmieList;           // the supports that have left it
     std::vector<Units> Enemies;    // by wave; empty until that wave is created
     std::vector<Node> WaveParents; // by wave
     std::vector<Engine::Ptr<AssetBundleModel>> AssetBundleList;
@@ -46,11 +46,11 @@ public:
     int32_t NowWave() const; // from 0
     const Units& NowWaveEnemies() const;
     Node NowWaveEnemiesParent() const;
-    Node PrevWaveEnemiesParent() const; // in the first wave its own
+    Node PrevWaveEnemiesParent() const; // in the first wave, that wave's own
 
-    // The scene objects of a wave go, and what was loaded for it alone.
+    // Destroys a wave's scene objects and releases what was loaded for that wave alone.
     void DestroyWave(int32_t index);
-    Engine::Routine DestroyWaveAsync(int32_t index); // one unit a frame
+    Engine::Routine DestroyWaveAsync(int32_t index); // one unit per frame
 
 protected:
     static Engine::Routine DestroyChildrenAsync(Node parent);

@@ -27,7 +27,7 @@ namespace {
 
 using CoreManager::Enemy::EnemyCharacterModel;
 
-// The seven ways to strike; each has its effects.
+// The seven styles of attack, each with its own effects.
 constexpr std::array AttackEffectKeyList{"hand",  "magic", "magicfar",   "lightsingle",
                                          "heavy", "spear", "lightdouble"};
 constexpr std::array CommonEffects{"ef_skill_ex",           "ef_com_special_all",     "ef_com_special_buff",
@@ -55,7 +55,7 @@ bool IsCompleteTutorial() {
 
 } // namespace
 
-// What to load
+// Assets to load
 
 void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& stageModel,
                                                  const BattleDeckDataModel& deckModel,
@@ -135,7 +135,7 @@ bool BattleCharacterListBase::CheckNeedBossBgmLoad(const BattleStageDataModel& s
 }
 
 void BattleCharacterListBase::Add(LoadAssetType type, const std::string& key, int32_t waveNo) {
-    if (BattleScreen::IsSilent() && type != LoadAssetType::CharaModel) return; // nobody would notice
+    if (BattleScreen::IsSilent() && type != LoadAssetType::CharaModel) return; // neither seen nor heard
     AssetBundleList.push_back(Engine::MakePtr<AssetBundleModel>(type, key, waveNo));
 }
 
@@ -173,7 +173,7 @@ void BattleCharacterListBase::BattleAssetBundelDownLoad(Callback callAllBack) {
     PlayView->StartRoutine(GetBattleModelAssetBundle());
 }
 
-// They are read in the background. A few are asked for each frame, so that none of them stalls.
+// Assets are read in the background. Only a few are requested per frame, so that no frame takes too long.
 Engine::Routine BattleCharacterListBase::GetBattleModelAssetBundle() {
     AssetbundleHelper::Instance()->UnloadUnusedAssets();
     co_await Engine::NextFrame();
@@ -192,7 +192,7 @@ Engine::Routine BattleCharacterListBase::WatchDownload() {
     AssetBundleLoadFaled(true);
 }
 
-// Fills the entry and reports back, either way.
+// Fills the entry and reports success or failure.
 void BattleCharacterListBase::LoadAsset(const Asset& asset) {
     const auto report = [this, view = Engine::Ref(PlayView), asset](LoadAssetStatus status) {
         if (!view) return;
@@ -269,7 +269,7 @@ Engine::Routine BattleCharacterListBase::AssetBundleLoadPopUp() {
 
 void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserCharacters& characters,
                                                            Callback callback) {
-    m_watchdog = PlayView->StartRoutine(WatchDownload()); // the download that follows is in its time, too
+    m_watchdog = PlayView->StartRoutine(WatchDownload()); // also covers the download that follows
     std::vector<std::string> names;
     for (const auto& character : characters)
         for (const LoadAssetType type : CharacterAssets) {
@@ -300,7 +300,7 @@ void BattleCharacterListBase::UnloadAssetsBy(const std::vector<std::string>& exc
     if (isAnyUnloaded) std::erase_if(AssetBundleList, [](const Asset& asset) { return asset->isUnloaded; });
 }
 
-// What has been loaded
+// Loaded assets
 
 BattleCharacterListBase::Asset BattleCharacterListBase::GetResouceFromCache(LoadAssetType assetType,
                                                                             std::string_view keyId) const {

@@ -19,15 +19,15 @@ namespace Gui::Battle {
 class BattlePlayView;
 struct BattleStageDataModel;
 
-// Loads what the units need, creates them, and adds up their HP.
+// Loads the units' assets, creates the units, and adds up their HP.
 class BattleCharacterListBase : public BattleCharacterConst {
 public:
     using Callback = std::function<void()>;
     using Asset = Engine::Ptr<AssetBundleModel>;
     using WaveEnemies = std::vector<Engine::Ptr<CoreManager::Enemy::EnemyDeckModel>>;
 
-    // What to load: at the start of a battle (round: -1, or the deck number of a round battle), for the decks
-    // of a later round, for the enemies of a later wave.
+    // List the assets to load: at the start of a battle (the round is the deck's number in a round battle,
+    // otherwise -1), for the decks of a later round, or for the enemies of a later wave.
     void SetAssetBundleList(const BattleStageDataModel& stageModel, const BattleDeckDataModel& deckModel,
                             BattlePlayView& playView, int32_t round);
     void SetAssetBundleList(const BattleStageDataModel& stageModel, const BattleDeckDataModel& deckModel,
@@ -35,20 +35,20 @@ public:
     void AddWaveEnemys(const BattleStageDataModel& stageModel, int32_t waveNo);
     static bool CheckNeedBossBgmLoad(const BattleStageDataModel& stageModel);
 
-    // Loads all that is not there yet and calls back once. A failure ends the battle at the title.
+    // Loads all listed assets that aren't loaded yet, then calls back once. A failure ends the battle and
+    // leads back to the title.
     void BattleAssetBundelDownLoad(Callback callAllBack);
     void AssetBundleLoadFaled(bool isTimeOut, const Asset& bundleModel = {});
-    // Opens the characters' bundles ahead, for battles with several decks.
+    // Loads the characters' bundles in advance, for battles with several decks.
     void PreloadCharacterAssetBundles(const BattleUserCharacters& characters, Callback callback);
     void UnloadAssetsBy(const std::vector<std::string>& excludeAssetNames,
                         std::span<const LoadAssetType> assetTypes);
 
-    // What has been loaded; missing when it has not, or has been let go. Of backgrounds and sounds there is
-    // one at a time, whatever the key.
+    // Returns the asset, or null if it isn't loaded. The key is ignored for backgrounds and sounds.
     Asset GetResouceFromCache(LoadAssetType assetType, std::string_view keyId) const;
     void LoadStageData(BattlePlayView& playView) const;
 
-    // Creates units, hidden until they walk in. In battle/units/UnitCreation.cpp.
+    // Create units, hidden until they walk in. Defined in battle/units/UnitCreation.cpp.
     void InitMainArmies(BattlePlayView& playView, const BattleUserCharacters& characters);
     Engine::Routine InitMainArmiesAsync(BattlePlayView& playView, BattleUserCharacters characters);
     void InitSupArmies(BattlePlayView& playView, const BattleUserCharacters& characters);
@@ -98,7 +98,7 @@ private:
     size_t AssetAllLoadCount = 0, AssetNowLoadCount = 0;
     Callback AssetAllCallback;
     bool AssetAllLoadFailed = false;
-    Engine::RoutineHandle m_watchdog; // a download that takes too long has failed
+    Engine::RoutineHandle m_watchdog; // reports a failure if the download takes too long
 };
 
 } // namespace Gui::Battle

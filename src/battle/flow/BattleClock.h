@@ -4,13 +4,13 @@
 
 namespace Gui::Battle {
 
-// Counts a fight down, in whole seconds of game time.
+// The countdown of a fight, in whole seconds of game time.
 class BattleClock {
 public:
     void InitRestTime(int32_t seconds);
-    bool BattleUpdateTime(); // a frame more; true when no time is left
+    bool BattleUpdateTime(); // call it once a frame; true when time is up
 
-    int32_t BattleTotalTime() const { return m_seconds; } // what remains
+    int32_t BattleTotalTime() const { return m_seconds; } // remaining
 
 private:
     int32_t m_seconds = 0;

@@ -27,7 +27,7 @@ struct BattleDeckDataModel {
     BattleUserCharacters MainCharacters;
     BattleUserCharacters SupCharacters;
 
-    // Those of one deck of five: the first has number 0.
+    // The units of one deck of five. Decks are numbered from 0.
     BattleUserCharacters GetMainCharacters(int32_t deckNum) const { return InDeck(MainCharacters, deckNum); }
 
     static BattleUserCharacters InDeck(const BattleUserCharacters& all, int32_t deckNum);

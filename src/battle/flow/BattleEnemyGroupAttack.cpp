@@ -37,7 +37,7 @@ BattleEnemyGroupAttack::GetEnemyAttackGroupSelected(const CharacterBase& charact
     return MEnemyAtkGroupSelected;
 }
 
-// The last trigger counts most.
+// Later triggers take precedence.
 void BattleEnemyGroupAttack::GetEnemyAttackGroupId(const CharacterBase& characterBase) {
     MFindGroupEnd = false;
     const auto& master = *MEnemyAtkBattleModel->MainMaster;

@@ -11,8 +11,8 @@ namespace Gui::Battle {
 class BattlePlayView;
 class CharacterBase;
 
-// Chooses how an enemy attacks, anew at each of its decisions: its HP decide which of its groups counts, and
-// chance which attack of that group.
+// Chooses an enemy's attack each time it decides what to do. Its HP determine which of its attack groups
+// applies; the attack within that group is random.
 class BattleEnemyGroupAttack {
 public:
     using Attack = Engine::Ptr<const CoreManager::Character::CharacterAtkGroupMasterModel>;
@@ -20,7 +20,7 @@ public:
     BattleEnemyGroupAttack(Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> enemy,
                            BattlePlayView& playView);
 
-    // Missing when none was found: the enemy then skips this decision.
+    // Returns null if there is none; the enemy then does nothing until its next decision.
     Attack GetEnemyAttackGroupSelected(const CharacterBase& characterBase);
 
 private:
@@ -31,7 +31,7 @@ private:
 
     BattlePlayView& PlayView;
     Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> MEnemyAtkBattleModel;
-    Attack MEnemyAtkGroupSelected; // a normal attack at first
+    Attack MEnemyAtkGroupSelected; // initially a normal attack
     bool MFindGroupEnd = false;
 };
 

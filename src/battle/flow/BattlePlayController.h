@@ -24,16 +24,15 @@ enum class BattlePlayStateName : int32_t {
     SwitchDeck = 10, // the second deck takes over
 };
 
-// A passage of the battle: it stages entrances, banners and ends. The fight itself goes on whatever the
-// state.
+// A state of the battle, which stages entrances, banners and endings. The fight itself runs in any state.
 class BattlePlayState : public State<BattlePlayView> {
 public:
     void Enter(BattlePlayView& view) override;
-    // Whoever gives up in the middle of a passage doesn't see the rest of it.
+    // Cuts the staging short, for example when the player gives up.
     void Exit(BattlePlayView&) override { m_routine.Stop(); }
     void Stop(BattlePlayView&) override { m_routine.Stop(); }
 
-    // The EX and awakening skills that work before a fight begins. Enemies use theirs in every wave.
+    // Applies EX and awakening skills before a fight begins. Enemies use theirs in every wave.
     virtual void PreExecuteExSkill(BattlePlayView& playView, bool firstWave);
 
 protected:
@@ -43,14 +42,14 @@ private:
     Engine::RoutineHandle m_routine;
 };
 
-// Which passage the battle is in. It stays in one until something leads to the next.
+// Holds the battle's current state, which lasts until ChangeState() is called.
 class BattlePlayController {
 public:
-    // With the passages that this type of battle has.
+    // Creates the states that this type of battle has.
     explicit BattlePlayController(BattlePlayView& view);
 
     BattlePlayStateName currentStateName() const;
-    void ChangeState(BattlePlayStateName stateName); // to none at all when there is no such passage
+    void ChangeState(BattlePlayStateName stateName); // to none if this battle doesn't have it
     void UpdateProcess() { stateMachine.Update(); }
     void StopProcess(BattlePlayView& view);
 

@@ -21,9 +21,9 @@ namespace {
 
 using Units = BattleCharacterList::CharacterRefs;
 
-// Lifted over the darkness, or back among the others.
+// Draws a unit in front of the darkened field, or among the others again.
 void BringToFront(CharacterBase& unit, int32_t order) {
-    unit.Animator->cRenderer().SetLayer("Skill"); // which another camera sees
+    unit.Animator->cRenderer().SetLayer("Skill"); // seen by another camera
     unit.Animator->cRenderer().SetSorting("Skill", order);
 }
 void PutBack(CharacterBase& unit) {
@@ -93,7 +93,7 @@ Engine::Routine BattlePlayManagerView::StartBattleAction(float waitTime) {
         co_await Engine::Seconds(0.1f);
     }
     for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
-        if (!unit->CanAction) unit->InitWaveResetParam(); // a helper may be at work already
+        if (!unit->CanAction) unit->InitWaveResetParam(); // a support may be acting already
         unit->StartOnAction();
         unit->SetCanUpdate(true);
     }
@@ -139,7 +139,7 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
 
     for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
         unit->Moving = unit->Attacking = false;
-        unit->EndWalk(); // or it would leave its place on the stage for there
+        unit->EndWalk(); // otherwise it would walk away from its place in the skill scene
         unit->BreakOffLeap();
         unit->StopParticleEffectLoop();
         if (unit->IsDead()) continue;
@@ -197,8 +197,8 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
     }
 }
 
-// A boss waits until the field is light again. It would flash, as large as it is: dark from one frame to the
-// next, and slowly light.
+// A large boss stays in front until the field is bright again. Otherwise it would flash: dark from one frame
+// to the next, then slowly bright.
 void BattlePlayManagerView::LeaveLight(CharacterBase& unit) {
     unit.Animator->SetAnimaScale(1);
     if (!unit.IsBigBoss()) return PutBack(unit);
@@ -214,7 +214,7 @@ Engine::Routine BattlePlayManagerView::PutBackWhenLight(CharacterRef boss) {
 
 void BattlePlayManagerView::BattleSpSkillCharaCheck() {
     for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
-        if (unit->IsDead()) continue; // by the one before
+        if (unit->IsDead()) continue; // killed by an earlier unit's skill
         if (BattleUtils::IsBossEnemy(*unit))
             static_cast<EnemyController&>(*unit).EnemySPSkillCtr->SkillEndSpCheck();
         else

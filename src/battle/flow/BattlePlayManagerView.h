@@ -23,32 +23,32 @@ struct ItemDropModel {
     Core::DropType type{};
 };
 
-// Stages the field: who stands before whom, who may begin, and how all step back while one uses a skill. It
-// also keeps the one who decides what units do.
+// Arranges the units on the field: which is drawn in front, when they may start, and how they make way for a
+// skill. It also owns the object that decides what units do.
 class BattlePlayManagerView {
 public:
     explicit BattlePlayManagerView(BattlePlayView& view);
     ~BattlePlayManagerView();
 
-    // One battle at a time
-    static inline bool BossWave = false;      // the wave has a large boss,
-    static inline int32_t BossAssetName = 0;  // whose pictures have this number
+    // Static, as there is only one battle at a time
+    static inline bool BossWave = false;      // the current wave has a large boss
+    static inline int32_t BossAssetName = 0;  // the asset number of that boss
     static inline int32_t CharaReadCount = 0; // how many units have walked in
     static inline std::vector<Engine::Ptr<ItemDropModel>> ItemList;
 
     BattleCharaActionManager& ActionManager() const { return *charaActionManager; }
 
     void CheckAndSetBossWave();
-    // Who stands lower is drawn over who stands higher.
+    // Units lower on the screen are drawn over those higher up.
     void BattleArmyModelSortChange();
     void BattleEnemyModelSortChange();
-    // Lets all act once everybody has walked in.
+    // Lets all units act once they have all walked in.
     Engine::Routine StartBattleAction(float waitTime);
     void BattleWaveEndCharaAction();
     void SetItemBoxReset();
 
-    // Around a skill: the field darkens and all but the caster stand still; the caster and an only opponent
-    // step face to face.
+    // During a skill, the field is dark and everyone except the caster stands still. The caster steps
+    // forward; if the skill targets a single opponent, that one does too.
     void BattleSkillCharaHiden(CharacterBase& mainChara);
     void BattleSkillCharaPosition(CharacterBase& mainChara);
     void BattleSkillMainCharaAnimaStart(CharacterBase& chara);
@@ -62,7 +62,7 @@ private:
 
     BattlePlayView& PlayView;
     Engine::Ptr<BattleCharaActionManager> charaActionManager;
-    Engine::RoutineHandle m_dawn; // the field gets light after a skill
+    Engine::RoutineHandle m_dawn; // waits until the field is bright again after a skill
     Engine::Ref<CharacterBase> m_litBoss;
 };
 

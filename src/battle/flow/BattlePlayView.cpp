@@ -57,7 +57,7 @@ void BattlePlayRoot::OnStart() {
 
 BattlePlayBaseView::BattlePlayBaseView() = default;
 BattlePlayBaseView::~BattlePlayBaseView() {
-    BattlePlayStatus = BattleState::None; // or the next battle seems to be under way before it has begun
+    BattlePlayStatus = BattleState::None; // otherwise the next battle would seem to have begun already
 }
 
 void BattlePlayBaseView::InitCanvas() {
@@ -87,7 +87,7 @@ void BattlePlayView::Init() {
     GameSpeed = BattleSpeedFactor::Default;
     CharacterLoadUtils::ResetCharacterLoadUtils();
 
-    battle.GetBattlePlayerInfo(true); // as the player is now, before the battle
+    battle.GetBattlePlayerInfo(true); // records the player's state before the battle
     BattleDataModelInfo = battle.BattleDataModelInfo;
     BattleProgressInfo = battle.BattleProgressInfo;
     BattleStageModel = BattleStorage::Instance().GetBattleStageData(*BattleDataModelInfo);
@@ -112,7 +112,7 @@ Engine::Ptr<WaveController> BattlePlayView::CreateWaveController() {
     return Engine::MakePtr<WaveController>(*this);
 }
 
-// Battles with several decks open the bundles of all of them first.
+// Battles with several decks first load the bundles of all of them.
 void BattlePlayView::LoadAssetBundles() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
     const auto load = [this] { CharaList->BattleAssetBundelDownLoad([this] { Begin(); }); };
@@ -140,7 +140,8 @@ void BattlePlayView::Begin() {
     VoiceManager = Engine::MakePtr<BattleVoiceManager>(CharaList->GetMainAliveArmies());
     Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
-    // A hint on the loading window stays for a while: nobody walks in behind it, and nobody comes late.
+    // The loading window may stay open for a while to show a hint. The battle starts as it closes, so that
+    // nobody walks in unseen.
     const auto start = [view = Engine::Ref(this)] {
         if (!view) return;
         view->UpdateController->Init(*view);
@@ -154,7 +155,7 @@ void BattlePlayView::Begin() {
 
 void BattlePlayView::UpdateProcess() {
     PlayCtr->UpdateProcess();
-    if (!UpdateController->IsActive()) return; // that was the end of the battle
+    if (!UpdateController->IsActive()) return; // the battle has just ended
     for (const CharacterRef& unit : CharaList->GetWaveInAliveCharacters()) unit->UpdateProcess();
     WaveCtr->CheckBattleStatus();
     PlayManageView->ActionManager().ActionUpdate();
@@ -203,7 +204,7 @@ Engine::Routine BattlePlayView::SendBattleResultForRetry(Core::BattleResultStatu
     SendBattleResult(status, onSuccess);
 }
 
-// Ways out
+// Leaving the battle
 
 void BattlePlayView::ToBattleResult(Core::BattleResultStatus status) {
     Leave();
@@ -242,7 +243,7 @@ void BattlePlayView::SetInactiveAndStopAllState() {
 
 void BattlePlayView::UnloadAllBattleResources() {
     if (BattleField) {
-        BattleField->SetActive(false); // nobody strikes on until the frame's end
+        BattleField->SetActive(false); // stops the attacks now, not at the end of the frame
         BattleField->Destroy();
     }
     CharaList->AssetBundleList.clear();

@@ -27,7 +27,7 @@ class WaveController;
 struct BattleDataModel;
 struct BattleProgressBuilder;
 
-// Drives one step of the battle a frame, once the units are there.
+// Advances the battle by one step per frame, once the units exist.
 class BattleUpdateController : public Engine::Component {
     COMPONENT(BattleUpdateController)
 public:
@@ -41,7 +41,7 @@ private:
     bool isActive = false;
 };
 
-// What a battle consists of: through here its parts reach each other.
+// Holds the parts of a battle and gives them access to each other.
 class BattlePlayBaseView : public Engine::Component {
     COMPONENT(BattlePlayBaseView)
 public:
@@ -53,7 +53,7 @@ public:
     static inline BattleState BattlePlayStatus = BattleState::None; // one battle at a time
 
     Node BattleField;
-    // Parents of effects: of blows, helpers, item boxes, attacks, statuses, and all others
+    // Parents of the effects: hits, supports, item boxes, attacks, statuses, and everything else
     Node BattleHitRoot, BattleHelpRoot, BattleItemRoot, BattleAttackRoot, BattleExcpRoot, BattleEffectRoot;
     Node ArmiesRoot, ArmiesSupRoot, EnemiesRoot;
     Engine::Ref<Engine::SpriteRenderer> SpriteBackGroud;
@@ -67,10 +67,10 @@ public:
     Engine::Ptr<WaveController> WaveCtr;
     Engine::Ptr<EffectStorage> EffectCtr;
     Engine::Ptr<AutoModeController> AutoMode;
-    Engine::Ptr<SkillCommands> Commands; // the player's skills, whether or not there is a command bar
+    Engine::Ptr<SkillCommands> Commands; // the player's skills, with or without a command bar
     Engine::Ptr<BattleClock> Clock;
     Engine::Ptr<BattlePlayController> PlayCtr;
-    BattleSpeedFactor GameSpeed = BattleSpeedFactor::Default; // to which time returns after a pause
+    BattleSpeedFactor GameSpeed = BattleSpeedFactor::Default; // restored after a pause
 
     Engine::Ptr<BattleDataModel> BattleDataModelInfo;
     Engine::Ptr<BattleProgressBuilder> BattleProgressInfo;
@@ -81,7 +81,7 @@ protected:
     void InitCanvas();
 };
 
-// The battle from the first asset that it loads to the scene that follows it.
+// Runs a battle, from loading its first asset to opening the scene that follows.
 class BattlePlayView : public BattlePlayBaseView {
     COMPONENT(BattlePlayView)
 public:
@@ -91,17 +91,17 @@ public:
     void Win();
     void Lose();
     void Retire();
-    void ProcessTimeUp(); // between players, who has more left wins
+    void ProcessTimeUp(); // in player battles, the side with more HP left wins
     void UpdateTotalHp();
 
     void ChangeGameSpeed(BattleSpeedFactor speed, bool isSave);
     void ResetGameSpeed();
     void SetGameSpeed(BattleSpeedFactor speed) { GameSpeed = speed; }
 
-    // Out of the battle
+    // Leaving the battle
     void SendBattleResult(Core::BattleResultStatus status, std::function<void()> onSuccess);
     void ToBattleResult(Core::BattleResultStatus status);
-    void ToHome(); // where such battles begin
+    void ToHome(); // to the scene where this type of battle starts
     void ToTitle();
 
 private:

@@ -14,7 +14,7 @@ struct EnemyDeckModel;
 
 namespace Gui::Battle {
 
-// Where a battle is fought, and against whom.
+// The battlefield and the enemies of a battle.
 struct BattleStageDataModel {
     using SpTrigger = Engine::Ptr<const CoreManager::Character::CharacterSpTriggerMasterModel>;
     using AtkGroup = std::vector<Engine::Ptr<const CoreManager::Character::CharacterAtkGroupMasterModel>>;
@@ -23,10 +23,10 @@ struct BattleStageDataModel {
     bool isCanContinue{};
     int32_t BattlePlayTime{};                                               // in seconds
     std::vector<Engine::Ptr<CoreManager::Enemy::EnemyDeckModel>> WavesDeck; // none in player battles
-    BattleUserCharacters PVPEnemyDeck;                                      // of player battles only
+    BattleUserCharacters PVPEnemyDeck;                                      // only in player battles
 
-    // What decides how the enemies of the waves attack, by the ids that they name. A row stands in its group
-    // once for each enemy's slot that names the group.
+    // The master data for the enemies' attacks, by the IDs that the enemies refer to. A group contains its
+    // rows once for each slot of an enemy that refers to it.
     std::map<int32_t, SpTrigger> EnemyAtkSpecialDic;
     std::map<int32_t, AtkGroup> EnemyAtkGroupDic;
 

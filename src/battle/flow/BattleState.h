@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// How a battle stands. Units, decisions and the command bar act only in InBattle.
+// The state of a battle. Units, decisions and the command bar are active only in InBattle.
 enum class BattleState : int32_t {
     None = 0,
     InBattle = 1,
@@ -14,7 +14,7 @@ enum class BattleState : int32_t {
     Discontinue = 5, // the player gives up
 };
 
-// The game speed, which is the time scale as well.
+// The game speed. The values are also the time scale.
 enum class BattleSpeedFactor : int32_t { Stop = 0, Default = 1, Fast = 2 };
 
 } // namespace Gui::Battle

@@ -17,7 +17,7 @@ Engine::Ptr<const EnemyMasterModel> EnemyMaster() {
     return manager ? manager->EnemyMaster : nullptr;
 }
 
-// Each slot of each enemy in which it names one of these ids.
+// Calls `act` with each of these IDs, for every enemy of the stage.
 template <class Act>
 void ForEachId(const BattleStageDataModel& stage,
                const std::array<int32_t, 3> CoreManager::Character::CharacterMainMasterModel::*ids,

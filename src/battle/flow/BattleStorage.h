@@ -8,7 +8,7 @@ namespace Gui::Battle {
 class BattleDeckModel;
 struct BattleDataModel;
 
-// Turns what a battle is given into the records that it works with.
+// Converts a battle's start data into the records that the battle works with.
 class BattleStorage : public Core::ScriptableSingleton<BattleStorage> {
 public:
     Engine::Ptr<BattleStageDataModel> GetBattleStageData(const BattleDataModel& startModel) const;

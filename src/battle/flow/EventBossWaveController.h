@@ -4,14 +4,14 @@
 
 namespace Gui::Battle {
 
-// Against an event boss the player has two decks. When the first has fallen, the second goes on.
+// For event bosses, which the player fights with two decks. The second takes over when the first is defeated.
 class EventBossWaveController : public WaveController {
 public:
     using WaveController::WaveController;
 
     void CheckBattleStatus() override;
 
-    // Takes the first deck away and brings the second, behind a loading window.
+    // Replaces the first deck with the second, behind a loading window.
     Engine::Routine LoadNextCharactersAsync();
 
 protected:

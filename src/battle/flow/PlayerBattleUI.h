@@ -14,14 +14,14 @@ class ImageNumber;
 
 namespace Gui::Battle {
 
-// One side of a player battle: what its five have left, its leader, its rank, and the rounds that it has won.
+// The display for one side of a player battle: remaining HP, leader, rank, and rounds won.
 class PlayerBattleGaugeView : public Engine::Component {
     COMPONENT(PlayerBattleGaugeView)
 public:
     void SetGauge(float rate);
     void SetLeader(int32_t characterId);
-    void SetRankIcon(int32_t rankType); // from 1; others have none
-    void ShowRounds();                  // the marks of those that it has won
+    void SetRankIcon(int32_t rankType); // from 1; other values show none
+    void ShowRounds();                  // shows the marks for rounds won
     void AddWin();
 
 private:
@@ -31,7 +31,7 @@ private:
     size_t winCount = 0;
 };
 
-// The two sides face to face, with the seconds that remain between them.
+// The displays of both sides, with the remaining seconds between them.
 class PlayerBattleUI : public Engine::Component {
     COMPONENT(PlayerBattleUI)
 public:
@@ -46,7 +46,7 @@ public:
 private:
     Engine::Ref<PlayerBattleGaugeView> playerGauge, enemyGauge;
     Engine::Ref<Engine::Image> logo;
-    Engine::Ref<Engine::SceneObject> m_practice; // says so, in the logo's place
+    Engine::Ref<Engine::SceneObject> m_practice; // the label for practice battles, in the logo's place
     Engine::Ref<Gui::ImageNumber> timer;
 };
 

@@ -22,7 +22,7 @@ PvpRoundWaveController::PvpRoundWaveController(BattlePlayView& view) : WaveContr
 
 void PvpRoundWaveController::CheckBattleStatus() {
     if (WaveLoadOver || CharacterBase::ArmySkilling) return;
-    if (BattlePlayBaseView::BattlePlayStatus == BattleState::None) { // they still walk in
+    if (BattlePlayBaseView::BattlePlayStatus == BattleState::None) { // the units are still walking in
         PlayView.Clock->BattleUpdateTime();
         return;
     }
@@ -43,14 +43,14 @@ void PvpRoundWaveController::CheckBattleStatus() {
     PlayView.Win();
 }
 
-// Who has more left wins the round; the player also when both have the same.
+// When time is up, the side with more HP left wins the round. A tie goes to the player.
 bool PvpRoundWaveController::IsRoundOutOfTime() {
     if (!PlayView.Clock->BattleUpdateTime()) return false;
     BattleCharacterList& units = *PlayView.CharaList;
     EndRound(units.GetArmyTotalHpRate() < units.GetEnemyTotalHpRate() ? Winner::Enemy : Winner::Player);
     for (const CharacterRef& unit : units.GetStandingCharacters()) {
         unit->StopAllState();
-        unit->SetActionState(ActionState::Idle); // or who was on its way would walk on the spot
+        unit->SetActionState(ActionState::Idle); // otherwise units that were moving would walk on the spot
     }
     return true;
 }

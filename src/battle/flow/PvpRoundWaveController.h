@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// Up to three rounds between players, each with another five on both sides. Who wins two has won.
+// For player battles of up to three rounds, each with new decks on both sides. Winning two wins the battle.
 class PvpRoundWaveController : public WaveController {
 public:
     explicit PvpRoundWaveController(BattlePlayView& view);
@@ -12,7 +12,7 @@ public:
     int32_t GetCurrentWave() const override { return _currentRound; }
     void CheckBattleStatus() override;
 
-    // Takes the old decks away and brings the next, behind a loading window.
+    // Replaces the decks with the next ones, behind a loading window.
     Engine::Routine LoadRoundCharactersAsync();
 
 protected:
@@ -27,7 +27,7 @@ private:
     int32_t GetDeckNum() const { return _currentRound - 1; }
     Engine::Routine LoadNextRound();
 
-    std::vector<Winner> _rounds; // those that are over
+    std::vector<Winner> _rounds; // the winners of finished rounds
     int32_t _currentRound = 1;
 };
 

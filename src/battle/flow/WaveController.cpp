@@ -31,7 +31,7 @@ bool WaveController::IsWon() const {
     return GetCurrentWave() == GetMaxWave() && !PlayView.CharaList->IsAliveWaveEnemies();
 }
 
-// Defeat comes first: who falls together with the last enemy has lost.
+// Defeat is checked first: if both sides fall together, the player has lost.
 void WaveController::CheckBattleStatus() {
     if (WaveLoadOver || CharacterBase::ArmySkilling) return;
     const bool hasBegun = BattlePlayBaseView::BattlePlayStatus != BattleState::None;

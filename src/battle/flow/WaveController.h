@@ -14,8 +14,8 @@ namespace Gui::Battle {
 
 class BattlePlayView;
 
-// The referee. Once a frame it tells whether a wave or the battle is won, lost or out of time, and sets going
-// what follows.
+// The referee. Once a frame it checks whether a wave or the battle is won, lost or out of time, and starts
+// what comes next.
 class WaveController {
 public:
     explicit WaveController(BattlePlayView& view);
@@ -24,15 +24,15 @@ public:
     int32_t MaxWave = 3;
     int32_t MCurrentWave = 1; // from 1
     int32_t MCurrentBox = 0;  // item boxes so far
-    // The fight is decided. Set until the next one begins; meanwhile nobody starts a skill or gives up.
+    // The fight is decided. Set until the next one begins; meanwhile, skills and giving up are disabled.
     bool WaveLoadOver = false;
 
     virtual int32_t GetCurrentWave() const { return MCurrentWave; }
     virtual int32_t GetMaxWave() const { return MaxWave; }
     virtual void CheckBattleStatus();
-    bool IsWon() const; // the last enemy of all has fallen, or is falling
+    bool IsWon() const; // the last enemy of the last wave has fallen, or is falling
 
-    // A fight begins: the first of a battle, and each later one.
+    // Begin a fight: the first of a battle, or a later one.
     void InitFirstWaveAction();
     void InitNoFirstWaveInAction();
 

@@ -6,11 +6,11 @@ namespace Gui::Battle {
 
 enum class AutoType : int32_t {
     Manual = 0,
-    AutoAttack = 1, // full gauges fire by themselves
-    AttackOnly = 2, // the player's five use no skills at all
+    AutoAttack = 1, // skills are used as soon as their gauges are full
+    AttackOnly = 2, // the player's characters use no skills at all
 };
 
-// Whether the player's five use their skills by themselves.
+// Whether the player's characters use their skills automatically.
 class AutoModeController {
 public:
     AutoType Current = AutoType::Manual;

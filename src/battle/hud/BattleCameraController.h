@@ -12,8 +12,7 @@ namespace Gui::Battle {
 
 struct BattleCameraStates;
 
-// Fits the camera beside it to the screen: on a narrow one it sees as much width as on the one that the
-// pictures were made for.
+// Fits the camera on the same object to the screen: a narrow screen still shows the reference size's width.
 class GameCameraSizeController : public Engine::Component {
     COMPONENT(GameCameraSizeController)
 public:
@@ -25,8 +24,8 @@ private:
     Engine::Vector2 m_ReferenceSize{1334, 750};
 };
 
-// The camera over the battlefield. It leans in, pans, shakes and glows, all side by side and in game time. A
-// second camera, which sees skills over the darkened field, keeps its scale.
+// The battlefield camera. It can zoom, pan, shake and glow at the same time, in game time. A second camera,
+// which shows skills in front of the darkened field, follows its zoom.
 class BattleCameraController : public Engine::Component {
     COMPONENT(BattleCameraController)
 public:
@@ -34,18 +33,18 @@ public:
     ~BattleCameraController() override;
 
     void ActiveGlow(bool active, float easeTime);
-    void ActiveShake(bool active, float power, float duration); // below 0 seconds: until it is stopped
+    void ActiveShake(bool active, float power, float duration); // a negative duration: until stopped
     void Transition(Engine::Vector3 targetPos, float easeTime);
     void ResetTransition(float easeTime) { Transition({}, easeTime); }
-    void SetZoom(float force, float easeTime); // below 0 it leans in
-    void ResetZoom(float easeTime);            // to where it was before
+    void SetZoom(float force, float easeTime); // negative: zooms in
+    void ResetZoom(float easeTime);            // to the previous zoom
     void ZoomForSkill();                       // only in raids, which are seen from farther away
 
     void OnStart() override;
     void OnUpdate() override;
 
 private:
-    std::unique_ptr<BattleCameraStates> states; // once it has started
+    std::unique_ptr<BattleCameraStates> states; // set by OnStart()
     Engine::Ref<Engine::Camera> skillCamera;
     Engine::Ref<GameCameraSizeController> cameraSizeCtrl, skillCameraSizeCtrl;
 };

@@ -81,7 +81,8 @@ void CameraShakeState::Update() {
         return;
     }
     timer_ += Engine::Clock::GameStep();
-    // It glides, at any speed of the game: a new place at each frame would let the whole screen flicker.
+    // The camera glides from offset to offset, at the same pace at any game speed. A new offset every frame
+    // would make the whole screen flicker.
     constexpr float PushesASecond = 6;
     m_way += Engine::Clock::RealStep() * PushesASecond;
     if (m_way >= 1) {

@@ -12,8 +12,7 @@ class Glow;
 
 namespace Gui::Battle {
 
-// One of the things that a camera does in a fight. It is restarted each time, from what the camera shows
-// then.
+// One of the battle camera's effects. Each restart begins with what the camera shows at that moment.
 class CameraStateBase {
 public:
     explicit CameraStateBase(Engine::Ref<Engine::Camera> battleCamera) : BattleCamera(battleCamera) {}
@@ -21,18 +20,18 @@ public:
 
     virtual void Enter() {}
     virtual void Update() {}
-    virtual void Exit() {} // only when it is cut off
+    virtual void Exit() {} // when it is stopped early
 
     Engine::Ref<Engine::Camera> BattleCamera;
     bool IsEnd = false;
 };
 
-// Brings a value to its target in a time.
+// The progress of a value towards its target over time.
 struct CameraEase {
     float easeTime = 0;
     float timer = 0;
 
-    float Advance(); // how far it has come, from 0 to 1
+    float Advance(); // returns the progress, from 0 to 1
 };
 
 class CameraGlowState : public CameraStateBase {
@@ -57,12 +56,12 @@ public:
     void SetParameter(float power, float duration);
     void Enter() override;
     void Update() override;
-    void Exit() override; // back to where it stood
+    void Exit() override; // moves the camera back
 
 private:
     float power_ = 0, duration_ = 0, timer_ = 0;
     Engine::Vector3 savePos_;
-    Engine::Vector2 m_from, m_to; // beside that
+    Engine::Vector2 m_from, m_to; // offsets from savePos_
     float m_way = 0;              // between the two, from 0 to 1
 };
 
@@ -71,7 +70,7 @@ public:
     using CameraStateBase::CameraStateBase;
 
     void SetParameter(Engine::Vector3 targetPos, float easeTime);
-    // The background ends somewhere: the closer the camera, the farther it may go.
+    // Keeps the camera within the background. The closer it zooms in, the farther it may move.
     Engine::Vector3 SetLimitClamp(Engine::Vector3 pos) const;
     void Enter() override;
     void Update() override;
@@ -82,7 +81,7 @@ private:
     Engine::Vector3 startPos_, targetPos_;
 };
 
-// Remembers one size: a reset goes back to it, and the next one to the usual size.
+// Remembers one previous zoom: a reset goes back to it, and the next reset to the usual size.
 class CameraZoomState : public CameraStateBase {
 public:
     CameraZoomState(Engine::Ref<Engine::Camera> camera, Engine::Ref<Engine::Camera> skillCamera,
@@ -91,23 +90,23 @@ public:
     void SetParameter(float addValue, float easeTime);
     void SetTargetFov(float fov, float defaultFov);
     void ReSetParameter(float easeTime);
-    void FitTo(float usualSize); // the window has another shape now
+    void FitTo(float usualSize); // adapts to a new shape of the window
     void Enter() override;
     void Update() override;
 
 private:
     static constexpr float MIN_SIZE = 2, MAX_SIZE = 8;
-    Engine::Ref<Engine::Camera> skillCamera; // shows the same scale
+    Engine::Ref<Engine::Camera> skillCamera; // gets the same zoom
     CameraEase m_ease{0.25f};
     float m_usualSize;
     float startFov = 0, targetFov, tempFov;
 };
 
-// What is going on. All of it runs side by side.
+// The effects in progress, which all run in parallel.
 class BattleCameraStateController {
 public:
     void Restart(CameraStateBase& state);
-    void Stop(CameraStateBase& state); // cuts it off
+    void Stop(CameraStateBase& state); // ends it early
     void Update();
 
 private:
@@ -121,7 +120,7 @@ struct BattleCameraStates {
           Transition(camera) {}
 
     CameraZoomState Zoom;
-    CameraGlowState Glow; // of the later camera, so that who uses a skill glows, too
+    CameraGlowState Glow; // on the skill camera, so that a unit that uses a skill glows, too
     CameraShakeState Shake;
     CameraTransitionState Transition;
     BattleCameraStateController Controller;

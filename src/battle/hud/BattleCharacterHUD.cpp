@@ -81,8 +81,7 @@ void BattleCharacterHUD::SetCharacterHUD(CharacterBase& character) {
     FitToFigure(character);
 }
 
-// Places and sizes are right for a grown person. What is seen there moves over this figure's head and under
-// its feet.
+// The layout is made for an adult. Moves the gauges over this figure's head, and the shadow under its feet.
 void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     constexpr float Above = 14;
     if (!character.Skeleton) return;
@@ -93,14 +92,14 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, way});
-    // Numbers that leap off a giant's head would leave the screen.
+    // Numbers that start at a giant's head would leave the screen.
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {
             const float start = Host().Find(number)->LocalPosition().Y;
             Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
 
-    // Beside the figure: over the place to which the numbers leap, and before a giant.
+    // Beside the figure, above the place to which the numbers jump; in front of a giant.
     const Engine::Vector3 start =
         Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
     const float aside = character.UnitType == BattleUnitType::Army ? -70 : character.IsBigBoss() ? -100 : 100;

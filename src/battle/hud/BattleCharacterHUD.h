@@ -9,8 +9,8 @@
 
 namespace Gui::Battle {
 
-// What hangs over a unit: gauges, the numbers that leap off it, and the plate of a helper's player. Units
-// speak to it through the BattleScreen.
+// The display over a unit: gauges, damage and healing numbers and, for a support, its player's name. Units
+// access it through BattleScreen.
 class BattleCharacterHUD : public Engine::Component {
     COMPONENT(BattleCharacterHUD)
 public:
@@ -19,14 +19,14 @@ public:
     std::unique_ptr<RecoveryDisplay> Recovery;
     std::unique_ptr<AttackMissManager> MissDamageDisplay;
     std::unique_ptr<AttackWordManager> CriticalParent, BarrierProtectParent;
-    std::unique_ptr<SupportTimeBar> SupportChara; // helpers only
+    std::unique_ptr<SupportTimeBar> SupportChara; // supports only
 
-    // In this order, whenever a unit takes the object.
+    // Call these in this order whenever a unit takes over the object.
     void InitCharacterHUD(BattlePlayView& playView, CharacterBase& character, int32_t index);
     void InitCharaHUDPosition(CharacterBase& character);
     void SetCharacterHUD(CharacterBase& character);
 
-    void SetSkillGauge(float fill); // of opponents
+    void SetSkillGauge(float fill); // for opponents in player battles
     void PVPEnemySkillRootHiden();
     void SetSorting(int32_t order);
 

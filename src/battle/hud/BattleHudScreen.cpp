@@ -18,7 +18,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// What is asked of a unit that has no display does nothing.
+// Does nothing if the unit has no display.
 template <class Act> void On(const CharacterBase& unit, Act act) {
     if (unit.CharaHud) act(*unit.CharaHud);
 }
@@ -64,7 +64,7 @@ void BattleHudScreen::PlayBossSkillCutin(CharacterBase& unit, std::function<void
     Play(m_ui.BossSkillAnim, std::move(seen));
 }
 
-// Over a unit's head
+// Display over a unit
 
 void BattleHudScreen::InitCharacterHUD(CharacterBase& unit, int32_t index) {
     const auto canvas = unit.Self->Find(BattleCharacterConst::CharaParamCanvasKey);
@@ -130,7 +130,7 @@ void BattleHudScreen::TimeDownHideAnimation(CharacterBase& unit) {
     On(unit, [](BattleCharacterHUD& hud) { hud.SupportChara->TimeDownHideAnimation(); });
 }
 
-// What holds on a unit
+// Status effects
 
 void BattleHudScreen::StartExcpEffect(CharacterBase& unit, const std::string& effect, const std::string& icon,
                                       Engine::Vector3 offset) {

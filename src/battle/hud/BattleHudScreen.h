@@ -5,8 +5,8 @@
 
 namespace Gui::Battle {
 
-// Hands on what a fight has to say: to the buttons and banners, the cards, the display over a unit's head,
-// the camera and the loudspeaker.
+// Forwards a battle's calls to the parts of the HUD: buttons and banners, cards, the display over each unit,
+// the camera and the sound.
 class BattleHudScreen final : public BattleScreen {
 public:
     BattleHudScreen(BattlePlayView& view, BattleUIController& ui) : m_view(view), m_ui(ui) {}

@@ -57,9 +57,9 @@ void BattleUIBaseController::ShowSwitch(Engine::Ref<Engine::Button> button, bool
     Core::ComponentUtils::SetActiveTransform(button->Host().Find("Off"), !isOn);
 }
 
-// What the player chose
+// Saved settings
 
-// Sets the opposite of each, so that a click leads to what was chosen.
+// Sets the opposite of each saved setting, as the clicks simulated below will toggle it.
 void BattleUIBaseController::InitSavedSettings() {
     const Engine::Preferences& saved = Engine::Preferences::Current();
     const bool isFast = saved.GetInteger(BattleSpeedUp) == static_cast<int32_t>(BattleSpeedFactor::Fast);
@@ -85,7 +85,7 @@ void BattleUIBaseController::OnClickSpeed() {
                                         : BattleSpeedFactor::Default;
     ShowSwitch(Speed, speed == BattleSpeedFactor::Fast);
     PlayView->SetGameSpeed(speed);
-    if (Engine::Clock::TimeScale() > 0) PlayView->ResetGameSpeed(); // else when the pause is over
+    if (Engine::Clock::TimeScale() > 0) PlayView->ResetGameSpeed(); // otherwise it applies after the pause
     Keep(BattleSpeedUp, static_cast<int32_t>(speed));
 }
 
@@ -149,7 +149,7 @@ void BattleUIBaseController::OnClickRetireOpen() {
         CallRetireConfirmPopup(RetireMessage());
 }
 
-// In the labyrinth nobody leaves at once; the whole time is told, not what is left of it.
+// In the labyrinth, retreat is locked at first. Returns the whole lock time then, not what is left of it.
 int32_t BattleUIBaseController::SecondsUntilRetreat() const {
     PlayManageSingleton& battle = PlayManageSingleton::Instance();
     if (!battle.IsDungeon() || PlayView->WaveCtr->MCurrentWave != 1) return 0;
@@ -183,7 +183,7 @@ void BattleUIBaseController::CallRetireDisablePopup(const std::string& message) 
 }
 
 void BattleUIBaseController::RetireYesAction() {
-    if (PlayView->WaveCtr->WaveLoadOver) return RetireNoAction(); // decided meanwhile
+    if (PlayView->WaveCtr->WaveLoadOver) return RetireNoAction(); // the fight was decided meanwhile
     BattlePlayBaseView::BattlePlayStatus = BattleState::Discontinue;
     PlayView->WaveCtr->WaveLoadOver = true;
     ShowMenu(false);

@@ -17,8 +17,8 @@ class BattlePlayView;
 class CommandSelecter;
 class PlayerBattleUI;
 
-// The buttons around a battle: auto, speed, pause with sound, cut-ins and retreat. What the player chose is
-// kept for the next battle, except for the sound.
+// The buttons of a battle: auto, speed, and pause with its menu of sound, cut-ins and retreat. The player's
+// choices are saved for the next battle, except for the sound.
 class BattleUIBaseController : public Engine::Component {
     COMPONENT(BattleUIBaseController)
 public:
@@ -27,21 +27,21 @@ public:
 
     Engine::Ref<BattlePlayView> PlayView;
     Engine::Ref<CommandSelecter> BattleCommand; // the cards, on the same object
-    Engine::Ref<PlayerBattleUI> playerBattleUI; // only where players fight each other
+    Engine::Ref<PlayerBattleUI> playerBattleUI; // only in player battles
 
     // Templates of the damage numbers
     Node DamageNormalYellowTF, DamageAdvanceRedTF, DamageDisAdvanceBlueTF;
 
-    // Banners and cut-ins. Each shows itself in its state "Play" and is over when it leaves that.
+    // Banners and cut-ins. Each is shown by its animation state "Play", and over when it leaves that.
     Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
 
-    Node TransGameBox; // the counter of item boxes: gathered boxes fly there
+    Node TransGameBox; // the counter of item boxes, to which collected boxes fly
 
-    bool SkipIsActive = true; // despite its name: skills begin with a cut-in
+    bool SkipIsActive = true; // despite its name, true shows a cut-in before each skill
 
     void InitUIBase(BattlePlayView& battleView);
     void InitSavedSettings();
-    void BattleEndResetSound(); // a battle left in silence gives the volumes back
+    void BattleEndResetSound(); // restores the volumes if the sound was off
     void OnDestroyed() override { BattleEndResetSound(); }
 
     void OnClickAuto();
@@ -49,13 +49,13 @@ public:
     void OnClickSkip();
     void OnClickSound();
     void OnClickSetting(); // pause
-    void OnClickStoping(); // and on
+    void OnClickStoping(); // resume
     void OnClickRetireOpen();
     void RetireYesAction();
     void RetireNoAction();
 
 protected:
-    // Of a button's two children "On" and "Off" one is seen.
+    // Shows one of a button's two children, "On" or "Off".
     static void ShowSwitch(Engine::Ref<Engine::Button> button, bool isOn);
 
     Engine::Ref<Engine::Button> Auto, Speed, Setting, Stoping, SoundAction, SkipAction, RetireAction;

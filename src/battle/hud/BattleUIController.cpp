@@ -76,14 +76,14 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     UpdateTimeUi();
 }
 
-// What the kinds of battles lack
+// Differences between the types of battles
 
 void BattleUIController::InitRaidUi() {
     Show(m_boxes, false);
     InitBossUi();
 }
 
-// Nearly all of them come alone.
+// Nearly all bosses come in a single wave.
 void BattleUIController::InitBossUi() {
     m_waveCaption->SetActive(false);
     Show(m_waves, PlayView->WaveCtr->GetMaxWave() > 1);
@@ -93,7 +93,7 @@ void BattleUIController::InitPVPUi() {
     Show(m_boxes, false);
 }
 
-// The first battles are fought by hand and to their end.
+// In the tutorial, auto mode and retreat are disabled.
 void BattleUIController::InitTutoriaUi() {
     Show(m_firstFight, true);
     const auto grey = [](Engine::Ref<Engine::SceneObject> picture) {
@@ -164,7 +164,7 @@ BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string&
     return animation->Make(animationParent).GetComponent<Utils::AnimatorEventReceiver>();
 }
 
-// Players against each other
+// Player battles
 
 void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
     if (!playerBattleUI) return;

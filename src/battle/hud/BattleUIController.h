@@ -8,32 +8,32 @@ namespace Gui::Battle {
 
 class BattleHudScreen;
 
-// What stands around a battle on the screen: clock, waves, item boxes, skills in a row, banners. From
-// BattleUIInit on, units and rules reach all of it as the BattleScreen.
+// The HUD around a battle: clock, waves, item boxes, skill combos, banners. From BattleUIInit() on, units and
+// rules access it through BattleScreen.
 class BattleUIController : public BattleUIBaseController {
     COMPONENT(BattleUIController)
 public:
     BattleUIController();
     ~BattleUIController() override;
 
-    void BattleUIInit(BattlePlayView& playView); // once the battle's pictures are there
+    void BattleUIInit(BattlePlayView& playView); // call it once the battle's pictures are loaded
 
     virtual void InitPVPUi();
-    virtual void UpdateTimeUi(); // shows what is left on the battle's clock
+    virtual void UpdateTimeUi(); // shows the remaining time
 
     void SetWaveUi(int32_t wave, int32_t maxWave);
-    void SetBoxUi();                 // one more item box
-    void SetComboUi(int32_t count);  // skills in a row; shown from two on
-    void SetSupportUi(bool isShown); // a helper comes, or the last one has gone
+    void SetBoxUi();                 // adds one item box
+    void SetComboUi(int32_t count);  // skills in a row; shown for 2 to 5
+    void SetSupportUi(bool isShown); // true: a support has come; false: the last one has left
     void SetSkillUI(bool isEnable);  // whether the player can pause
-    void StopAllAction();            // the battle is decided
+    void StopAllAction();            // disables the buttons when the battle is decided
 
-    // "Win", "Lose", "Time" or "Retire": a new one, over everything else. Its state "Play" shows it.
+    // Creates "Win", "Lose", "Time" or "Retire", over everything else. Its animation state "Play" shows it.
     Animation LoadEndAnim(const std::string& name);
 
-    // Where players fight each other.
+    // For player battles.
     void UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate);
-    void AddWin(bool isPlayer); // a round
+    void AddWin(bool isPlayer); // one round won
 
     void OnUpdate() override;
 
@@ -42,9 +42,9 @@ private:
     void InitBossUi();
     void InitTutoriaUi();
 
-    std::vector<Node> m_boxes, m_waves; // the counters, which some kinds of battles lack
+    std::vector<Node> m_boxes, m_waves; // the counters, hidden in some types of battles
     Node m_waveCaption;
-    std::vector<Node> m_firstFight; // hints for who has never fought
+    std::vector<Node> m_firstFight; // hints in the tutorial's battles
     std::unique_ptr<BattleHudScreen> m_screen;
     int32_t m_shownTime = -1;
     bool m_isSupportShown = false;

@@ -12,12 +12,12 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// One who speaks in a battle.
+// One character's voice in a battle.
 class BattleCharacterVoiceController : public Engine::Object {
 public:
     explicit BattleCharacterVoiceController(int32_t assetName) : m_assetName(assetName) {}
 
-    void Play(Core::CharacterVoiceType type); // instead of what it is saying
+    void Play(Core::CharacterVoiceType type); // interrupts what it is saying
     void Play(Core::CharacterVoiceType type, float delay);
     void PlayForSkill();
     void StopCurrent();
@@ -30,8 +30,8 @@ private:
     Engine::Subscription delaySubject;
 };
 
-// Lets the player's five speak, three at a time; only a skill's name is always heard. Characters go by the
-// number of their assets.
+// Plays the voices of the player's characters, at most three at a time; only skill voices always play.
+// Characters are identified by their asset number.
 class BattleVoiceManager {
 public:
     using Characters = std::vector<Engine::Ref<CharacterBase>>;
@@ -43,12 +43,12 @@ public:
     void PlayStartVoice();
     void PlayBossWaveVoice(const Characters& aliveCharacters);
     void PlayWinVoice(const Characters& aliveCharacters);
-    // So many of them, each after a while of its own.
+    // Plays the voices of `count` of them, chosen at random, each after its own random delay.
     void PlayAtRandom(const std::vector<int32_t>& assetNames, Core::CharacterVoiceType type, int32_t count,
                       float delayFrom, float delayTo);
     void StopAll();
     int32_t PlayingCount() const;
-    void Dispose(); // lets go of the voices
+    void Dispose(); // releases the voices
 
 private:
     static constexpr int32_t PLAYABLE_AT_ONCE = 3;

@@ -32,7 +32,7 @@ constexpr char ConstCharaSkillName[] = "Offset/BackGround/SkillName";
 constexpr char ConstCharaSigns[] = "Offset/BackGround/ExcepBuff";
 constexpr char ConstCardGauges[] = "Offset/BackGround/Gauges";
 constexpr char ConstSkillImage[] = "Offset/BackGround/Gauges/SkillGauge/Skill";
-constexpr char ConstCardSkillEff[] = "Offset/BackGround/Gauges/SkillGuage/Skill_eff"; // spelt otherwise
+constexpr char ConstCardSkillEff[] = "Offset/BackGround/Gauges/SkillGuage/Skill_eff"; // not SkillGauge
 constexpr char ConstExSkillGuage[] = "Offset/BackGround/Gauges/ExSkillGuage";
 constexpr char ConstCardDeath[] = "Offset/Death";
 constexpr char ConstCardType[] = "Offset/Type";
@@ -105,7 +105,7 @@ void CommandSelecter::ShowMember(const CharacterBase& unit) {
               "CharacterBattleType/n_" + std::to_string(static_cast<int32_t>(values.unitType)));
     SetPicture(card->Find(ConstCharaMainImage), LoadAssetType::CharaSmallImage, values.assetName);
     card->Find(ConstCharaSkillName)->GetComponent<Engine::Label>()->SetText("");
-    // What held on whoever had the card before; nobody else would take it away.
+    // Hides the status icons of the card's previous owner, as nothing else would.
     for (const Engine::SceneObject* sign : card->Find(ConstCharaSigns)->Children())
         ComponentUtils::SetActiveTransform(sign->Find("Icon"), false);
     SetMainArmyDeathUI(unit.posIndex, false);
@@ -170,7 +170,7 @@ void CommandSelecter::SetPicture(Node node, LoadAssetType type, int32_t assetNam
     const auto asset = BattleView->CharaList->GetResouceFromCache(type, std::to_string(assetName));
     const Engine::Ref<Image> image = node->GetComponent<Image>();
     image->SetSprite(asset ? asset->AssetIcon : nullptr);
-    image->SetEnabled(static_cast<bool>(image->Sprite())); // rather nothing than a white area
+    image->SetEnabled(static_cast<bool>(image->Sprite())); // without a picture it would be a white area
 }
 
 void CommandSelecter::SetSkillCutinCharacter(int32_t assetName) {

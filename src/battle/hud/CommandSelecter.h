@@ -18,8 +18,8 @@ class CharacterBase;
 enum class BattleSkillType : int32_t;
 enum class LoadAssetType : int32_t;
 
-// The cards of the player's five: portrait, gauges, what holds on them. A tap on one that glows uses its
-// skill. Who may use theirs, and who waits, is decided by SkillCommands. Slots count from 0.
+// The cards of the player's characters, with portrait, gauges and status effects. Tapping a card that glows
+// uses its skill; SkillCommands decides whose skill can be used. Slots count from 0.
 class CommandSelecter : public Engine::Component {
     COMPONENT(CommandSelecter)
 public:
@@ -30,15 +30,15 @@ public:
     std::array<Engine::Ref<Engine::Image>, Slots> SkillGuageMainAmount;
 
     void InitCommandSelecter(BattlePlayView& view, Engine::SceneObject& battleUi);
-    void InitCommandMemberInfo(); // whenever the five have been made
+    void InitCommandMemberInfo(); // call it whenever new characters have been created
 
-    void SetArmySkillFireOpen(int32_t slot, bool skillFire); // full: the card grows and glows
+    void SetArmySkillFireOpen(int32_t slot, bool skillFire); // when full: the card grows and glows
     void SetArmySkillUIName(int32_t slot, const std::string& name, BattleSkillType type);
     void SetMainArmyDeathUI(int32_t slot, bool isActive);
-    void SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale); // its skill is out of reach
-    void SetSkillMaskShow(bool isShow);                             // the field darkens behind a skill
+    void SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale); // its skill can't be used now
+    void SetSkillMaskShow(bool isShow);                             // darkens the field behind a skill
 
-    // Fill the cut-ins with a character's pictures; whoever calls then plays them.
+    // Fill the cut-ins with a character's pictures; the caller then plays them.
     void SetSkillCutinCharacter(int32_t assetName);
     void SetBossCutinCharacter(int32_t assetName);
     void SetBossSkillCutinCharacter(int32_t assetName);

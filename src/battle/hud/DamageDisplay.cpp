@@ -100,7 +100,7 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
     });
 }
 
-// Those in the air end by themselves.
+// Hides all numbers. Their tweens still run to the end.
 void DamageDisplay::ClearDisplayDamage() {
     CurrentMovingCount = 0;
     if (!CharaDamageParent) return;

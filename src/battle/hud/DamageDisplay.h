@@ -11,31 +11,31 @@ namespace Gui::Battle {
 class BattlePlayView;
 class CharacterBase;
 
-// A number that leaps off a unit and fades.
+// A number that jumps off a unit and fades.
 class DamageCounter : public Engine::Component {
     COMPONENT(DamageCounter)
 public:
     bool isPlaying = false;
 
-    // From there, so that it doesn't lie on those that are still in the air.
+    // `start` keeps it from covering numbers that are still moving.
     void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
                        std::function<void()> calllBack);
     void ResetDamgerUi(bool isShow);
 
 private:
-    Engine::Vector2 FistArmyUpMove{-100, 100}; // where it leaps
+    Engine::Vector2 FistArmyUpMove{-100, 100}; // where it jumps to
     Engine::Vector2 FistEnemyUpMove{100, 100};
     Engine::Ref<Engine::SceneObject> ChraChildNumber;
 };
 
-// The damage numbers of one unit: red where the attack had the better element, blue where the worse, else
-// yellow. Numbers that are through are used again.
+// The damage numbers of one unit: red if the attacker had the stronger element, blue if the weaker, otherwise
+// yellow. Finished numbers are reused.
 class DamageDisplay : public Engine::Object {
 public:
     explicit DamageDisplay(Engine::SceneObject& damageParent) : CharaDamageParent(damageParent) {}
 
     void CharaDamageParamInit(BattlePlayView& playView);
-    // One at once; one that comes while others are in the air a little later.
+    // Shows the number at once, or a little later if others are still moving.
     void Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr);
     void ClearDisplayDamage();
 

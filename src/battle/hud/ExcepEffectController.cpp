@@ -43,7 +43,7 @@ bool IsSeenOnce(std::string_view effect) {
     return std::ranges::find(Effects, effect) != std::end(Effects);
 }
 
-// What an icon stands for: AttackUp a buff of the attack, HpBarrierTime the effect of that name.
+// What an icon stands for: AttackUp is a buff of the attack, HpBarrierTime the effect of that name.
 struct IconMeaning {
     Core::SkillContentKind Kind{};
     Core::SkillBuffType Buff{};
@@ -60,7 +60,8 @@ IconMeaning MeaningOf(std::string_view icon) {
     return {Core::EnumUtils::ParseEnum<Core::SkillContentKind>(icon)};
 }
 
-// The display is as large as on the largest boss, three times a grown person.
+// Effects on large bosses are sized for the largest one, three times as tall as an adult. Returns the factor
+// that fits them to this unit.
 float SizeOn(const CharacterBase& unit) {
     constexpr float Largest = 3 * 1.75f;
     if (!unit.IsBigBoss() || !unit.Skeleton) return 1;
@@ -87,7 +88,7 @@ Engine::Ref<ExcepEffectController> ExcepEffectController::For(BattlePlayView& vi
     }
     const auto controller = object->GetComponent<ExcepEffectController>();
     controller->SetExcepParam(unit, view.BattleExcpRoot);
-    object->SetLocalScale(unit.IsBigBoss() ? 3 / unit.Scale().X : 1); // a boss is scaled itself
+    object->SetLocalScale(unit.IsBigBoss() ? 3 / unit.Scale().X : 1); // a boss's own object is scaled as well
     return controller;
 }
 
@@ -124,7 +125,7 @@ void ExcepEffectController::StartExcpEffect(const std::string& EfName, const std
     if (!UiName.empty() && ExcepUiRoot) {
         ListUtils::AddToNotDuplicate(ExcepLoopUiList, UiName);
         MainArmyUiPlay(EfName);
-    } else if (ExcepLoopUiList.size() > 1) { // they go on taking turns
+    } else if (ExcepLoopUiList.size() > 1) { // the icons keep taking turns
         CallRepeatedly(AnimaTime, AnimaTime, [this] { MainArmyUiLoopPlay(); });
     }
     if (EfName.empty()) return;
@@ -146,7 +147,7 @@ void ExcepEffectController::StopExcdepEffectAndUI(const std::string& efName, con
 
 void ExcepEffectController::ExcepRemoveAllEffectAndUi() {
     CancelCalls();
-    StopAllRoutines(); // what still waits would play on the next unit
+    StopAllRoutines(); // otherwise pending effects would play on the next unit
     HidenAllEf();
     if (ExcepUiRoot) {
         HideIcon(false);
@@ -197,7 +198,7 @@ void ExcepEffectController::PlayEffect(const std::string& name) {
     HidenAllEf();
     const Node effect = Host().Find(name);
     if (!effect) return;
-    // Shields are held towards the enemy.
+    // Shields face the opponents.
     const bool isTurned = name == Shield && CharaExcp->UnitType != BattleUnitType::Army;
     effect->SetLocalRotation({0, isTurned ? 180.0f : 0, 0});
     effect->SetLocalScale(SizeOn(*CharaExcp));
@@ -235,7 +236,7 @@ void ExcepEffectController::ShowIcon(const std::string& name, bool slides) {
     ExcepUiRoot->SetActive(true);
     m_icon = ExcepUiRoot->Find(name + "/Icon");
     if (!m_icon) return;
-    Engine::Tweens::KillOf(*m_icon); // it may still slide away
+    Engine::Tweens::KillOf(*m_icon); // it may still be sliding away
     m_icon->SetActive(true);
     m_icon->SetLocalPosition({0, slides ? -UIIconY : 0});
     if (slides) Engine::Tweens::MoveLocalY(*m_icon, 0, 0.25f);
@@ -249,7 +250,7 @@ void ExcepEffectController::HideIcon(bool slides) {
     Engine::Tweens::MoveLocalY(*icon, -UIIconY, 0.25f).OnComplete(icon, [icon] { icon->SetActive(false); });
 }
 
-// The newest is seen first.
+// Shows the newest icon first.
 void ExcepEffectController::MainArmyUiPlay(const std::string& efName) {
     if (!IsShown() || ExcepLoopUiList.empty()) {
         if (efName != Heal && efName != Cure) ExcepRemoveAllEffectAndUi();
@@ -273,7 +274,7 @@ void ExcepEffectController::MainArmyUiLoopPlay() {
 void ExcepEffectController::CheckAndRemoveMainArmyUiName(const std::string& uiName) {
     const auto place = std::ranges::find(ExcepLoopUiList, uiName);
     if (!ExcepUiRoot || place == ExcepLoopUiList.end()) return;
-    // The same may still come from an EX skill.
+    // An EX skill may still cause the same status.
     const IconMeaning meaning = MeaningOf(uiName);
     if (meaning.Kind != Core::SkillContentKind{} &&
         CharaExcp->CharaParam->GetExcep().GetSkillExcepAndBuffSkill(BattleSkillType::ExSkill, meaning.Kind,

@@ -10,32 +10,32 @@ namespace Gui::Battle {
 class BattlePlayView;
 class CharacterBase;
 
-// Shows what holds on a unit: around its body the effects, one after the other, and for one of the player's
-// five the icons on its card, one at a time. Its object is made from a template that has a child for each
-// effect; it goes from unit to unit, and rests on the field meanwhile.
+// Shows a unit's status effects: animations around its body and, for the player's characters, icons on the
+// card. Both take turns, one at a time. The object is made from a template that has a child for each effect.
+// It moves from unit to unit, and waits on the field while it is unused.
 class ExcepEffectController : public Engine::Component {
     COMPONENT(ExcepEffectController)
 public:
     using Node = Engine::Ref<Engine::SceneObject>;
 
-    // The one that the unit has; missing without one.
+    // Returns the unit's controller, or null.
     static Engine::Ref<ExcepEffectController> Of(const CharacterBase& unit);
-    // With one that rests, or a new one, if need be.
+    // The same, but gives the unit an unused or new one if it has none.
     static Engine::Ref<ExcepEffectController> For(BattlePlayView& view, CharacterBase& unit);
 
-    // A status begins, and ends; either name may be empty. Some effects are seen once, whenever their status
-    // ends; the others go on until then.
+    // Call these when a status begins and ends; either name may be empty. Some effects play only once,
+    // however long the status lasts. The others continue until it ends.
     void StartExcpEffect(const std::string& EfName, const std::string& UiName, Engine::Vector3 localPos);
     void StopExcdepEffectAndUI(const std::string& efName, const std::string& uiName);
-    void UpdateExcepEffectSorting(); // over its unit
+    void UpdateExcepEffectSorting(); // draws the effects over the unit
 
-    void OnLateUpdate() override; // along with the figure, which may leap at somebody
+    void OnLateUpdate() override; // follows the figure, which may leap at an opponent
 
 private:
     using Names = std::vector<std::string>;
 
     void SetExcepParam(CharacterBase& attacked, Node skeletonExcepParent);
-    bool IsShown() const; // its unit lives, and the battle isn't won
+    bool IsShown() const; // the unit is alive, and the battle isn't won
     bool HasNothing() const;
     Engine::Routine ExcepOnceEffectPlay();
     void ExcepLoopEffectPlay();
@@ -46,20 +46,20 @@ private:
     void MainArmyUiPlay(const std::string& efName);
     void MainArmyUiLoopPlay();
     void ShowIcon(const std::string& name, bool slides);
-    void HideIcon(bool slides); // the one that is seen
+    void HideIcon(bool slides); // the visible one
     void CheckAndRemoveMainArmyUiName(const std::string& uiName);
     void CheckAndRemoveEffectName(const std::string& efName);
     void ExcepRemoveAllEffectAndUi();
 
     static constexpr float AnimaTime = 3; // seconds for each
-    static constexpr float UIIconY = 40;  // where icons hide
+    static constexpr float UIIconY = 40;  // how far icons slide
 
     Names ExcepLoopEfList, ExcepOnceEfList, ExcepLoopUiList;
-    size_t LoopEfIndex = 0, LoopUiIndex = 0; // what comes next
+    size_t LoopEfIndex = 0, LoopUiIndex = 0; // the next to show
     Engine::Ref<CharacterBase> CharaExcp;
-    Engine::Vector3 m_place; // beside the figure
+    Engine::Vector3 m_place; // relative to the figure
     Node ExcepUiRoot;        // on the card
-    Node m_icon;             // the one that is seen
+    Node m_icon;             // the visible one
     std::string UiKeyName;
     Node RootExcpPrarent;
 };

@@ -37,7 +37,7 @@ void AttackMissManager::DisplayAttackMiss() {
         }
         if (!miss->IsActiveSelf()) break;
     }
-    miss->SetActive(false); // the last one may still be in use
+    miss->SetActive(false); // if all are in use, the last one starts again
     miss->SetLocalPosition({});
     miss->SetActive(true);
 }

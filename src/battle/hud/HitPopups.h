@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// How much a unit has been healed.
+// The number that shows how much a unit was healed.
 class RecoveryDisplay {
 public:
     explicit RecoveryDisplay(Engine::SceneObject& parent) : recoveryCounter(parent.Find("Counter")) {}
@@ -28,7 +28,7 @@ private:
     Engine::Ref<Engine::SceneObject> AttackMissRoot;
 };
 
-// Puts a miss away at the end of its animation.
+// Hides a "Miss" at the end of its animation.
 class AttackMissStatusHandler : public Engine::Component {
     COMPONENT(AttackMissStatusHandler)
 public:
@@ -36,7 +36,7 @@ public:
     void OnDisabled() override { Host().SetLocalPosition({}); }
 };
 
-// A word that one animation shows: a critical hit, a barrier that held.
+// A word with an animation of its own, for a critical hit or for a barrier that held.
 class AttackWordManager {
 public:
     AttackWordManager(Engine::SceneObject& parent, const char* name) : m_word(parent.Find(name)) {}

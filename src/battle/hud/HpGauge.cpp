@@ -26,7 +26,7 @@ EnemyHPGauge::EnemyHPGauge(BattleUnitType unitType, CharaModelType modelType,
                            Engine::SceneObject& gaugeParent)
     : UnitType(unitType), ModelType(modelType), enemyBoss(Core::EnemyBossType::NONE) {
     for (Engine::SceneObject* gauge : gaugeParent.Find("Gauge")->Children()) HpGauges.emplace_back(gauge);
-    // Helpers have the plain one in the colour of the player's side.
+    // Supports use the plain one in the colour of the player's side.
     if (BattleUtils::IsSupportArmy(unitType, modelType))
         FrontOf(*HpGauges.at(Plain))->SetColour(FrontOf(*HpGauges.at(Five))->GetColour());
 }
@@ -90,7 +90,7 @@ void HpShiftHandler::OnEnabled() {
 }
 
 void HpShiftHandler::UpdateGaugeMessage(float amount) {
-    // A hit can come before the figure's gauges were ever seen.
+    // A hit can come before the figure's gauges were first shown.
     if (!pinchShiftImage_) OnCreated();
     isShifting_ = true;
     targetFillAmount_ = amount;
@@ -104,7 +104,7 @@ void HpShiftHandler::SetShiftGaugeSpeed() {
     ShiftGaugeSpeed = way < 0.01f ? 0.01f : way < 0.1f ? 0.1f : way < 0.5f ? 1.0f : 2.0f;
 }
 
-// Each hit starts another one, and all move the same bar: the first to arrive ends them.
+// Each hit starts another of these routines. All move the same bar, and the first to finish ends the others.
 Engine::Routine HpShiftHandler::NotifyShiftGauge() {
     co_await Engine::Seconds(0.4f);
     while (isShifting_) {

@@ -14,8 +14,8 @@ namespace Gui::Battle {
 
 class CommandSelecter;
 
-// A unit's HP over its head. Of three gauges one is seen: the plain one, that of a boss in need, and that of
-// the player's five. Each is two bars: the front one jumps to what is left, the back one trails behind.
+// The HP gauge over a unit. One of three is shown: plain, for a boss low on HP, or for the player's
+// characters. Each has two bars: the front one jumps to the new value, the back one trails behind.
 class EnemyHPGauge {
 public:
     EnemyHPGauge(BattleUnitType unitType, CharaModelType modelType, Engine::SceneObject& gaugeParent);
@@ -38,7 +38,7 @@ private:
     Core::EnemyBossType enemyBoss{};
 };
 
-// The player's five have theirs on their cards as well.
+// The player's characters have a gauge on their cards as well.
 class ArmyHPGauge : public EnemyHPGauge {
 public:
     ArmyHPGauge(BattleUnitType unitType, CharaModelType modelType, Engine::SceneObject& gaugeParent,
@@ -51,7 +51,7 @@ private:
     Engine::Ref<Engine::Image> health;
 };
 
-// The bar that trails behind: it waits a little, then follows, the faster the farther.
+// The bar that trails behind. It waits a moment, then follows: the greater the distance, the faster.
 class HpShiftHandler : public Engine::Component {
     COMPONENT(HpShiftHandler)
 public:
@@ -65,7 +65,7 @@ private:
 
     Engine::Ref<Engine::Image> pinchShiftImage_;
     float targetFillAmount_ = 0;
-    float ShiftGaugeSpeed = 1; // a second
+    float ShiftGaugeSpeed = 1; // per second
     bool isShifting_ = false;
     bool isDecrease_ = false;
 };

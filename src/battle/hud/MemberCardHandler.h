@@ -8,7 +8,7 @@ class LayoutEntry;
 
 namespace Gui::Battle {
 
-// A card steps out of its row while its skill is ready; the others make room.
+// Enlarges a card while its skill is ready; the others make room.
 class MemberCardHandler : public Engine::Component {
     COMPONENT(MemberCardHandler)
 public:

@@ -6,7 +6,7 @@
 
 namespace Gui::Battle {
 
-// One copy of an effect: it plays, goes back to the place of its kind, and can be used again.
+// A reusable copy of an effect. When it stops, it goes back to its usual parent.
 class ParticleEffect : public Engine::Component {
     COMPONENT(ParticleEffect)
 public:
@@ -14,16 +14,16 @@ public:
 
     bool isPlay = false; // in use
 
-    void CreateInit(Node efParent); // where it goes when it stops
+    void CreateInit(Node efParent); // the parent while it isn't in use
     void SetEffectGbName(const std::string& name) { Host().SetName(name); }
     void SetParent(Node parent) { Host().SetParent(parent); }
     void SetLocalPos(Engine::Vector3 pos) { Host().SetLocalPosition(pos); }
 
-    // The child of that name alone, or all of it without a name.
-    void PlayParticleEffect(const std::string& animeName); // unless it plays already
+    // Plays only the child with this name, or everything if the name is empty.
+    void PlayParticleEffect(const std::string& animeName); // ignored while it is playing
     void StopEffect();
-    // Over the unit of the number below; what stands under a node "Behind" lies under that unit. On the layer
-    // "Skill" it also changes to the camera that sees skills.
+    // Draws the effect over the unit whose sorting order is one lower, and the children of a node "Behind"
+    // under that unit. On the layer "Skill", the skill camera shows it instead.
     void ChangeEffectSort(const std::string& layerName, int32_t sortNum);
     void Unload() { Host().DestroyNow(); }
 

@@ -20,7 +20,7 @@ void SupportTimeBar::InitSupportTimeBar(const std::string& playerName) {
     SupportName->SetActive(true);
     SupportTime->SetActive(false);
     Engine::Label& name = *SupportName->Find("BackGround/Text")->GetComponent<Engine::Label>();
-    name.SetRich(false); // another player chose it
+    name.SetRich(false); // chosen by another player, so no markup
     name.SetText(playerName);
     UpdateSupportTime(1);
 }

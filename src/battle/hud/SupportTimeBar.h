@@ -4,14 +4,14 @@
 
 namespace Gui::Battle {
 
-// Over a helper's head: at first whose character it is, then how much of its time is over.
+// Shown above a helper: first its owner's name, then a bar that fills as its time runs out.
 class SupportTimeBar {
 public:
     explicit SupportTimeBar(Engine::SceneObject& root);
 
     void SetPosition(Engine::Vector3 position);
     void InitSupportTimeBar(const std::string& playerName);
-    void HidenSupportName(); // the time takes its place
+    void HidenSupportName(); // shows the time bar instead
     void UpdateSupportTime(float currentSupTime);
     void TimeDownHideAnimation();
 

@@ -4,8 +4,8 @@
 
 namespace Gui::Battle {
 
-// For animations of the HUD that end with their own object, or with the one above it. Their events call these
-// by name.
+// Lets HUD animations remove or hide their own object, or its parent, when they end. Animation events call
+// these functions by name.
 class UIAnimationHandler : public Engine::Component {
     COMPONENT(UIAnimationHandler)
 public:

@@ -16,9 +16,9 @@ struct FriendModel;
 
 namespace Gui::Battle {
 
-// What the battle scene is given.
+// The data that the battle scene starts with.
 struct BattleDataModel {
-    int32_t questId{}; // of player battles the area; 0 for a practice against a friend's deck
+    int32_t questId{}; // in player battles, the area; 0 for practice against a friend's deck
     int32_t battleId{};
     int32_t battleBg{};
     int32_t BattleTime{}; // in seconds
@@ -26,16 +26,16 @@ struct BattleDataModel {
     CoreManager::PlayerBattle::PlayerBattleRuleType PlayerBattleRuleType{};
     int32_t LeaderCharacterId{};
     Engine::Ptr<BattleDeckModel> battleMainDeck;
-    Engine::Ptr<BattleDeckModel> battleSupDeck; // missing in player battles
+    Engine::Ptr<BattleDeckModel> battleSupDeck; // null in player battles
     int32_t EnemyLeaderCharacterId{};
-    Engine::Ptr<BattleDeckModel> battlePVPEnemyDeck;                         // of player battles only
+    Engine::Ptr<BattleDeckModel> battlePVPEnemyDeck;                         // player battles only
     std::vector<Engine::Ptr<CoreManager::Enemy::EnemyDeckModel>> EnemyDecks; // one for each wave
-    std::vector<Engine::Ptr<CoreManager::Friend::FriendModel>> FriendList;   // who helps
-    std::map<std::string, float> BattleCharacterRemainHpRates;               // in the labyrinth, by code
+    std::vector<Engine::Ptr<CoreManager::Friend::FriendModel>> FriendList;   // the players who help
+    std::map<std::string, float> BattleCharacterRemainHpRates;               // labyrinth, by character code
     int32_t PlayerRankType{};
     int32_t EnemyRankType{};
 
-    Engine::Ptr<Engine::Picture> Ground; // which the fight leaves to its result
+    Engine::Ptr<Engine::Picture> Ground; // the battle's background, kept for the result scene
 };
 
 } // namespace Gui::Battle

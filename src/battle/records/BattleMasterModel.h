@@ -4,7 +4,7 @@
 
 namespace CoreManager::Battle {
 
-// The rules of a battle type in numbers. Chances are percentages, damages and rates are factors.
+// The numeric rules for a battle type. Chances are percentages; damage and HP rates are factors.
 struct BattleConfigMasterModel {
     double BattleConfigId{};
     double BattleConfigType{}; // a Core::BattleTypeState
@@ -15,8 +15,8 @@ struct BattleConfigMasterModel {
     double StrongAttackRate{};
     double StrongAttackDamageMagnification{};
     double SpecialSkillUpValue{};
-    double SkillAttackGaugeUpFactor{};  // seconds for a step of the skill gauge
-    double SkillDefenceGaugeUpFactor{}; // the same for all but the player's units
+    double SkillAttackGaugeUpFactor{};  // seconds per step of the skill gauge
+    double SkillDefenceGaugeUpFactor{}; // the same for enemy units
     double SkillGaugeUpValue{};
     double SkillGaugeUpCondition1Rate{}; // damage taken
     double SkillGaugeUpCondition2Rate{}; // a companion has fallen
@@ -31,12 +31,12 @@ struct BattleConfigMasterModel {
     double BossAttackAttrRate{};
     double BossPoisonDamageRate{};
     double BossHealthReturnRate{};
-    double TotalDamageRate{};   // 0 or below for 1
-    double TotalHpRate{};       // 0 or below for 1
-    int32_t AttributeGroupId{}; // the affinities that count
+    double TotalDamageRate{};   // 0 or less means 1
+    double TotalHpRate{};       // 0 or less means 1
+    int32_t AttributeGroupId{}; // selects the attribute affinities that apply
     int32_t BattleUnitTypeGroupId{};
     int32_t BattleFieldTypeGroupId{};
-    int32_t TotalDamageMaximum{}; // of one hit; 0 and 1 for no limit
+    int32_t TotalDamageMaximum{}; // limit for one hit; 0 or 1 for none
 
     static const Engine::RecordType Type;
 };

@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// The item boxes that a battle has brought so far.
+// Counts the item boxes dropped in a battle so far.
 struct BattleProgressBuilder {
     int32_t drop{};
     int32_t rareDrop{};

@@ -9,12 +9,12 @@
 
 namespace CoreManager::Battle {
 
-// Of the list of characters whoever reads the reply takes the first.
+// "characters" is a list; BattleManager takes its first entry.
 RECORD_WITH_BASE(BattleReinforcementUserModel, Friend::FriendModel, FIELD("characters", Character),
                  FIELD("equipments", Equipments), FIELD("proficiencies", Proficiencies),
                  FIELD("equipSkills", EquipSkills), FIELD("facilities", Facilities));
 
-// The server's "wave" is the quest here.
+// The server's "wave" field holds the quest's id.
 RECORD(BattleSessionModel, FIELD("wave", QuestId), FIELD("battleId", BattleId), FIELD("sessionId", SessionId),
        FIELD("deckId", DeckId), FIELD("battleBg", BattleBg), FIELD("battleFieldType", BattleFieldType));
 

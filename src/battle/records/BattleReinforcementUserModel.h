@@ -5,7 +5,7 @@
 
 namespace CoreManager::Battle {
 
-// Another player who helps in a battle, with the character that comes along and what makes it strong.
+// Another player who helps in a battle, with the character they lend and all that adds to its strength.
 struct BattleReinforcementUserModel : Friend::FriendModel {
     Engine::Ptr<Character::ReinforcementUserCharacterModel> Character;
     Character::UserCharacterModel::EquipmentList Equipments;

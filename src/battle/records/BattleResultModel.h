@@ -21,25 +21,25 @@ struct UserFacilityModel;
 
 namespace CoreManager::Battle {
 
-// Something that enemies left.
+// An item dropped by enemies.
 struct BattleDropRewardModel {
     ::Core::DropType DropType{};
     Core::ItemType ItemKind{};
     int32_t ItemId{};
     int32_t Count{};
-    int32_t SpecialDropCount{}; // thanks to a boost, on top of the count
-    int32_t PlayCount{};        // which clear of several by ticket it comes from
+    int32_t SpecialDropCount{}; // extra items from a boost, on top of Count
+    int32_t PlayCount{};        // which of several ticket clears it came from
 
     std::string GetDropCountFormat() const; // with markup
 
     static const Engine::RecordType Type;
 };
 
-// Why a clear is rewarded.
+// The reason for a clear reward.
 enum class BattleRewardType : int32_t {
     FIRST_CLEAR = 1,
-    DOWN_CLEAR = 2,    // few have fallen
-    NO_DOWN_CLEAR = 3, // nobody has fallen
+    DOWN_CLEAR = 2,    // few characters fell
+    NO_DOWN_CLEAR = 3, // no character fell
     RAID_OWNER = 11,
     RAID_JOIN = 12,
     RAID_RANDOM = 13,
@@ -56,7 +56,7 @@ struct BattleClearRewardModel {
     static const Engine::RecordType Type;
 };
 
-// What came of a battle.
+// The outcome of a battle.
 struct BattleResultModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 
@@ -65,7 +65,7 @@ struct BattleResultModel {
     List<BattleDropRewardModel> DropRewards;
     List<BattleClearRewardModel> ClearRewards;
 
-    // Copies of the deck's characters and their arts, before the battle and with what it brought them.
+    // Copies of the deck's characters and their arts, before and after the battle.
     List<Character::UserCharacterModel> BeforeCharacters, AfterCharacters;
     List<Character::UserProficiencyModel> BeforeProficiencies, AfterProficiencies;
 
@@ -75,14 +75,14 @@ struct BattleResultModel {
     int32_t AddUserExp{};
     int32_t AddUserLevel{};
     int32_t IsFirstClear{};
-    int32_t IsClear{}; // the three marks of a clear, by now
+    int32_t IsClear{}; // this and the next two: the quest's stars, whether earned now or earlier
     int32_t IsDownClear{};
     int32_t IsNoDownClear{};
     int32_t IsOverLimitGetGoldResource{}; // there was no room for all the coins
 
     virtual ~BattleResultModel() = default;
 
-    int32_t GetClearRank() const; // how many of the three marks
+    int32_t GetClearRank() const; // number of stars, 0 to 3
 
     static const Engine::RecordType Type;
 };

@@ -30,31 +30,31 @@ namespace CoreManager::Battle {
 
 struct BattleReinforcementUserModel;
 
-// What a battle is started with. Its manager keeps it until the next one starts.
+// The data a battle starts with. The manager that started it keeps it until the next battle.
 struct BattleSessionModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 
     Engine::Ptr<const Quest::QuestDataModel> QuestMaster;
-    Engine::Ptr<const Quest::QuestAdvModel> QuestAdvMaster; // the story before it
+    Engine::Ptr<const Quest::QuestAdvModel> QuestAdvMaster; // the story shown before the battle
     Engine::Ptr<Deck::DeckModel> Deck;
     Core::BattleTypeState BattleType{};
-    int32_t QuestId{};  // in a raid the boss's stage
-    int32_t BattleId{}; // in a raid its id
+    int32_t QuestId{};  // in raids, the boss's stage
+    int32_t BattleId{}; // in raids, the raid's id
     std::string SessionId;
-    int32_t DeckId{}; // in a raid the boss's loop
+    int32_t DeckId{}; // in raids, the boss's loop
     int32_t BattleBg{};
     int32_t BattleFieldType{};
-    bool IsFirstPlay{};                     // set by who starts it
+    bool IsFirstPlay{};                     // set by the screen that starts the battle
     List<Enemy::EnemyDeckModel> EnemyDecks; // one for each wave
     int32_t BattleTime{};                   // in seconds
     List<BattleReinforcementUserModel> ReinforcementUsers;
 
-    // The deck's characters and their arts as they were before the battle, in copies.
+    // Copies of the deck's characters and their arts, as they were before the battle.
     List<Character::UserCharacterModel> BeforeCharacters;
     List<Character::UserProficiencyModel> BeforeProficiencies;
 
-    Engine::Ptr<PlayerBattle::PlayerBattleStartModel> PlayerBattleStartData;     // of player battles only
-    Engine::Ptr<BattleContents::DungeonBattleStartModel> DungeonBattleStartData; // of the labyrinth only
+    Engine::Ptr<PlayerBattle::PlayerBattleStartModel> PlayerBattleStartData;     // player battles only
+    Engine::Ptr<BattleContents::DungeonBattleStartModel> DungeonBattleStartData; // labyrinth only
 
     std::string QuestTitle() const;
 

@@ -17,7 +17,7 @@ struct BattleSpSkillMainModel {
     Engine::Ptr<const CoreManager::Skill::CharacterSpSkillMainMasterModel> SpSkillMainMaster;
     std::vector<Engine::Ptr<const CoreManager::Skill::CharacterSpSkillAbilityMasterModel>>
         SpSkillAbilityMasters;
-    int32_t SpCurrentCount{}; // how often it came up in this wave
+    int32_t SpCurrentCount{}; // how often it was queued in this wave
     float SpSkillLoopTime{};  // seconds between two uses
     int32_t SpSkillLevel{};
 };

@@ -22,7 +22,7 @@ struct BossBattleEnemyStatusModel {
     int32_t EnemyId{};
     int32_t Wave{};
     int32_t Position{};
-    double HpGauge{}; // what it still has of its HP
+    double HpGauge{}; // the share of its HP that is left, 0 to 1
     Engine::Ptr<const Character::CharacterMainMasterModel> EnemyMainMasterModel;
 
     int32_t MaxHp() const; // 0 for an unknown enemy
@@ -37,7 +37,7 @@ struct BossBattleDataModel {
     int32_t TotalClearCount{};
     std::vector<Engine::Ptr<BossBattleEnemyStatusModel>> BossEnemies;
 
-    // Of one of its bosses. One that isn't listed is unhurt, and its HP are -1.
+    // Look up one of the area's bosses. An unlisted one counts as unhurt, with a maximum HP of -1.
     Engine::Ptr<const Character::CharacterMainMasterModel> GetBossMaster(int32_t questId, int32_t wave,
                                                                          int32_t enemyId) const;
     float GetHpGauge(int32_t questId, int32_t wave, int32_t enemyId) const;
@@ -72,14 +72,14 @@ struct BossBattleRankingUserModel {
     static const Engine::RecordType Type;
 };
 
-// Another player's deck in a ranking, with what makes it strong.
+// Another player's deck as shown in a ranking, with all that adds to its strength.
 struct BossBattleUserDetailModel : Gui::RaidTop::RaidUserDetailModel {};
 
-// What came of a battle against an event boss.
+// The outcome of a battle against an event boss.
 struct BossBattleResultModel {
     int32_t DamagePoint{};
     int32_t TotalPoint{};
-    std::string GivenDamage; // in digits: it may pass 64 bits with a sign
+    std::string GivenDamage; // decimal digits, as it may exceed int64_t
     Engine::Ptr<Battle::BattleResultModel> BattleResult;
 
     static const Engine::RecordType Type;

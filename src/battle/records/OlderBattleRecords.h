@@ -37,7 +37,7 @@ struct BattleConfigModel {
     double raid_boss_support_skill_value{};
     double raid_boss_chara_select_value{};
 
-    // As battles reckoned with them.
+    // The same values as floats, as battles used them.
     float attackValue() const { return static_cast<float>(attack_value); }
     float attackCritical() const { return static_cast<float>(attack_critical); }
     float criticalAtkValue() const { return static_cast<float>(critical_atk_value); }

@@ -36,7 +36,7 @@ SeType JingleOf(BattleResultStatus outcome) {
     return outcome == BattleResultStatus::WIN ? SeType::JngBattleResultWin : SeType::JngBattleResultLose;
 }
 
-// What the hint on the way back is about. Quests have none: the player is back sooner than it is read.
+// Returns the topic of the loading screen's hint. Quests load too quickly for a hint to be read.
 TipsParam GetTipsParam() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
     if (!battle.IsPvp() && !battle.IsDungeon()) return TipsParam::None;
@@ -67,12 +67,13 @@ void BattleResultRoot::OnStart() {
     BattleDataModel& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
     if (const auto ground = std::exchange(battle.Ground, nullptr)) m_backgroundImage->SetSprite(ground);
     const Callback goOn = WhileHere([this] { SetResultViewBackGround(); });
-    if (!IsCompleteTutorial()) return goOn(); // its sounds are here
+    if (!IsCompleteTutorial()) return goOn(); // the tutorial's sounds are already loaded
     SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
                                                   goOn);
 }
 
-// The loading window goes once the picture is there, or will not come, and its hint has been read.
+// Called once the background has loaded or failed to load. The loading window stays open until its hint has
+// been up long enough.
 Engine::Routine BattleResultRoot::Begin() {
     co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -10,8 +10,8 @@ namespace Gui::Battle {
 
 class BattleResultViewBase;
 
-// The scene that a battle ends in: what it has brought, over a picture of its place. Then the player returns
-// to where the battle was chosen.
+// The scene after a battle. It shows the result over the battle's background; then the player returns to the
+// screen where the battle was chosen.
 class BattleResultRoot : public Core::BaseBehaviour {
     COMPONENT(BattleResultRoot)
 public:

@@ -55,13 +55,13 @@ Engine::Ptr<BattleSessionModel> SessionOfBattle() {
                : Core::Library<CoreManager::Battle::BattleManager>()->BattleSessionData;
 }
 
-// The best first; those of a kind as they came.
+// Best boxes first; drops of the same type keep their order.
 void SortDrops(BattleResultModel& result) {
     std::ranges::stable_sort(result.DropRewards, std::greater(),
                              [](const auto& drop) { return drop->DropType; });
 }
 
-// Each at the place that it has in the deck.
+// Puts the characters in deck order.
 void SortCharacters(BattleResultModel& result) {
     const auto before = result.BeforeCharacters, after = result.AfterCharacters;
     size_t place = 0;
@@ -158,7 +158,8 @@ void BattleResultView::OnClickBattleEnd() {
     m_root->Leave(LoadSceneConst::QUEST);
 }
 
-// What the deck's characters raise here; with different things, both.
+// Returns the drop boost that the deck's characters give on this quest. If they give different ones, it's the
+// combined boost.
 int32_t BattleResultView::QuestBoostOfDeck() const {
     using CoreManager::Quest::QuestDropBoostType;
     const auto session = SessionOfBattle();

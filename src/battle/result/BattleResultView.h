@@ -27,7 +27,7 @@ class PVPPointPopupView;
 class PVPTitlePopupView;
 class UserPopupView;
 
-// What a kind of battle shows of its result, window after window. The last one leaves.
+// Shows the result of one kind of battle, window by window. The last one leaves the scene.
 class BattleResultViewBase : public Core::BaseBehaviour {
     COMPONENT(BattleResultViewBase)
 public:
@@ -48,7 +48,7 @@ private:
     void OnLoseButton();
     void ShowDropsOr(void (BattleResultView::*next)());
     void ShowCharacters();
-    void LeaveAfterPoints(); // of an event boss
+    void LeaveAfterPoints(); // event bosses only
     void OnClickBattleEnd();
 
     bool IsBossBattle() const;
@@ -67,7 +67,7 @@ private:
     std::string m_titleName;
 };
 
-// Battles between players. Of a practice only the opponent's deck is shown.
+// Battles between players. After a practice battle, only the opponent's deck is shown.
 class PvpBattleResultView : public BattleResultViewBase {
     COMPONENT(PvpBattleResultView)
 public:

@@ -28,7 +28,7 @@ public:
     void Show(const UserCharacterModel& before, const UserCharacterModel& after);
     void ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,
                    const CoreManager::Battle::BattleResultModel& result);
-    void ShowHpGauge(float rate); // what it takes into the next battle
+    void ShowHpGauge(float rate); // the HP left for the next battle
 
 private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_arrow, m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery;
 };
 
-// The whole deck, each in its place, growing at the same time.
+// Shows the whole deck. All characters gain their experience at the same time.
 class CharaOneLevelPopUpView : public ResultPopup {
     COMPONENT(CharaOneLevelPopUpView)
 public:
@@ -49,14 +49,14 @@ protected:
     std::vector<Engine::Ref<CharaExpModel>> m_rows;
 };
 
-// The same in the labyrinth, where wounds stay.
+// The same for the labyrinth, where damage carries over to the next battle.
 class DungeonCharacterPopupView : public CharaOneLevelPopUpView {
     COMPONENT(DungeonCharacterPopupView)
 public:
     void OnViewShow(const CoreManager::BattleContents::DungeonBattleResultModel& result);
 };
 
-// Only who they are (the part battle/DeckWindow).
+// Only the characters' icons, without their gains (the part battle/DeckWindow).
 class CharaOneUpExpPopUpView : public ResultPopup {
     COMPONENT(CharaOneUpExpPopUpView)
 public:

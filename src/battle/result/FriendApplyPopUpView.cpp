@@ -27,7 +27,7 @@ using Status = Core::Network::UserActionResultStatus;
 
 namespace {
 
-// They were asked for help when the battle began, and may have become friends or asked for it since.
+// The helper's record dates from the start of the battle; the friend list may have a newer status.
 FriendStatus StatusOf(const CoreManager::Friend::FriendModel& helper) {
     for (const auto& known : Core::Library<CoreManager::Friend::FriendManager>()->Friends)
         if (known->UserCd == helper.UserCd) return known->Status;
@@ -104,7 +104,7 @@ void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
                                        .Then = WhileHere([this] { BattleFriendApply(); }),
                                        .Otherwise = WhileHere([this] { EndRequest(); })});
     default:
-        return EndRequest(); // it has been told already
+        return EndRequest(); // the error has already been shown
     }
 }
 

@@ -9,7 +9,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Battle {
 
-// Somebody who has helped. Who is no friend yet can be asked.
+// A player who helped in the battle. If they aren't a friend yet, a button sends them a request.
 class FriendResModel : public Core::BaseBehaviour {
     COMPONENT(FriendResModel)
 public:
@@ -37,7 +37,7 @@ private:
     void EndRequest();
 
     std::vector<Engine::Ref<FriendResModel>> m_rows;
-    Engine::Ref<Engine::SceneObject> m_hint; // what a friend is good for
+    Engine::Ref<Engine::SceneObject> m_hint; // explains what friends are good for
     FriendList m_helpers;
     size_t m_applyIndex = 0;
     bool m_isApplying = false; // one request at a time

@@ -102,7 +102,7 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
     m_isEarned = isEarned;
     m_held = reward;
     m_finish->SetActive(isEarned && !reward); // it was earned before
-    // One that is still to be earned stays closed.
+    // The box of a star not yet earned stays closed.
     BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
     if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);
     if (!isEarned || !reward) return;
@@ -141,7 +141,7 @@ void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const 
         things.emplace(reward->ItemKind, reward->ItemId);
     }
     m_stoneCount->SetText(Engine::Format("x {0}", total));
-    m_stoneCount->Host().Parent()->SetActive(things.size() == 1); // crystals and coins have no sum
+    m_stoneCount->Host().Parent()->SetActive(things.size() == 1); // different items can't be added up
     ResultPopup::Open(titleName, [this] {
         PlayRewardSound();
         for (const auto& item : m_itemList) item->Open();

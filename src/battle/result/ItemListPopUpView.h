@@ -16,12 +16,12 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Battle {
 
-// Something that was won, in its box.
+// An item that was won, in its box.
 class ItemResModel : public Core::BaseBehaviour {
     COMPONENT(ItemResModel)
 public:
     void SetReward(const CoreManager::Battle::BattleDropRewardModel& reward);
-    Engine::Tween Open(float wait = 1); // shows what it is; one looks forward to that
+    Engine::Tween Open(float wait = 1); // reveals the item; the wait builds suspense
 
 private:
     Engine::Ref<Engine::SceneObject> m_boxList, m_reward;
@@ -30,22 +30,23 @@ private:
     Core::DropType m_dropType{};
 };
 
-// All boxes that the enemies have left. They open together.
+// All item boxes dropped by the enemies. They open together.
 class ItemListPopUpView : public ResultPopup {
     COMPONENT(ItemListPopUpView)
 public:
     using BattleResultModel = CoreManager::Battle::BattleResultModel;
 
     void OnViewShow(const BattleResultModel& result, const std::string& titleName);
-    void ShowOverLimitMessage(const BattleResultModel& result); // the coins did not all fit
+    void ShowOverLimitMessage(const BattleResultModel& result); // if not all the coins fitted
     void SetQuestBoost(int32_t boostType);                      // 0 for none
     bool IsTweenAnimation() const { return m_opening.IsPlaying(); }
 
 protected:
-    // How much of the list lies out of sight. Where nothing does, a tap on it leads on like any other.
+    // Returns how much of the list is out of view. If all of it is visible, a tap on it leads to the next
+    // window, as a tap anywhere else does.
     float MeasureList();
 
-    Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // as large as fits, or a list of them
+    Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // large for up to five items, else a list
     Engine::Ref<Engine::SceneObject> m_overLimitMessage;
     Engine::Ref<ItemResModel> m_template;
 
@@ -56,7 +57,7 @@ private:
     Engine::Tween m_opening;
 };
 
-// A star, and what it has brought if it is new.
+// One of a quest's stars, with its reward if it was earned in this battle.
 class ItemClearModel : public Core::BaseBehaviour {
     COMPONENT(ItemClearModel)
 public:
@@ -71,7 +72,7 @@ private:
     bool m_isEarned = false;
 };
 
-// What a quest gives once for each of its three stars.
+// The one-time rewards for a quest's three stars.
 class FristClearItemPopUpView : public ResultPopup {
     COMPONENT(FristClearItemPopUpView)
 public:
@@ -79,7 +80,7 @@ public:
 
 private:
     std::vector<Engine::Ref<ItemClearModel>> m_itemList;
-    Engine::Ref<Engine::Label> m_stoneCount; // of all together, where they are one thing
+    Engine::Ref<Engine::Label> m_stoneCount; // the total, if all rewards are the same item
 };
 
 } // namespace Gui::Battle

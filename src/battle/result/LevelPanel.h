@@ -16,7 +16,7 @@ class Label;
 
 namespace Gui::Battle {
 
-// The player's level, what is missing to the next one, and the coins that a battle has brought.
+// The player's level, the experience missing to the next one, and the coins earned in a battle.
 class LevelPanel : public Core::BaseBehaviour {
     COMPONENT(LevelPanel)
 public:

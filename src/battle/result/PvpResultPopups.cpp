@@ -39,7 +39,7 @@ void SetNumber(Engine::Label& label, int64_t number) {
 
 std::string StepOf(const PlayerBattleEndModel& result) {
     if (result.IsStageComplete) return "最終ステージ 制覇！";
-    if (result.Stage <= result.BeforeStage) return {}; // the contest was over before the fight
+    if (result.Stage <= result.BeforeStage) return {}; // no stage gained, e.g. because the contest had ended
     if (result.BeforeStage == result.MaxStage - 1) return "最終ステージへ！";
     if (result.BeforeStage < result.MaxStage) return Engine::Format("ステージ{0}へ進出！", result.Stage);
     return {};
@@ -105,7 +105,7 @@ void BattleResultEnemyDeckView::OnViewShow(const Engine::Ptr<PlayerBattleUserMod
 
 void BossBattlePointPopupView::OnViewShow(const std::string& title, const std::string& givenDamage,
                                           int32_t addPoint, int32_t totalPoint) {
-    m_givenDamagePoint->SetText(givenDamage); // it may be too long for a number
+    m_givenDamagePoint->SetText(givenDamage); // may be too large for an integer
     SetNumber(*m_basePoint, addPoint);
     SetNumber(*m_allPoint, totalPoint);
     Open(title);

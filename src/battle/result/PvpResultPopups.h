@@ -24,7 +24,7 @@ using CoreManager::PlayerBattle::PlayerBattleEndModel;
 using CoreManager::PlayerBattle::PlayerBattleRuleType;
 using CoreManager::PlayerBattle::PlayerBattleUserModel;
 
-// Victory or defeat, and the step that a victory has taken.
+// Victory or defeat and, after a victory, the stage reached.
 class PVPTitlePopupView : public ResultPopup {
     COMPONENT(PVPTitlePopupView)
 public:
@@ -35,7 +35,7 @@ private:
     Engine::Ref<Engine::Label> m_step;
 };
 
-// The points of a battle, and the rank that they lead to where ranks are fought for.
+// The points earned in a battle and, in ranked battles, the resulting rank.
 class PVPPointPopupView : public ResultPopup {
     COMPONENT(PVPPointPopupView)
 public:
@@ -51,7 +51,7 @@ private:
     AssetPlace<Engine::Picture> m_before{*this}, m_after{*this};
 };
 
-// Whom the player has fought.
+// The opponent's name and deck.
 class BattleResultEnemyDeckView : public ResultPopup {
     COMPONENT(BattleResultEnemyDeckView)
 public:
@@ -63,7 +63,7 @@ private:
     Engine::Ref<PvpCharacterDetailView> m_characterDetailView;
 };
 
-// The damage done to an event's boss, and its points.
+// The damage done to an event boss, and the points earned for it.
 class BossBattlePointPopupView : public ResultPopup {
     COMPONENT(BossBattlePointPopupView)
 public:

@@ -10,17 +10,17 @@ class Label;
 
 namespace Gui::Battle {
 
-// A window of the result. They come one after the other: a tap on one, beside it or on its button leads on.
+// A window of the battle result. A tap on it, beside it or on its button leads to the next one.
 class ResultPopup : public Core::BaseBehaviour {
     COMPONENT(ResultPopup)
 public:
     void WhenClosed(const Callback& next);
-    void Hide();                 // the next one appears in its place
-    void Close(Callback closed); // the same, heard and with a movement
+    void Hide();                 // the next window appears in its place
+    void Close(Callback closed); // the same, with a sound and an animation
 
 protected:
-    // What is to be seen must stand in it by now; what moves begins once it is open. It is just there, unless
-    // the scene file has it pop up. Without a title it has that of the scene file.
+    // Fill in the window first, and start its animations in `opened`. The window appears at once, unless the
+    // scene file makes it pop up. An empty title keeps the one from the scene file.
     void Open(const std::string& title, Callback opened = {});
 
 private:

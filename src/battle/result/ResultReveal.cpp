@@ -27,7 +27,7 @@ int32_t OpenEquipmentPlaces(const UserCharacterModel& character) {
     return std::max(open, 1);
 }
 
-// For how many pieces of equipment this has come true of the character's arts.
+// Counts the character's arts for which rises(before, after) is true.
 template <class Rises> size_t CountRises(const UserCharacterModel& character,
                                          const BattleCharaAnimation::Arts& artsBefore,
                                          const BattleCharaAnimation::Arts& artsAfter, Rises rises) {

@@ -20,32 +20,34 @@ class Image;
 
 namespace Gui::Battle {
 
-// How the result's windows show a gain: not at once, but as it happens.
+// Animations with which the result windows reveal what was gained.
 
-// An experience gauge fills through every level that was gained.
+// Fills an experience gauge, passing through every level gained.
 struct BattleUserAnimation {
     struct Level {
         int32_t Number{};
-        float Amount{}; // how much of it is done; on the top level, all
+        float Amount{}; // progress to the next level, 0 to 1; 1 at the top level
 
         static Level Of(const CoreManager::User::UserInfoModel& user);
         static Level Of(const CoreManager::Character::UserCharacterModel& character);
     };
 
-    // The callback comes for the last new level, between full and empty: nobody celebrates twice at once.
+    // Calls levelUpCallback once, for the last level gained, while the gauge is full: several celebrations
+    // would overlap.
     static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after,
                                               std::function<void()> levelUpCallback);
     static Engine::Routine SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before, float after);
 };
 
-// The lines that tell what a character has gained take turns.
+// Shows the lines that list a character's gains, one after another.
 struct BattleCharaAnimation {
     using Line = Engine::Ref<Engine::SceneObject>;
     struct Lines {
         Line LevelUp, Skill, Equipment, Proficiency, Mastery;
     };
 
-    // Growth and arts, which are shown side by side. The arts may be those of others as well.
+    // Returns the lines for growth and those for arts, which are shown side by side. The lists of arts may
+    // include those of other characters.
     using Arts = std::vector<Engine::Ptr<CoreManager::Character::UserProficiencyModel>>;
     static std::array<std::vector<Line>, 2> GainsOf(const CoreManager::Character::UserCharacterModel& before,
                                                     const CoreManager::Character::UserCharacterModel& after,
@@ -54,11 +56,11 @@ struct BattleCharaAnimation {
     static Engine::Routine StartListCharaAnimation(std::vector<Line> lines);
 };
 
-// A box opens: its lid goes, and what was in it leaps out.
+// Opens an item box: the lid disappears and the content pops out.
 struct BattleItemAnimation {
-    // Below the list, Box1 to Box3 have a child Close and a child Open each.
+    // boxList has the children Box1 to Box3, each with the children Close and Open.
     static void ShowBox(Engine::SceneObject& boxList, Core::DropType dropType);
-    static void ShowEmpty(Engine::SceneObject& boxList); // taken before
+    static void ShowEmpty(Engine::SceneObject& boxList); // for a reward received earlier
     static Engine::Sequence OpenBox(Engine::SceneObject& boxList, Core::DropType dropType, float delay,
                                     Engine::SceneObject& content, float closedTime = 0.2f,
                                     float openTime = 0.2f);

@@ -36,7 +36,7 @@ void UserPopupView::OnViewShow(const BattleResultModel& result, const std::strin
 
 void UserPopupView::FillUp() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    // Nothing may cut in before a new level has been celebrated.
+    // Blocks input until the new level has been celebrated.
     if (battle.BeforeLevel() < Player().UserInfo->Level) m_input = InputLock::Take();
     const auto celebrate = [this] {
         CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { m_input.Release(); }));

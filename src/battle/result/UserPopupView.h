@@ -15,7 +15,7 @@ namespace Gui::Battle {
 
 class LevelPanel;
 
-// After a victory: the stars, and the player's level filling up. A new one is celebrated.
+// Shown after a victory: the stars, and the player's level gauge filling up. A new level is celebrated.
 class UserPopupView : public ResultPopup {
     COMPONENT(UserPopupView)
 public:
@@ -31,7 +31,7 @@ private:
     InputLock m_input;
 };
 
-// After a defeat: what it has brought all the same.
+// Shown after a defeat: the player's level, and the coins earned if there are any.
 class LosePopupView : public ResultPopup {
     COMPONENT(LosePopupView)
 public:
@@ -40,7 +40,7 @@ public:
 private:
     Engine::Ref<LevelPanel> m_level;
     Engine::Ref<StandingCharacter> m_hero;
-    Engine::Ref<Engine::SceneObject> m_hint; // where no coins are shown
+    Engine::Ref<Engine::SceneObject> m_hint; // shown if there are no coins
 };
 
 } // namespace Gui::Battle

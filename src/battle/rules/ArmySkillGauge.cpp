@@ -37,7 +37,7 @@ void ArmySkillGauge::SetSkillRateGauge(Cause cause) {
             static_cast<float>(config.SkillGaugeUpCondition1Rate) / BattleConstant::Number_1000;
         raised = value / BattleConstant::Number_1000 + current + rate * value / BattleConstant::Number_1000;
     } else {
-        // A share of the whole gauge; none where the rules give it no measure.
+        // Adds a share of the whole gauge, or nothing if the rules have no value for it.
         if (value == 0) return;
         const auto rate =
             static_cast<float>(cause == Cause::CompanionFallen ? config.SkillGaugeUpCondition2Rate
@@ -48,7 +48,7 @@ void ArmySkillGauge::SetSkillRateGauge(Cause cause) {
 }
 
 void ArmySkillGauge::CheckCurrent(int32_t current) {
-    if (skillFill >= 1) return; // until the skill is used
+    if (skillFill >= 1) return; // full until the skill is used
     currentGauge = std::min(current, charaMaxGuage);
     const bool counts = charaMaxGuage >= 1 && m_unit.IsAlive();
     Show(counts ? static_cast<float>(currentGauge) / static_cast<float>(charaMaxGuage) : 0);

@@ -6,15 +6,15 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// How near a unit is to its skill. It fills with time, with hits taken, when companions fall and when a wave
-// is cleared; a full one stays full until the skill is used.
+// A unit's skill gauge. It fills with time, with hits taken, when companions fall and when a wave is cleared.
+// Once full, it stays full until the skill is used.
 class ArmySkillGauge {
 public:
     enum class Cause : int32_t { HitTaken = 1, CompanionFallen = 2, WaveCleared = 3 };
 
     explicit ArmySkillGauge(CharacterBase& unit) : m_unit(unit) {}
 
-    void InitSkillGuage(); // empty, for the skill that the unit has now
+    void InitSkillGuage(); // empties it and sets its size for the unit's current skill
     void SetSkillInfo(int32_t points);
     void SetSkillRateGauge(Cause cause);
 
@@ -29,7 +29,7 @@ private:
     CharacterBase& m_unit;
     int32_t charaMaxGuage = 0;
     int32_t currentGauge = 0;
-    float skillFill = 0; // what is shown
+    float skillFill = 0; // as shown, 0 to 1
 };
 
 } // namespace Gui::Battle

@@ -24,7 +24,7 @@ SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilit
                                     BattleSkillType onType) {
     SkillUtilsBase::Units pool = SkillUtilsBase::AddTargetsConditions(
         unit, unit.PlayView->CharaList->GetWaveInAliveCharacters(), ability);
-    // Only those can be weakened who have something to weaken, and no enemy proper.
+    // Only EX skills that still have an effect can be weakened, and never those of monsters and bosses.
     if (onType == BattleSkillType::ExSkill && ArmySkillUtils::IsPreExecAbility(ability))
         std::erase_if(pool, [](const auto& target) {
             return !target->ExSkillMaster() || target->ExSkillScale <= 0 || BattleUtils::IsBossEnemy(*target);
@@ -32,7 +32,7 @@ SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilit
     return SkillUtilsBase::AddAbilityTargetList(unit, pool, ability.TargetChoice1, ability.TargetChoice2);
 }
 
-// The rows of a skill, each with its targets.
+// Returns the abilities of a skill, each with its targets.
 template <class Rows, class Set>
 AbilityTargets TargetsOf(const CharacterBase& unit, const Rows& rows, BattleSkillTargetModel skill, Set set) {
     AbilityTargets abilities;
@@ -61,7 +61,7 @@ AbilityTargets ArmySkillUtils::GetArmySkillTargetList(const CharacterBase& unit)
     const auto& character = *parameters.CharaMainModel;
     if (!character.SkillMainMaster) return {};
 
-    // An enemy's record has a level of its own for this.
+    // Enemies have a separate field for their skill level.
     const int32_t level =
         parameters.EnemyMainModel ? parameters.EnemyMainModel->EnemySkillLevel : character.SkillLevel;
     const int32_t topLevel = character.SkillMainMaster->SkillLv;

@@ -6,20 +6,20 @@ namespace Gui::Battle {
 
 struct BattleSpSkillMainModel;
 
-// The abilities of a skill with their targets, as a unit begins to use it. Abilities that reach nobody are
-// left out.
+// Chooses the targets for each ability of a skill when a unit starts to use it. Abilities without a target
+// are left out.
 struct ArmySkillUtils {
     using AbilityTargets = std::vector<Engine::Ptr<BattleSkillTargetModel>>;
 
     static AbilityTargets GetArmySkillTargetList(const CharacterBase& unit);
     static AbilityTargets GetArmySpSkillTargetList(const CharacterBase& unit,
                                                    const BattleSpSkillMainModel& spSkill);
-    // The abilities that weaken EX skills come before all others, in a round of their own.
+    // Abilities that weaken EX skills are used before all others, in a round of their own (isPreExec).
     static AbilityTargets GetArmyExSkillTargetList(const CharacterBase& unit, bool isPreExec);
     static AbilityTargets GetArmyAwakeningSkillTargetList(const CharacterBase& unit);
     static bool IsPreExecAbility(const CoreManager::Skill::SkillAbilityModel& ability);
 
-    // Chooses anew for a normal or special ability; missing when nobody is left.
+    // Chooses new targets for an ability of a normal or special skill. Null if there are none left.
     static Engine::Ptr<BattleSkillTargetModel> ChooseAgain(const CharacterBase& unit,
                                                            const BattleSkillTargetModel& ability);
 };

@@ -12,7 +12,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// Only the way along the field counts.
+// Only the horizontal distance counts.
 Engine::Ref<CharacterBase> FindNearest(const CharacterBase& unit, const CharacterRefs& candidates) {
     Engine::Ref<CharacterBase> nearest;
     float least = BattleConstant::Number_1000;

@@ -6,12 +6,12 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// Whom a normal attack is for: the nearest opponent. Missing when nobody is there.
+// Finds the target of a normal attack: the nearest opponent, or null if there is none.
 struct AttackUtils {
-    // A confused one turns on its own side, and finds itself nearest.
+    // A confused unit attacks its own side, where the nearest unit is itself.
     static Engine::Ref<CharacterBase> GetArmyAttackTargets(const CharacterBase& army);
     static Engine::Ref<CharacterBase> GetEnemyArmyAttackTargets(const CharacterBase& enemy);
-    // Of an enemy proper, which is never confused.
+    // For monsters and bosses; confusion doesn't change their target.
     static Engine::Ref<CharacterBase> GetEnemyAttackTargets(const CharacterBase& enemy);
 };
 

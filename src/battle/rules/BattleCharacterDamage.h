@@ -9,16 +9,16 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// A hit on its way.
+// A hit that hasn't been applied yet.
 struct CharaDamageModel {
     Engine::Ref<CharacterBase> Attacker;
     int32_t DamageValue{}; // 0 when it misses
     bool IsSkill{};
     AttackAttr damageAttr{};
-    bool IgnoresBarriers{}; // poison and fire are inside every barrier
+    bool IgnoresBarriers{}; // true for poison and burns
 };
 
-// The hits that a unit has yet to take, and what it has taken.
+// A unit's pending hits, and the total damage it has taken.
 struct BattleCharacterDamage {
     std::deque<CharaDamageModel> DamageQueue;
     uint64_t TotalDamage = 0;

@@ -18,7 +18,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// By what it fights with.
+// Returns the attack range for a battle type.
 float GetReach(Core::BattleActionType unitType) {
     const auto type = static_cast<int32_t>(unitType);
     return type >= 1 && type <= 6 ? static_cast<float>(type + 1) : 0;

@@ -21,47 +21,47 @@ namespace Gui::Battle {
 class BattleEnemyGroupAttack;
 struct BattleUserCharacterModel;
 
-// What a unit is worth at this moment.
+// A unit's current values.
 struct BattleMainParameters {
     Engine::Ptr<CoreManager::Character::UserCharacterModel> CharaMainModel; // enemies have both
     Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> EnemyMainModel;
     int32_t id{};
-    int32_t baseId{};    // of a boss: tells its size
+    int32_t baseId{};    // for bosses, it encodes the size
     int32_t assetName{}; // the number of its figure, pictures and voices
     std::string playerName;
     std::string charaName;
     int32_t hpValue{};
     int32_t atkValue{};
     int32_t defValue{};
-    float disValue{};     // how far it reaches
+    float disValue{};     // attack range
     float atkWaitValue{}; // seconds between two attacks
     Core::BattleActionType unitType{};
     Core::AttackAttribute attribute{};
     Core::BattleFieldSuitableType fieldType{};
-    ::Core::DropType DropType{};           // the box that an enemy leaves
-    ::Core::EnemyBossType EnemyBossType{}; // of enemies only
+    ::Core::DropType DropType{};           // the item box that an enemy drops
+    ::Core::EnemyBossType EnemyBossType{}; // enemies only
 };
 
-// What it was worth at first.
+// A unit's initial values.
 struct BattleBaseParameters {
     int32_t id{};
     int32_t baseId{};
     int32_t assetName{};
-    int32_t hpValue{}; // when unhurt
+    int32_t hpValue{}; // maximum HP
     int32_t atkValue{};
     int32_t defValue{};
     float spdValue{}; // seconds between two attacks
     float disValue{};
 };
 
-// The numbers of a unit and all that lies on it.
+// A unit's values, and the effects that skills have left on it.
 class BattleCharacterParam {
 public:
     BattleMainParameters BattleParameters;
     BattleBaseParameters BaseParameters;
-    Engine::Ptr<BattleEnemyGroupAttack> BattleEnemySkillParam; // of enemies that have tables of their own
+    Engine::Ptr<BattleEnemyGroupAttack> BattleEnemySkillParam; // monsters and bosses only
 
-    // Of the player's characters, their helpers and the characters of an opponent; of enemies.
+    // For characters from a deck (the player's, a helper's or an opponent's), and for the enemies of a wave.
     BattleCharacterParam(const BattleUserCharacterModel& character, CharacterBase& unit);
     BattleCharacterParam(const Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel>& enemy,
                          CharacterBase& unit);
@@ -69,7 +69,7 @@ public:
 
     int32_t Health() const { return BattleParameters.hpValue; }
     int32_t MaxHealth() const { return BaseParameters.hpValue; }
-    void SetHealth(int32_t amount, bool isDown); // by this much, and shows it
+    void SetHealth(int32_t amount, bool isDown); // adds or subtracts HP and updates the gauge
 
     float disValue() const { return BattleParameters.disValue; }
     void SetDisValue(float reach) { BattleParameters.disValue = reach; }

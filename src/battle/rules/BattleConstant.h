@@ -2,10 +2,10 @@
 
 namespace Gui::Battle {
 
-// Numbers that the rules share. Times are in seconds.
+// Numbers shared by the battle rules. Times are in seconds.
 struct BattleConstant {
     static constexpr float Number_100 = 100;   // percent
-    static constexpr float Number_1000 = 1000; // thousandths; farther than any target
+    static constexpr float Number_1000 = 1000; // thousandths; also a distance beyond any target
 
     static constexpr float WaitForOneSecond = 1;
     static constexpr float WaitForTwoSecond = 2;

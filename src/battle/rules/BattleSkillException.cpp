@@ -56,8 +56,8 @@ float BattleSkillException::GetBuffValue(BattleSkillType type, Core::SkillConten
 
 namespace {
 
-// Ones that wear out with hits stand before those that wear out with damage, and these before those that
-// only last their time; within each the barriers of an attribute come first.
+// Barriers that block a number of hits come first, then those that absorb an amount of damage, then those
+// that only last for a time. Within each group, barriers against a single attribute come first.
 template <class Fits>
 BattleSkillException::Entries Barriers(BattleSkillException::Entries entries, Fits fits) {
     std::erase_if(entries, [&](const auto& entry) { return entry->DeleteFlag || !fits(*entry); });

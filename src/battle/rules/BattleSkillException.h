@@ -8,8 +8,8 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// All that lies on a unit. What came from normal and special skills, from EX skills and from awakening skills
-// is kept apart: the first grows old and can be taken away, the others stay until the unit falls.
+// The effects that skills have left on a unit. Those of normal and special skills run out and can be removed;
+// those of EX and awakening skills are kept separately and don't.
 //
 //     unit.CharaParam->GetExcep().HasStatus(Core::SkillStatusType::Sleepiness)
 class BattleSkillException {
@@ -19,34 +19,36 @@ public:
 
     explicit BattleSkillException(CharacterBase& unit);
 
-    // Everything of one kind of skill, or of All, in the order in which it came.
+    // Returns the entries from one kind of skill, or from all, with the oldest of each kind first.
     Entries GetBattleSkilledList(BattleSkillType type) const;
 
-    // The first of its kind that still counts: of this status for ExceptionIn, of this buff for BuffUp and
-    // Debuff. Missing without one.
+    // Returns the first active entry of a kind, or null. For ExceptionIn, the status has to match as well;
+    // for BuffUp and Debuff, the buff.
     Entry GetSkillExcepAndBuffSkill(BattleSkillType type, Core::SkillContentKind kind,
                                     Core::SkillStatusType status, Core::SkillBuffType buff) const;
     Entry GetStatus(Core::SkillStatusType status) const; // from normal and special skills
     bool HasStatus(Core::SkillStatusType status) const { return static_cast<bool>(GetStatus(status)); }
     bool CheckCharacterBuffAndExcepIn(BattleSkillType type, Core::SkillContentKind kind) const;
-    // How strong the first such buff is.
+    // Returns the strength of the first such buff, or withoutOne.
     float GetBuffValue(BattleSkillType type, Core::SkillContentKind kind, Core::SkillBuffType buff,
                        float withoutOne) const;
 
-    // Barriers in the order in which they stand in the way: of a hit of this attribute, of statuses.
+    // Return the barriers against hits of an attribute, or against statuses, in the order in which they are
+    // used up.
     Entries GetHPBarrierList(Core::AttackAttribute attribute) const;
     Entries GetStateBarrierList() const;
 
-    void AddBattleSkilled(BattleSkilled entry); // it gets its behaviour here; one without any is dropped
-    // Only ever makes it stronger and longer, and doesn't start its time anew. One that has run out stays so.
+    void AddBattleSkilled(BattleSkilled entry); // creates its StatusEffectObj; dropped if its kind has none
+    // Raises an entry's strength and duration, but never lowers them. Its elapsed time isn't reset, and an
+    // expired entry stays expired.
     void UpdateBattleSkilled(BattleSkilled& entry, float scale, float seconds);
-    void PlayAllSkillEffect(BattleSkillType type); // starts what doesn't show yet
+    void PlayAllSkillEffect(BattleSkillType type); // shows those that aren't shown yet
 
-    // Half a second in which the unit could act.
+    // Ages the entries and ends those whose time is over. Only called for time in which the unit could act.
     void GrowOlder(float seconds);
     void CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType status); // ends a status
-    void CharaBuffOutSkill(const Entries& entries);                   // ends these
-    void CharaRemoveExcepAndBuffFromList();                           // lets go of what is over
+    void CharaBuffOutSkill(const Entries& entries);                   // ends the given entries
+    void CharaRemoveExcepAndBuffFromList();                           // removes the ended entries
     void CharaDeathRemoveAllSkill();
 
 private:

@@ -16,16 +16,16 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// One ability of a skill in use, and whom it is for.
+// One ability of a skill in use, and its targets.
 struct BattleSkillTargetModel {
-    int32_t SkillMaxLevel{}; // normal and special skills grow with their level
+    int32_t SkillMaxLevel{}; // normal and special skills get stronger with their level
     int32_t SkillLevel{};
     BattleSkillType OnType{};
     Core::SkillContentKind SkillType{};
     std::vector<Engine::Ref<CharacterBase>> SkillTargetList; // in the order in which they were chosen
-    Engine::Ptr<const CoreManager::Skill::GrowingSkillAbilityModel> SkillAbility; // of normal and special
-    Engine::Ptr<const CoreManager::Skill::ISkillAbilityModel> ExOrAwakeningSkillAbility; // of the others
-    float ExSkillScale = 1; // how much the EX skill of this unit is worth
+    Engine::Ptr<const CoreManager::Skill::GrowingSkillAbilityModel> SkillAbility; // normal and special skills
+    Engine::Ptr<const CoreManager::Skill::ISkillAbilityModel> ExOrAwakeningSkillAbility;
+    float ExSkillScale = 1; // what is left of the user's EX skill, 0 to 1
 
     float GetExSkillScale() const; // the strength of an EX or awakening ability, in thousandths
 };

@@ -39,7 +39,7 @@ const CoreManager::Character::CharacterManager& Characters() {
     return *Core::Library<CoreManager::Character::CharacterManager>();
 }
 
-// Every factor 1, and no chance of anything special.
+// All factors are 1, and there are no critical or strong hits.
 BattleConfigMasterModel MakeNeutralConfig() {
     BattleConfigMasterModel config;
     config.AttackFactor = config.DefenceFactor = 1;
@@ -49,7 +49,7 @@ BattleConfigMasterModel MakeNeutralConfig() {
     return config;
 }
 
-// The rules of a battle type stay the same through a battle, and each hit asks for them.
+// Cached, as every hit needs the rules and they don't change during a battle.
 struct ConfigInUse {
     Engine::Ptr<const CoreManager::Battle::BattleMasterModel> Master;
     Core::BattleTypeState BattleType{};
@@ -142,7 +142,7 @@ bool DamageUtils::IsHit(const CharacterBase& attacker, const CharacterBase& atta
 
 namespace {
 
-// From 1 to 99, so that 99 percent are as good as certain.
+// Rolls 1 to 99, so that 99 percent always succeeds.
 bool RollPercent(double percent) {
     return static_cast<float>(percent) >= static_cast<float>(Randomizer::GetRandomIntValue(1, 100));
 }
@@ -155,12 +155,12 @@ bool DamageUtils::IsStrongAttack() {
 
 namespace {
 
-// In the tables the rows of enemies follow those of everybody else.
+// In the tables, the rows for enemies come after those for all other attackers.
 int32_t AttackerRow(const CharacterBase& attacker, int32_t own, int32_t rowCount) {
     return BattleUtils::IsAnyEnemy(attacker) ? own + rowCount : own;
 }
 
-// It also colours the number that the damage will show.
+// Also sets the colour of the damage number.
 float GetAttributeFactor(const CharacterBase& attacker, CharacterBase& attacked) {
     const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.attribute);
     const auto row = Characters().GetAttributeMasterBy(DamageUtils::GetBattleConfig().AttributeGroupId,
@@ -199,7 +199,7 @@ float CriticalAttackFactor(const CharacterBase& attacker, CharacterBase& attacke
     return static_cast<float>(config.CriticalAttackDamageMagnification);
 }
 
-// The more skills in a row, the better.
+// The damage bonus for using several skills in a row.
 float ComboFactor(const CharacterBase& attacker) {
     const auto& rates = DamageUtils::GetBattleConfig().ComboBonusRate;
     const int32_t count = attacker.PlayView->Commands->BattleSkillComboCount;
@@ -229,7 +229,7 @@ int32_t DamageUtils::AttackDamageStart(CharacterBase& attacker, Engine::Ref<Char
     if (attacked->SkillGauge) attacked->SkillGauge->SetSkillRateGauge(ArmySkillGauge::Cause::HitTaken);
     if (isMainArmy && damage >= 1) attacker.OnSkillCameraShakeStart(isShake, isSkill);
 
-    // A raid boss strikes as hard as ever.
+    // The total damage rate doesn't apply to attacks by a raid boss.
     const bool isRaidBoss =
         BattleType() == Core::BattleTypeState::RaidBoss && BattleUtils::IsBossEnemy(attacker);
     if (config.TotalDamageRate > 0 && !isRaidBoss) damage *= static_cast<float>(config.TotalDamageRate);

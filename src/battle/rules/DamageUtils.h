@@ -15,40 +15,41 @@ namespace Gui::Battle {
 class CharacterBase;
 struct BattleSkillTargetModel;
 
-// The numbers of a fight. Rates are in percent; all is worked out in single precision.
+// Calculates damage, HP and chances. Rates are in percent; everything is calculated in single precision.
 struct DamageUtils {
-    // What holds in this kind of battle.
+    // Returns the rules for the current type of battle.
     static const CoreManager::Battle::BattleConfigMasterModel& GetBattleConfig();
 
-    // What a unit is worth with all that lies on it.
+    // A unit's values, with all effects on it included.
     static float GetAttackValue(const CharacterBase& attacker);
     static float GetDefenceValue(const CharacterBase& attacked);
     static void GetSpeedValue(CharacterBase& unit); // sets its wait between two attacks
     static float GetHitRate(const CharacterBase& unit);
     static float GetAvoidRate(const CharacterBase& unit);
 
-    // The dice of a blow.
+    // Random rolls for an attack.
     static bool IsHit(const CharacterBase& attacker, const CharacterBase& attacked);
-    static bool IsStrongAttack(); // of the player's side; enemies always strike with all their strength
+    static bool IsStrongAttack(); // for characters; monsters and bosses always use strong attacks
 
-    // What one hit does, at least 1; 0 when there is nobody to hit. It wakes who sleeps and fills the gauge
-    // of who is hit. The damage is not taken yet: AttackDamageIn sees to that.
+    // Returns the damage of one hit: at least 1, or 0 without a living target. Also wakes the target and
+    // raises its skill gauge. The damage is applied by AttackDamageIn.
     static int32_t AttackDamageStart(CharacterBase& attacker, Engine::Ref<CharacterBase> attacked,
                                      bool isStrong, bool isSkill, float skillScaleParam, bool isShake);
 
-    // How much HP a unit brings into this kind of battle, and how much when it comes wounded.
+    // Returns the HP with which a unit enters this type of battle. remainHpRate only counts where damage
+    // carries over between battles.
     static int32_t GetPVPHpValue(int32_t baseHpValue, float remainHpRate);
 
-    // Takes and gives HP, and shows it.
+    // Take or restore HP, and show it.
     static void SendDamageDown(CharacterBase& unit, int32_t damage, AttackAttr damageAttr);
     static void SendReturnHp(CharacterBase& unit, int32_t hp);
     static void SendDamageMiss(CharacterBase& unit);
 
-    // Whoever has no HP left falls.
+    // Put units that have no HP left into their Dead state.
     static void CheckDead(Engine::Ref<CharacterBase> unit);
     static void CheckAllAbilityDead(const std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities);
 
-    // Skill gauges rise when a companion has fallen and when a wave is cleared.
+    // Raise the unit's skill gauge: after a companion has fallen, and after a cleared wave.
     static void SetDeathGaugeBarUp(CharacterBase& unit);
     static void SetWaveGaugeBarUp(CharacterBase& unit);
 };

@@ -31,7 +31,7 @@ void EXSkillController::Execute(CharacterBase& attacker, std::function<void()> c
         ExecuteEfficacy(attacker, ArmySkillUtils::GetArmyAwakeningSkillTargetList(attacker));
         names.push_back(awakeningSkill->AwakeningSkillName);
     }
-    Stop(); // the names of the first round
+    Stop(); // stop showing the names of the first round
     m_names = attacker.StartRoutine(DisplaySkillNames(attacker, std::move(names)));
 }
 
@@ -44,7 +44,7 @@ Engine::Routine EXSkillController::DisplaySkillNames(Engine::Ref<CharacterBase> 
             attacker->Screen().SetArmySkillUIName(attacker->posIndex, name, BattleSkillType::ExSkill);
             co_await Engine::Seconds(ANIMATION_WAIT_TIME / static_cast<float>(names.size()));
         }
-    if (m_onEndSkill) m_onEndSkill(); // that of the latest use
+    if (m_onEndSkill) m_onEndSkill(); // the callback of the latest Execute
 }
 
 void EXSkillController::Stop() {

@@ -10,15 +10,15 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// Carries out what a unit does as a fight begins: its EX skill, then its awakening skill. Both take effect at
-// once; their names are shown for a moment.
+// Runs a unit's EX skill and awakening skill at the start of a fight. Both take effect at once; their names
+// are shown for a moment.
 class EXSkillController {
 public:
     static constexpr float ANIMATION_WAIT_TIME = 1.2f; // seconds, for all names together
 
-    // First of all come the abilities that weaken the EX skills of others (isPreExec), and only those.
+    // With isPreExec, only runs abilities that weaken the EX skills of others. That round comes first.
     void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill, bool isPreExec);
-    void Stop(); // the names
+    void Stop(); // stops showing the names
 
 private:
     Engine::Routine DisplaySkillNames(Engine::Ref<CharacterBase> attacker, std::vector<std::string> names);

@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// What an ability does to its targets, by its kind.
+// What abilities of one kind do to their targets.
 class ISkillEfficacy {
 public:
     virtual ~ISkillEfficacy() = default;
@@ -13,14 +13,14 @@ public:
     static const ISkillEfficacy& GetEfficacy(Core::SkillContentKind kind);
 };
 
-// An ability in numbers at the level of its skill.
+// The values of an ability at its skill's current level.
 struct SkillEfficacyModel {
     Core::SkillContentKind skillType{};
     Core::SkillBuffType contentsBuff{};
     Core::SkillRecoveryType contentsRecovery{};
     std::vector<Core::SkillStatusType> skillContentKeys;
     float skillScaleParam{};
-    float skillTimeParam{}; // seconds; 0 for no end
+    float skillTimeParam{}; // seconds; 0 for unlimited
     float skillHitParam{};  // a chance in thousandths
 
     explicit SkillEfficacyModel(const BattleSkillTargetModel& ability);

@@ -4,11 +4,11 @@
 
 namespace Gui::Battle {
 
-// The dice of a battle.
+// Random numbers for battles.
 struct Randomizer {
-    // From min up to, not including, max.
+    // Includes min, but not max.
     static int32_t GetRandomIntValue(int32_t min, int32_t max) { return Engine::Random::Integer(min, max); }
-    // Both ends can come.
+    // Includes both min and max.
     static float GetRandomFloatValue(float min, float max) { return Engine::Random::Float(min, max); }
 };
 

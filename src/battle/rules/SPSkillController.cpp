@@ -24,11 +24,11 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
 
     m_events.Dispose();
     m_events = entity.Animator->onEvent.Add(entity, [this, &entity](const std::string& name) {
-        // The unit's own normal skill may cut it off, and has hits of its own.
+        // The unit's normal skill may interrupt this one, and has "hit" events of its own.
         const bool isHit = name.find("hit") != std::string::npos;
         if (isHit && !m_hasHit && entity.Animator->CurrentAnimationName() == "special") OnAbilityStart();
     });
-    // A movement that was cut off tells of its end with the next one that gets there.
+    // If the animation is interrupted, this callback only comes when a later "special" ends.
     entity.Animator->RegistEndEvent("special", [this, use = ++m_useCount] {
         if (SpSkilling && use == m_useCount) SpEndCallBack();
     });
@@ -67,7 +67,7 @@ void ArmySPSkillController::OnHit(CharacterBase& entity) {
 
 EnemySPSkillController::EnemySPSkillController(const CharacterBase& entity) {
     const auto& enemy = entity.CharaParam->BattleParameters.EnemyMainModel;
-    if (!enemy || !enemy->SpSkillMainMaster) return; // it has none
+    if (!enemy || !enemy->SpSkillMainMaster) return; // no special skill
     waitTime = static_cast<float>(enemy->SpSkillMainMaster->SpecialSkillTime) / BattleConstant::Number_1000;
     invokingMax = enemy->SpSkillMainMaster->SpecialSkillMax;
 }

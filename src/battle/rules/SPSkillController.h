@@ -11,15 +11,16 @@ namespace Gui::Battle {
 class CharacterBase;
 struct BattleSkillTargetModel;
 
-// Carries out a special skill: it takes effect at the first "hit" of the movement "special" and is over as
-// that ends. It takes its targets out of the unit's AbilityTargets, which a normal skill may need meanwhile.
+// Runs a special skill. It takes effect at the first "hit" event of the animation "special" and ends with
+// that animation. Its targets are moved out of the unit's AbilityTargets, which a normal skill may need in
+// the meantime.
 class SPSkillController {
 public:
     virtual ~SPSkillController() = default;
     void Execute(CharacterBase& entity, std::function<void()> cbEndSkill);
 
-    // After a normal skill, which makes everybody else stand still: a special skill that was cut off takes
-    // effect now, if it hasn't yet, and is over.
+    // Called after a normal skill, which interrupts all other units. Ends a special skill that was
+    // interrupted, after applying it if that hasn't happened yet.
     void SkillEndSpCheck();
 
 protected:
@@ -40,20 +41,20 @@ private:
     int32_t m_useCount = 0;
 };
 
-// Of characters, on either side.
+// For characters on either side.
 class ArmySPSkillController : public SPSkillController {
 protected:
     void OnStart(CharacterBase& entity) override;
     void OnHit(CharacterBase& entity) override;
 };
 
-// Of enemies proper, which use theirs after a while, and only so often in their lives.
+// For monsters and bosses. They need some time before each use, and have a limited number of uses.
 class EnemySPSkillController : public SPSkillController {
 public:
     explicit EnemySPSkillController(const CharacterBase& entity);
 
     bool CanExecute() const { return waitElapsedTime >= waitTime && invokedCount < invokingMax; }
-    void Update(); // a frame in which it can act
+    void Update(); // called in every frame in which the enemy can act
 
 protected:
     void OnEnd() override;

@@ -50,7 +50,8 @@ void SkillController::OnAnimationEnd(CharacterBase& attacker) {
 
 void SkillController::ApplyAbilities(CharacterBase& invoker,
                                      std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities) {
-    // The new choice takes the old one's place: who ends the skill looks there for those whom it reached.
+    // New targets replace the old ones in the list, because the code that ends the skill looks there for the
+    // units it reached.
     for (size_t index = 0; index < abilities.size(); ++index) {
         Engine::Ptr<BattleSkillTargetModel>& ability = abilities[index];
         if (!ability) continue;
@@ -81,7 +82,7 @@ void ArmySkillController::PlayCutin(CharacterBase& attacker, std::function<void(
 
 namespace {
 
-// What announces a skill whose first ability is of this kind.
+// Returns the effect that introduces a skill whose first ability is of this kind.
 const char* GetSkillEffect(Core::SkillContentKind kind) {
     using enum Core::SkillContentKind;
     switch (kind) {
@@ -147,7 +148,7 @@ void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void
     attacker.Screen().PlayBossSkillCutin(attacker, std::move(seen));
 }
 
-// Others have a weapon that shows where it strikes.
+// Large bosses have no weapon effect to mark their hits.
 void EnemySkillController::OnApplied(CharacterBase& attacker) {
     if (!attacker.IsBigBoss()) return;
     for (const CharacterRef& target : GetReached(attacker))

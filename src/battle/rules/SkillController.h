@@ -12,17 +12,18 @@ struct CharacterMainMasterModel;
 
 namespace Gui::Battle {
 
-// Carries out the normal skill of a unit, whose targets stand in its AbilityTargets: a cut-in, the movement
-// "skill", and as that ends everything that the skill does.
+// Runs a unit's normal skill on the targets in its AbilityTargets: a cut-in, then the animation "skill", and
+// at its end all effects of the skill.
 class SkillController {
 public:
     virtual ~SkillController() = default;
-    void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill); // also when it came to nothing
+    void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill); // calls back even without effect
 
-    // All take effect. When a target of one has fallen, that one chooses anew.
+    // Applies all abilities. Those with a fallen target choose new targets first.
     static void ApplyAbilities(CharacterBase& invoker,
                                std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities);
-    // Who is to see its effect: those who are struck, or, where a skill strikes nobody, those whom it helps.
+    // Returns the units on which to show the skill: the opponents it hits or, if there are none, the allies
+    // it helps.
     static std::vector<Engine::Ref<CharacterBase>> GetReached(const CharacterBase& attacker);
 
 protected:
@@ -38,11 +39,11 @@ private:
     std::function<void()> CallBackEndSkill;
 };
 
-// Of characters, on either side.
+// For characters on either side.
 class ArmySkillController : public SkillController {
 public:
-    // The great ones have an effect of their own, with two parts: "Cast" around them, "Blow" on whom it
-    // reaches. Empty for all others.
+    // Characters above rarity R4 have their own skill effect. It has two parts: "Cast" around the character
+    // and "Blow" on the targets. Returns an empty name for all others.
     static std::string GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character);
 
 protected:
@@ -52,7 +53,7 @@ protected:
     void OnApplied(CharacterBase& attacker) override;
 };
 
-// Of enemies proper.
+// For monsters and bosses.
 class EnemySkillController : public SkillController {
 protected:
     void PlayCutin(CharacterBase& attacker, std::function<void()> seen) override;

@@ -21,7 +21,7 @@ using Core::SkillStatusType;
 
 namespace {
 
-// What is no known status is passed over.
+// Unknown statuses are skipped.
 std::vector<SkillStatusType> ParseStatuses(std::string_view text) {
     std::vector<SkillStatusType> statuses;
     for (const int32_t number : Engine::IntegersIn(text)) {
@@ -64,7 +64,7 @@ namespace {
 
 using Entry = BattleSkillException::Entry;
 
-// Who fell to an earlier ability of the same skill is left alone.
+// Leaves out targets that fell to an earlier ability of the same skill.
 std::vector<Engine::Ref<CharacterBase>> LivingTargets(const BattleSkillTargetModel& ability) {
     std::vector<Engine::Ref<CharacterBase>> living = ability.SkillTargetList;
     std::erase_if(living, [](const auto& target) { return !target || target->IsDead(); });
@@ -75,7 +75,7 @@ BattleSkillException& ExcepOf(CharacterBase& unit) {
     return unit.CharaParam->GetExcep();
 }
 
-// What an ability leaves on a unit.
+// Returns the entry that an ability leaves on a unit.
 BattleSkilled MakeEntry(const BattleSkillTargetModel& ability, const SkillEfficacyModel& model) {
     return {.SkillScaleParam = model.skillScaleParam,
             .SkillAllTime = model.skillTimeParam,
@@ -127,7 +127,7 @@ public:
     }
 
 private:
-    // A share of the healer's own HP, up to what the other lacks.
+    // A share of the healer's maximum HP, limited to what the target has lost.
     static float GetAmount(float scale, const BattleCharacterParam& healer,
                            const BattleCharacterParam& target) {
         const float amount = scale * static_cast<float>(healer.MaxHealth());
@@ -166,7 +166,7 @@ private:
 
     static void ExceptionIn(const BattleSkillTargetModel& ability, const SkillEfficacyModel& model,
                             CharacterBase& attacked, SkillStatusType status) {
-        // These two change a rate; the strength of all others is measured on the victim.
+        // These two change a rate; the strength of all others is a share of the target's maximum HP.
         const bool isRate = status == SkillStatusType::Darkness || status == SkillStatusType::Mikiri;
         attacked.PlaySE(isRate ? SeType::BattleSkillBuff : SeType::BattleBadState);
 
@@ -181,7 +181,7 @@ private:
         excep.PlayAllSkillEffect(ability.OnType);
     }
 
-    // One cure at a time: what others would take away is added to the one under way.
+    // Only one cure runs at a time; further cures add their statuses to it.
     static void ExceptionOut(CharacterBase& invoker, const BattleSkillTargetModel& ability,
                              const SkillEfficacyModel& model, CharacterBase& attacked) {
         BattleSkillException& excep = ExcepOf(attacked);
@@ -227,7 +227,7 @@ public:
                                           model.skillTimeParam);
             } else
                 excep.AddBattleSkilled(MakeEntry(ability, model));
-            // A unit whose EX skill is worth nothing gives it without a sign.
+            // Not shown if the user's EX skill has been weakened to nothing.
             if (invoker.ExSkillScale > 0) excep.PlayAllSkillEffect(ability.OnType);
         }
     }
@@ -247,7 +247,7 @@ public:
             };
             if (std::ranges::none_of(excep.GetBattleSkilledList(BattleSkillType::Skill), isTakenAway))
                 continue;
-            // What it is to lose a buff, and to lose a debuff.
+            // Losing a buff sounds like getting a debuff, and the other way round.
             target->PlaySE(isBuffOut ? SeType::BattleSpecialDebuff : SeType::BattleSpecialBuff);
             BattleSkilled removal = MakeEntry(ability, model);
             removal.SkillScaleParam = removal.SkillAllTime = 0;
@@ -257,7 +257,7 @@ public:
     }
 };
 
-// Raises a barrier, or makes the one that the target has from a normal or special skill stronger.
+// Gives each target a barrier, or strengthens the one it already has from a normal or special skill.
 void RaiseBarrier(const BattleSkillTargetModel& ability, const SkillEfficacyModel& model) {
     for (const auto& target : LivingTargets(ability)) {
         BattleSkillException& excep = ExcepOf(*target);
@@ -287,7 +287,7 @@ public:
     void Execute(CharacterBase&, const BattleSkillTargetModel& ability) const override {
         SkillEfficacyModel model(ability);
         const bool countsHits = model.skillType <= HpBarrierNumber;
-        // Only EX and awakening skills, which grow no levels, have a use for a part of a hit.
+        // Fractions of a hit only count for EX and awakening skills.
         if (countsHits && ability.SkillAbility) model.skillScaleParam = std::floor(model.skillScaleParam);
         if (model.skillType <= HpBarrierEndurance && model.skillScaleParam == 0) return;
         RaiseBarrier(ability, model);

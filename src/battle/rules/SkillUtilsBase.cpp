@@ -17,7 +17,6 @@ using UnitRef = Engine::Ref<CharacterBase>;
 
 namespace {
 
-// Which side of the one who acts.
 bool IsOwnSide(const CharacterBase& attacker, const CharacterBase& unit) {
     return unit.UnitType == attacker.UnitType;
 }
@@ -40,7 +39,7 @@ bool MeetsCondition1(const CharacterBase& attacker, const CharacterBase& unit, i
     }
 }
 
-// Conditions 2 and 3: each digit names a value that will do; 0 alone lets everyone pass.
+// Conditions 2 and 3: each digit is an accepted value; 0 alone accepts everyone.
 template <class Value> bool IsAmongDigits(int32_t digits, Value value) {
     if (digits <= 0) return true;
     for (; digits > 0; digits /= 10)
@@ -76,7 +75,7 @@ Units Filter(Units units, const std::function<bool(const CharacterBase&)>& keeps
     return units;
 }
 
-// In single choices the two sides are told apart, but not the living from the dead.
+// All single choices except Random consider one side only. None of them excludes fallen units.
 Units ChooseOne(const CharacterBase& attacker, const Units& pool, Core::SkillTargetChoice1 choice) {
     using enum Core::SkillTargetChoice1;
     if (choice == Random) return ListUtils::PickAtRandom(pool, 1);
@@ -103,7 +102,7 @@ Units ChooseOne(const CharacterBase& attacker, const Units& pool, Core::SkillTar
         Filter(side, [&](const CharacterBase& unit) { return unit.CharaParam->Health() == wanted; }), 1);
 }
 
-// The living who haven't been chosen yet, of whichever side, until there are as many as wanted.
+// Adds living units from either side that haven't been chosen yet, until there are enough.
 void FillInEmptyMember(const Units& pool, Units& chosen, int32_t count) {
     for (const UnitRef& unit : pool) {
         if (static_cast<int32_t>(chosen.size()) >= count) return;

@@ -8,14 +8,14 @@ struct SkillAbilityModel;
 
 namespace Gui::Battle {
 
-// Whom an ability reaches. Lists keep the order in which units stand in the roster.
+// Chooses the targets of an ability.
 struct SkillUtilsBase {
     using Units = std::vector<Engine::Ref<CharacterBase>>;
 
-    // Those who meet the four conditions of an ability.
+    // Returns the units that meet the four conditions of an ability, in the same order.
     static Units AddTargetsConditions(const CharacterBase& attacker, const Units& units,
                                       const CoreManager::Skill::SkillAbilityModel& ability);
-    // Those whom it picks of them: choice1 is a Core::SkillTargetChoice1, choice2 how many.
+    // Returns the targets chosen from the pool: choice1 is a Core::SkillTargetChoice1, choice2 is how many.
     static Units AddAbilityTargetList(const CharacterBase& attacker, const Units& pool, int32_t choice1,
                                       int32_t choice2);
 

@@ -7,26 +7,27 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// How something that lies on a unit behaves while it lasts. Each serves one entry, which it is given.
+// The behaviour of one effect on a unit while it lasts. Each object belongs to one entry, which is passed to
+// every call.
 class StatusEffectBase {
 public:
     using Entry = Engine::Ptr<BattleSkilled>;
 
     virtual ~StatusEffectBase() = default;
-    // By the kind of the entry; missing for a kind that leaves nothing on a unit.
+    // Null for kinds that leave nothing on a unit.
     static Engine::Ptr<StatusEffectBase> Create(const BattleSkilled& entry, CharacterBase& character);
 
-    virtual void StartEffectAndImage(const Entry&) {} // also when it is renewed
-    virtual void RemoveEffect(const Entry&) {}        // over, unless it ends by itself
-    virtual void BeginDamage(const Entry&) {}         // poison and burns: one hit, in two seconds
+    virtual void StartEffectAndImage(const Entry&) {} // also called when it is renewed
+    virtual void RemoveEffect(const Entry&) {}        // ends it, unless it ends by itself
+    virtual void BeginDamage(const Entry&) {}         // poison and burns: one hit, two seconds later
 
-    // Barriers: takes a hit, or a status that it keeps off. True when that broke it.
+    // Barriers only: absorbs a hit, or a status that it blocks. Returns true if that broke the barrier.
     virtual bool DamageToBarrier(const Entry&, int32_t /*damage*/) { return false; }
 
 protected:
     explicit StatusEffectBase(CharacterBase& character);
 
-    Engine::Ref<CharacterBase> Character; // who carries it
+    Engine::Ref<CharacterBase> Character; // the affected unit
 };
 
 } // namespace Gui::Battle

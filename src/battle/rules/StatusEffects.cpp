@@ -37,7 +37,7 @@ void Hide(CharacterBase& unit, const std::string& effect, const std::string& ico
     unit.Screen().StopExcdepEffectAndUI(unit, effect, icon);
 }
 
-// What lasts: it shows an effect and an icon until it ends.
+// Shows an effect and an icon until it ends.
 class LastingEffect : public StatusEffectBase {
 public:
     LastingEffect(CharacterBase& character, std::string effect, std::string icon)
@@ -94,7 +94,7 @@ protected:
     void ExitEffect() override { Character->SetCharaPinchStatus(); }
 
 private:
-    // It hits even when what brought it is over by then, but not while somebody uses a skill.
+    // Hits even if the poison or burn has ended by then, but not during a skill.
     static Engine::Routine StartDamage(Unit unit, Entry entry) {
         co_await Engine::Seconds(BattleConstant::WaitForTwoSecond);
         if (!unit || unit->IsDead() || CharacterBase::ArmySkilling || entry->SkillScaleParam <= 0) co_return;
@@ -118,7 +118,7 @@ public:
 protected:
     void ExitEffect() override {
         Character->AnimationState->SetParameter("isSleep", false);
-        // The dead don't wake, and a walk, a blow or a skill that has begun ends by itself.
+        // Dead units don't wake up, and a walk, attack or skill in progress ends by itself.
         const std::string& movement = Character->Animator->CurrentAnimationName();
         const bool isBusy = Character->ActionState == ActionState::Skill || movement == "walk_battle" ||
                             movement == "attack01" || movement == "attack02" || movement == "special";
@@ -139,8 +139,8 @@ protected:
     void ExitEffect() override { Character->AnimationState->SetParameter("isConfuse", false); }
 };
 
-// Keeps off hits or statuses. The first kind counts what it keeps off, the second the damage; the third only
-// lasts its time.
+// Blocks hits or statuses. Number limits how many it blocks, Endurance how much damage; Time only limits how
+// long it lasts.
 class BarrierEffect : public LastingEffect {
 public:
     enum class Wear { Number, Endurance, Time };
@@ -166,7 +166,7 @@ private:
     std::string m_exitEffectName;
 };
 
-// What does its work and then ends by itself, whatever happens to the unit meanwhile.
+// Does its work and then ends by itself, whatever happens to the unit in the meantime.
 class PassingEffect : public StatusEffectBase {
 public:
     using StatusEffectBase::StatusEffectBase;
@@ -198,7 +198,7 @@ private:
     }
 };
 
-// Takes away buffs, debuffs or statuses, a second after it has landed.
+// Removes buffs, debuffs or statuses, a second after it was applied.
 class RemovalEffect : public PassingEffect {
 public:
     RemovalEffect(CharacterBase& character, const char* efName) : PassingEffect(character), EfName(efName) {}

@@ -38,7 +38,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Battle);
 
-// One player who helps; without a character nobody can.
+// Reads a player who helps. One without a character is an error.
 Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
     const auto user = JsonUtils::ParseJsonObject<BattleReinforcementUserModel>(data);
     const auto characters = data["characters"].Elements();
@@ -69,7 +69,7 @@ void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& re
         {{"questId", questId}, {"deckId", deckId}, {"reinforcementUserCds", reinforcementUserCds}},
         [=, this](const Json& reply) {
             ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
-            // The copies of the characters must show them as they were before the reply.
+            // Must come before the reply is applied, as it copies the characters.
             const Session session = CreateBattleSessionData(questId, deckId, reply);
             UpdateUserData(Status::Success, reply);
             PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
@@ -179,7 +179,7 @@ BattleManager::Result BattleManager::CreateBattleResultData(const BattleSessionM
     result->BeforeProficiencies = session.BeforeProficiencies;
     result->AfterProficiencies = CopyUserProficiencies(*session.Deck);
 
-    // A mark that was earned before stays.
+    // Stars earned earlier are kept.
     const auto quest =
         session.QuestMaster
             ? Core::Library<Quest::QuestManager>()->GetUserQuestData(session.QuestMaster->QuestId)

@@ -9,7 +9,7 @@ namespace CoreManager::Battle {
 
 struct BattleResultModel;
 
-// Starts and ends battles of quests. The server decides who is met and what is won.
+// Starts and ends quest battles. The server decides on the enemies and the rewards.
 class BattleManager : public Application::GameBaseManager {
 public:
     using Session = Engine::Ptr<BattleSessionModel>;
@@ -23,26 +23,28 @@ public:
 
     void Initialize() override;
 
-    // The rules of a battle type; missing when the master data has none.
+    // Returns the rules for a battle type; null if the master data has none.
     Engine::Ptr<const BattleConfigMasterModel> GetBattleConfig(Core::BattleTypeState battleTypeState) const;
 
-    // Readies the battle scene. A refusal is shown, and then nobody is called.
+    // Starts a battle and prepares the battle scene. A failure is shown to the player, and the callback isn't
+    // called.
     void StartBattle(int32_t questId, int32_t deckId, const Codes& reinforcementUserCds,
                      std::function<void(const Session&)> callback);
 
-    // How the battle went. A failure after which it may be sent again comes without a result; any other one
-    // is shown and leads to the title.
+    // Reports how the battle went. After a failure that allows another attempt, the callback gets no result.
+    // Any other failure is shown to the player and leads to the title screen.
     void BattleEnd(Core::BattleResultStatus battleStatus, bool isUpdateStep, const Codes& aliveCharacterCds,
                    const Codes& reinforcementUserCds,
                    std::function<void(int32_t status, const Result&)> callback);
 
-    // Clears a quest by ticket, several times at once.
+    // Clears a quest with tickets, skipCount times at once.
     void BattleSkip(Core::BattleResultStatus battleStatus, int32_t questId, int32_t deckId, int32_t skipCount,
                     const Codes& reinforcementUserCds, std::function<void(const Result&)> callback);
     void ContinueBattle(std::function<void(int32_t status)> callback);
 
-    // For all kinds of battles. The waves of a "start" reply, whose enemies are tied to their rows, and what
-    // came of an "end" reply that has already been applied.
+    // Shared by all kinds of battles. CreateEnemyDecks reads the waves from a "start" reply and links their
+    // enemies to the master data. The other two read the result from an "end" reply that has already been
+    // applied.
     using EnemyDecks = PlayerModel::List<Enemy::EnemyDeckModel>;
     static EnemyDecks CreateEnemyDecks(const Engine::Json& reply);
     static void ReadResult(BattleResultModel& result, const BattleSessionModel& session,
@@ -50,7 +52,7 @@ public:
     Result CreateBattleResultData(const BattleSessionModel& sessionData,
                                   Core::BattleResultStatus battleStatus, const Engine::Json& reply) const;
 
-    // Copies of the deck's characters, in the order of their places, and of their arts.
+    // Return copies of the deck's characters, in deck order, and of their arts.
     static Characters CopyDeckCharacters(const Deck::DeckModel& deck);
     static Proficiencies CopyUserProficiencies(const Deck::DeckModel& deck);
 

@@ -27,7 +27,7 @@ using Skill::SkillMasterModel;
 
 namespace {
 
-// Where a bundle keeps the skills. Characters and enemies have the same rows in different tables.
+// The skill tables of a master data bundle. Characters and enemies have the same rows in different tables.
 template <class Bundle> struct SkillTables {
     std::vector<Skill::CharacterSkillMainMasterModel> Bundle::*Normal;
     std::vector<Skill::CharacterSkillAbilityMasterModel> Bundle::*NormalAbilities;

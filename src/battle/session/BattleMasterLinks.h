@@ -8,12 +8,12 @@ namespace CoreManager::Battle {
 
 struct BattleReinforcementUserModel;
 
-// Ties those who are met in a battle to their rows of master data, as the player's own are tied by
-// Application::MasterLinks. What has no row stays without one.
+// Links enemies and helpers to their rows of master data, as Application::MasterLinks does for the player's
+// own records. Links without a row stay null.
 struct BattleMasterLinks {
-    // An enemy is one of the characters, or has tables of its own.
+    // Enemies use either the tables of characters or tables of their own.
     static void Link(Enemy::EnemyCharacterModel& enemy);
-    // Whoever helps uses neither awakening skills nor arts.
+    // Helpers have neither awakening skills nor arts.
     static void Link(BattleReinforcementUserModel& user);
 };
 

@@ -31,7 +31,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BossBattle);
 
-// Whom nobody knows stands first.
+// Unknown characters come first.
 int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main) {
     return main ? main->BattleUnitType : 0;
 }

@@ -15,14 +15,14 @@ struct BattleSessionModel;
 namespace CoreManager::BossBattle {
 
 enum class BossBattleRankingType : int32_t {
-    NONE = 1,   // from a given rank on
+    NONE = 1,   // starting at a given rank
     MYSELF = 2, // around the player
 };
 
-// Battles against event bosses, who keep their wounds from one battle to the next.
+// Battles against event bosses, whose damage carries over from one battle to the next.
 //
-// Callers hear of success, of a lost connection and of an event that is over; then there is nothing but the
-// status. Any other failure is shown, and nobody is called.
+// Callbacks get success, a lost connection or an event that is over; the last two come with nothing but the
+// status. Any other failure is shown to the player, and the callback isn't called.
 class BossBattleManager : public Application::GameBaseManager {
 public:
     template <class Record> using ReplyCallback = std::function<void(int32_t status, const Record&)>;
@@ -33,7 +33,8 @@ public:
 
     Session BattleSessionData; // of the battle last started
 
-    // The bosses of these areas as they are now, and what the last answer said of an area.
+    // Requests the current state of the bosses in these areas. The second function returns an area from the
+    // last reply, or null.
     void GetBossBattleData(const Codes& areaIds, StatusCallback callback);
     Engine::Ptr<BossBattleDataModel> GetBossBattleData(int32_t areaId) const;
 
@@ -42,28 +43,29 @@ public:
     void GetUserProfile(int32_t areaId, const std::string& userCd,
                         ReplyCallback<Engine::Ptr<BossBattleUserDetailModel>> callback);
 
-    // Whom the players of an area take along, the most popular first.
+    // Requests which characters the players of an area use, the most popular first.
     void GetDeckSummary(int32_t areaId, StatusCallback callback);
     PlayerBattle::PlayerBattleSummaryModel::Characters
     GetBossBattleTrendData(PlayerBattle::PlayerBattleSummaryFilterType filterType) const {
         return m_summary.Get(filterType);
     }
 
-    // Readies the battle scene; a boss event's deck has the id of its area.
+    // Starts a battle and prepares the battle scene. A boss event's deck has the id of its area.
     void Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback);
-    // The gauges go as "wave:place:what is left".
+    // Each gauge is sent as "wave:position:share of HP left".
     void End(Core::BattleResultStatus battleStatus, const Codes& aliveCharacterCds, uint64_t givenDamage,
              const Codes& enemyHpGauges, ReplyCallback<Engine::Ptr<BossBattleResultModel>> callback);
 
     Engine::Ptr<const Battle::BattleConfigMasterModel>
     GetBattleConfig(Core::BattleTypeState battleTypeState) const;
-    // How much more than usual each attribute and each battle type does to a boss, in percent.
+    // Return how much more damage than usual each attribute and each battle type does to a boss, in percent.
     std::array<int32_t, 5> GetBossBattleAttributeValues(int32_t bossId) const;
     std::array<int32_t, 6> GetBossBattleUnitTypeValues(int32_t bossId) const;
 
 private:
     static bool IsLostOrOver(int32_t status);
-    // Reads the reply, then tells the status; of failures only those that the caller has words for.
+    // Sends a request, reads the reply and passes on the status. The callback only gets failures that
+    // isToldByCaller accepts.
     void Ask(const char* function, Core::Network::RequestParameters parameters,
              std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
              bool (*isToldByCaller)(int32_t status) = &IsLostOrOver);

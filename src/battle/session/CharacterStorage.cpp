@@ -18,7 +18,7 @@ Ptr<BattleDeckModel> CharacterStorage::CreateMainDeckModel(const CoreManager::De
     const auto& player = CoreManager::User::Player();
     auto deck = MakePtr<BattleDeckModel>();
     for (const auto& member : deckModel.DeckCharacters) {
-        if (!member->Character) continue; // the player has it no more
+        if (!member->Character) continue; // no longer owned
         member->Character->SetCharacterSpSkillAbility(player.UserEquipSkills);
         deck->SetDeckDataModel({member->Position, member->Character, player.UserInfo->UserName});
     }

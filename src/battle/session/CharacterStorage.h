@@ -19,7 +19,7 @@ struct PlayerBattleUserModel;
 
 namespace Gui::Battle {
 
-// Makes the decks of a battle of those that take part.
+// Creates the decks for a battle from the characters that take part.
 struct CharacterStorage {
     using ReinforcementUsers = std::vector<Engine::Ptr<CoreManager::Battle::BattleReinforcementUserModel>>;
 

@@ -34,21 +34,21 @@ struct PlayerModel;
 
 namespace Gui::Battle {
 
-// Carries a battle from the screen that starts it into the battle scene, and its result on to the result
-// scene. It holds one battle at a time; the next one's set-up replaces it.
+// Passes a battle's data from the screen that starts it to the battle scene, and its result on to the result
+// scene. It holds one battle at a time; setting up the next one replaces it.
 class PlayManageSingleton : public Core::ScriptableSingleton<PlayManageSingleton> {
 public:
     Engine::Ptr<BattleDataModel> BattleDataModelInfo;
     Engine::Ptr<BattleProgressBuilder> BattleProgressInfo;
 
-    // Results, each of its kind of battle; that of an earlier battle stays until something replaces it.
+    // The results, one for each kind of battle. Each stays until another battle replaces it.
     Engine::Ptr<CoreManager::Battle::BattleResultModel> BattleResultInfo;
     Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel> BossBattleResultInfo;
     Engine::Ptr<CoreManager::PlayerBattle::PlayerBattleEndModel> BattlePVPResultInfo;
     Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> DungeonBattleResultInfo;
     Core::BattleResultStatus BattleResultStatus = Core::BattleResultStatus::UNSPECIFIED;
 
-    // The player's level when the battle began, and how much of its bar was full.
+    // The player's level when the battle began, and how full its gauge was.
     float BeforeAmount() const { return m_beforeAmount; }
     int32_t BeforeLevel() const { return m_beforeLevel; }
 
@@ -58,9 +58,9 @@ public:
     bool IsRaidBattle() const;
     bool IsDungeon() const;
     bool IsEventBossBattle() const;
-    bool IsMockBattle() const; // a practice, if it is a player battle at all
+    bool IsMockBattle() const; // a practice battle; only valid for player battles
 
-    // A new battle begins: of quests and event bosses, between players, in a raid, in the labyrinth.
+    // Set up a new battle: quest or event boss, player battle, raid, labyrinth.
     void SetInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& dataModel);
     void SetPVPInGamePlayInfo(const CoreManager::PlayerBattle::PlayerBattleStartModel& dataModel);
     void SetRaidInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& dataModel);
@@ -72,10 +72,10 @@ public:
     void
     SetDungeonBattleResultInfo(Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> resultInfo);
 
-    // The signed-in player. Asked anew, it also remembers the level and its bar.
+    // Returns the signed-in player. With isGetNew, also updates BeforeLevel and BeforeAmount.
     CoreManager::User::PlayerModel& GetBattlePlayerInfo(bool isGetNew);
 
-    // What a unit still has of its HP when it enters; 1 for all.
+    // Return the share of its HP with which a unit enters the battle; 1 for all.
     float
     GetStartBattleCharacterRemainHpRate(const CoreManager::Character::UserCharacterModel& character) const;
     float GetStartBattleEnemyRemainHpRate(const CoreManager::Enemy::EnemyCharacterModel& enemy) const;
@@ -88,7 +88,7 @@ private:
     void BeginBattle(Core::BattleTypeState type);
     void SetDecks(const CoreManager::Battle::BattleSessionModel& session);
 
-    CoreManager::User::PlayerModel* m_player = nullptr; // lives as long as its manager
+    CoreManager::User::PlayerModel* m_player = nullptr; // owned by UserManager
     float m_beforeAmount = 0;
     int32_t m_beforeLevel = 0;
 };

@@ -6,17 +6,17 @@
 
 namespace Gui::Battle {
 
-// The one way from a menu into a battle:
+// Leads from a menu into a battle:
 //
 //     if (WayToBattle::TellOfFullBoxes(MoveScenePoint::Pvp)) return;
 //     manager->PlayerBattleStart(areaId, [](...) { WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE); });
 struct WayToBattle {
-    // The boxes of characters and equipment. When one is too full, the player is told, and asked where to go
-    // from this screen, which waits hidden until the player returns.
+    // Returns true if the character or equipment box is too full for a battle. The player is then told and
+    // can go and make room, while this screen waits hidden for their return.
     static bool TellOfFullBoxes(MoveScenePoint from, const std::function<void()>& returned = {});
 
-    // Behind the loading window, in place of all scenes; the result then loads the menu's scene alone. What
-    // that leaves on the blackboard finds its way back.
+    // Replaces all scenes with the battle scene, behind the loading window. After the result, only the menu's
+    // scene is loaded again; what the menu has left in Core::DataManager restores its state.
     static void Go(const char* battleScene = LoadSceneConst::BATTLE_LOAD);
 };
 

@@ -149,7 +149,7 @@ bool ArmyController::OnArmySpSKillAutoStart() {
     return true;
 }
 
-// Time that it can't use doesn't count.
+// Time in which the unit can't act doesn't count.
 void ArmyController::BattleUpdateTimeDown() {
     if (!CheckAction() || ArmySkilling || CheckExcepActonStop() || CheckExcepSkillStop()) return;
     OnArmySpSKillAddList();
@@ -174,7 +174,7 @@ void ArmyController::OnArmySpSKillAddList() {
 
 void ArmyController::BattleUpdateSuppTime() {
     if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction() || IsDead() ||
-        PlayView->WaveCtr->IsWon()) // though the last enemy is still falling
+        PlayView->WaveCtr->IsWon()) // already true while the last enemy is falling
         return;
     if (SupStatus == SuppStatus::CutIn) {
         Screen().HidenSupportName(*this);

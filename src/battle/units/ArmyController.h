@@ -17,14 +17,14 @@ class EXSkillController;
 class SkillController;
 struct BattleUserCharacterModel;
 
-// A character that fights: one of the player's five, a helper, or, on the enemy's side, an opponent.
+// A character in battle: one of the player's five, a helper, or one on the enemy's side.
 class ArmyController : public CharacterBase {
 public:
     Engine::Ptr<ArmySkillController> ArmySkillCtr;
     Engine::Ptr<ArmySPSkillController> ArmySPSkillCtr;
     Engine::Ptr<EXSkillController> ArmyEXSkillCtr;
     SkillController& Skill() const;
-    SuppStatus SupStatus{}; // of helpers
+    SuppStatus SupStatus{}; // helpers only
 
     ArmyController(Engine::SceneObject& self, Engine::SceneObject& model);
 
@@ -46,10 +46,10 @@ public:
     AwakeningSkillRows AwakeningSkillAbilities() const override;
     void ExecExSkill(bool isPreExec) override;
 
-    void OnArmySkillStart();       // whoever calls it has taken ArmySkilling first
-    bool OnArmySpSKillAutoStart(); // the next special skill that has come up, if there is one
+    void OnArmySkillStart();       // the caller must have set ArmySkilling
+    bool OnArmySpSKillAutoStart(); // starts the next special skill that is due, if any
     void OnArmyExSKillAutoStart() { SetActionState(::Gui::Battle::ActionState::EXSkill); }
-    void ResetSupportChara(); // when the last helper has gone, so does the banner
+    void ResetSupportChara(); // hides the helper banner if no helper is left
 
 private:
     using ArmyState = State<ArmyController>;

@@ -33,7 +33,8 @@ public:
         const bool isBoss = static_cast<int32_t>(unit.CharaParam->BattleParameters.EnemyBossType) > 2;
         const auto side = isArmy ? all.GetWaveInAliveArmies() : all.GetAliveEnemies();
         const bool leads = !isBoss && !side.empty() && side.front().Get() == &unit;
-        // Who leads stands in front, whatever its kind. The player's others keep their places.
+        // The first unit of a side stands in front, whatever its battle type. The player's other units keep
+        // their places from the first wave.
         const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
         if (leads || !isArmy || unit.PlayView->WaveCtr->MCurrentWave == 1 ||
             PlayManageSingleton::Instance().IsEventBossBattle())
@@ -77,7 +78,7 @@ public:
     void Stop(ArmyController&) override { m_strike.Stop(); }
 
 private:
-    // Waits for its turn, then strikes, unless that has become pointless.
+    // Waits for the unit's turn, then attacks if it still can.
     Engine::Routine Strike(ArmyController& unit) {
         StrongAttack = false;
         AttackHitCount = 0;
@@ -92,7 +93,7 @@ private:
         unit.WaitedToStrike = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
-            // A skill that cuts the strike off has hits of its own.
+            // A skill that interrupts the attack has "hit" events of its own.
             if (unit.ActionState == ActionState::Attack && event.find("hit") != std::string::npos) Hit(unit);
         });
         StrongAttack = DamageUtils::IsStrongAttack();
@@ -136,7 +137,7 @@ private:
     }
 
     int32_t AttackHitCount = 0;
-    int32_t AttackAllCount = 1; // all key events of the movement share the damage
+    int32_t AttackAllCount = 1; // number of key events in the animation; they share the damage
     bool StrongAttack = false;
     std::string AttackKeyString;
     Engine::RoutineHandle m_strike;
@@ -174,7 +175,7 @@ public:
         m_walk.Stop();
         m_walk = unit.StartRoutine(MoveUtils::WaveOutCharaMove(unit, moveToPos, MoveTime));
     }
-    // Who walks in again, or falls, sooner than it is there.
+    // The unit may walk in again, or fall, before it has arrived.
     void Exit(ArmyController&) override { m_walk.Stop(); }
     void Stop(ArmyController&) override { m_walk.Stop(); }
 
@@ -215,7 +216,7 @@ public:
 private:
     Engine::Routine Fade(ArmyController& unit) {
         co_await Engine::Seconds(2);
-        if (unit.IsAlive()) co_return; // it has been brought back
+        if (unit.IsAlive()) co_return; // revived in the meantime
         unit.SetCharaDeathAfterAnima();
         co_await Engine::Seconds(2);
         End(unit);
@@ -230,7 +231,7 @@ private:
         }
         unit.Self->SetActive(false);
         if (!BattleUtils::IsSupportArmy(unit)) return;
-        // Else it would be waited for, and brought back by the next skill or wave.
+        // Otherwise the battle would wait for it, and the next skill or wave would bring it back.
         unit.SupStatus = SuppStatus::SuppOut;
         unit.PlayView->CharaList->DelSupAliveArmie(unit);
         unit.ResetSupportChara();

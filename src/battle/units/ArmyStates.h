@@ -9,7 +9,7 @@ namespace Gui::Battle {
 
 class ArmyController;
 
-// What a character does in each of its states. All end by themselves; what comes next is decided elsewhere.
+// Creates the states of a character. Each ends by itself; BattleCharaActionManager decides what comes next.
 std::map<ActionState, Engine::Ptr<State<ArmyController>>> CreateArmyStates();
 
 } // namespace Gui::Battle

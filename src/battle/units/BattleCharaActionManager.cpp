@@ -27,7 +27,7 @@ using Core::SkillStatusType;
 
 namespace {
 
-// What an enemy's row tells it to do.
+// The values of AttackFlag in an enemy's attack rows.
 enum AttackFlag : int32_t { SpecialSkill = 1, CommandSkill = 2 };
 
 bool IsKeptFromSkills(const CharacterBase& unit) {
@@ -59,7 +59,7 @@ void BattleCharaActionManager::CheckCharaActionUpdate() {
     CheckCharaMainSkillCombol();
     CheckCharaAllSkillAuto();
     for (const CharacterRef& unit : units) {
-        // Whoever begins a skill stops the others; they decide when it is over.
+        // A unit that starts a skill stops the others; they decide again when it is over.
         if (CharacterBase::ArmySkilling) return;
         if (!unit->CanAction || unit->Attacking || unit->Moving) continue;
         if (!unit->IsAlive())
@@ -82,7 +82,7 @@ void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
     if (!isKept || !commands.IsQueued(unit)) commands.SetMainArmyGraySkillBarUI(unit.posIndex, isKept);
 }
 
-// One at a time; those who have fallen are passed over.
+// Starts the next queued skill. Units that have fallen are skipped.
 void BattleCharaActionManager::CheckCharaMainSkillCombol() {
     std::vector<Engine::Ref<ArmyController>>& queue = PlayView.Commands->SkillComboArmyList;
     while (!queue.empty() && !CharacterBase::ArmySkilling) {
@@ -109,7 +109,7 @@ void BattleCharaActionManager::CheckCharaAllSkillAuto() {
     };
     const BattleCharacterList& all = *PlayView.CharaList;
     if (startFirst(all.GetSupAliveArmies(), [](const CharacterBase&) { return true; })) return;
-    // Of the enemies only characters; what the others do is their own decision.
+    // Only characters among the enemies: monsters and bosses choose their skills in EnemyExecuteCommand.
     const bool isPvp = PlayManageSingleton::Instance().IsPvp();
     startFirst(all.GetAliveEnemies(), [isPvp](const CharacterBase& unit) {
         if (!BattleUtils::IsEnemy(unit)) return false;
@@ -132,7 +132,7 @@ bool BattleCharaActionManager::CheckMainArmySkillAuto() {
     return hasStarted;
 }
 
-// Asleep, paralysed, or busy with the pain of poison and fire.
+// Asleep, paralysed, or starting to take damage from poison or burns.
 bool BattleCharaActionManager::IsHeldUp(CharacterBase& unit) {
     return unit.CheckExcepActonStop() || unit.CheckExcepPoisonAction() || unit.CheckExcepBurnAction();
 }

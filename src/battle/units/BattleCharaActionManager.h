@@ -7,9 +7,8 @@ namespace Gui::Battle {
 class ArmyController;
 class EnemyController;
 
-// Decides twice a second what every unit does next: walk, strike, use a skill or stand. It also ages what
-// lies on the units, and starts the skills that wait or that start by themselves. During a skill nobody
-// decides anything.
+// Decides twice a second what every unit does next: walk, attack, use a skill or stand still. It also lets
+// the effects on units run out, and starts queued and automatic skills. It pauses while a skill is running.
 class BattleCharaActionManager {
 public:
     explicit BattleCharaActionManager(BattlePlayView& view) : PlayView(view) {}
@@ -17,7 +16,7 @@ public:
     void ActionUpdate(); // every frame
 
 private:
-    static constexpr float ConstAtkBuffDis = 0.1f; // how far beyond its reach a unit still strikes
+    static constexpr float ConstAtkBuffDis = 0.1f; // how far beyond its range a unit still attacks
     static constexpr float ConstCheckTime = 0.5f;
 
     void CheckCharaActionUpdate();

@@ -16,49 +16,49 @@ namespace Gui::Battle {
 class BattlePlayView;
 class CharacterBase;
 
-// What is announced in letters across the screen. Next covers the field while another wave or deck comes.
+// Banners that are shown across the screen. Next covers the field while another wave or deck is set up.
 enum class BattleBanner : int32_t { Start, Wave, Next };
 enum class BattleEnd : int32_t { Win, Lose, Time, Retire };
 
-// All that a fight has to say to the screen and the loudspeaker. Fighters and rules speak to this and know no
-// widget. This class itself is the silent form: it shows nothing and lets nobody wait, so that a battle runs
-// without a window as fast as it goes. The battle's HUD overrides what it can show.
+// The display and the sound of a battle. Units and rules only talk to this interface and know no widgets. The
+// base class itself is silent: it shows nothing and calls back at once, so that a battle can run without a
+// window and at full speed. The battle's HUD overrides what it can show.
 //
 //     BattleScreen::Current().DisplayDamage(unit, 120, AttackAttr::Normal);
 class BattleScreen {
 public:
     virtual ~BattleScreen() = default;
 
-    // The silent one when no screen has been set, or when that is gone.
+    // Returns a silent screen if none has been set or its owner is gone.
     static BattleScreen& Current();
     static void SetCurrent(BattleScreen& screen, const Engine::Object& owner);
-    static void SetSilent(bool isSilent); // whatever screen there is
+    static void SetSilent(bool isSilent); // even if a screen has been set
     static bool IsSilent();
 
-    // The battle's course. What is announced calls back when it has been seen.
-    virtual void BattleUIInit(BattlePlayView&) {} // the battle's pictures are there
-    virtual void InitCommandMemberInfo() {}       // another five have their cards
+    // The course of the battle. `seen` is called when an announcement is over.
+    virtual void BattleUIInit(BattlePlayView&) {} // the battle's assets are loaded
+    virtual void InitCommandMemberInfo() {}       // sets up the cards of the player's five
     virtual void SetWaveUi(int32_t /*wave*/, int32_t /*maxWave*/) {}
     virtual void StopAllAction() {}       // the battle is decided
-    virtual void BattleEndResetSound() {} // it is left
+    virtual void BattleEndResetSound() {} // the player leaves the battle
     virtual void PlayBanner(BattleBanner, std::function<void()> seen) { seen(); }
-    virtual void SetNextBannerSpeed(float /*speed*/) {} // 0 holds it still
+    virtual void SetNextBannerSpeed(float /*speed*/) {} // 0 pauses it
     virtual void PlayBossCutin(int32_t /*assetName*/, std::function<void()> seen) { seen(); }
     virtual void PlayEndAnimation(BattleEnd, std::function<void()> seen) { seen(); }
-    virtual void UpdatePlayerBattleUI(float /*armyRate*/, float /*enemyRate*/) {} // between players
-    virtual void AddWin(bool /*isPlayer*/) {}                                     // a round
+    virtual void UpdatePlayerBattleUI(float /*armyRate*/, float /*enemyRate*/) {} // player battles only
+    virtual void AddWin(bool /*isPlayer*/) {}                                     // a round was won
 
     // A unit's own display, over its head
     virtual void InitCharacterHUD(CharacterBase&, int32_t /*index*/) {}
     virtual void InitCharaHUDPosition(CharacterBase&) {}
     virtual void SetCharacterHUD(CharacterBase&) {}
     virtual void SetHpGauge(CharacterBase&, int32_t /*hp*/) {}    // at once
-    virtual void UpdateHpGauge(CharacterBase&, int32_t /*hp*/) {} // moving there
+    virtual void UpdateHpGauge(CharacterBase&, int32_t /*hp*/) {} // animated
     virtual void SetSkillGauge(CharacterBase&, float /*fill*/) {} // also on the card
     virtual void DisplayDamage(CharacterBase&, int32_t /*damage*/, AttackAttr) {}
     virtual void ClearDisplayDamage(CharacterBase&) {}
     virtual void UpdateRecoveryValue(CharacterBase&, int32_t /*value*/) {}
-    virtual void ClearDisplayNumber(CharacterBase&) {} // the recovery
+    virtual void ClearDisplayNumber(CharacterBase&) {} // the number from UpdateRecoveryValue
     virtual void DisplayAttackMiss(CharacterBase&) {}
     virtual void CriticalPlay(CharacterBase&) {}
     virtual void BarrierProtectPlay(CharacterBase&) {}
@@ -72,7 +72,7 @@ public:
     virtual void TimeDownHideAnimation(CharacterBase&) {}
     virtual void SetSupportUi(bool /*isShown*/) {}
 
-    // Signs of what holds on a unit: an effect on the field, an icon on its card
+    // Effects on a unit: particles on the field, an icon on its card
     virtual void StartExcpEffect(CharacterBase&, const std::string& /*effect*/, const std::string& /*icon*/,
                                  Engine::Vector3 /*offset*/) {}
     virtual void StopExcdepEffectAndUI(CharacterBase&, const std::string& /*effect*/,
@@ -85,13 +85,13 @@ public:
     virtual void SetMainArmyGraySkillBarUI(int32_t /*slot*/, bool /*isGrey*/) {}
     virtual void SetMainArmyDeathUI(int32_t /*slot*/, bool /*isDead*/) {}
 
-    // Skills on the whole screen. A cut-in calls back when it has been seen.
-    virtual bool SkipIsActive() const { return false; } // whether cut-ins are wanted
+    // Skills on the whole screen. `seen` is called when a cut-in is over.
+    virtual bool SkipIsActive() const { return false; } // true if cut-ins are shown
     virtual void PlayArmySkillCutin(CharacterBase&, std::function<void()> seen) { seen(); }
     virtual void PlayBossSkillCutin(CharacterBase&, std::function<void()> seen) { seen(); }
     virtual void SetSkillMaskShow(bool /*isShown*/) {}
     virtual void SetSkillUI(bool /*canPause*/) {}
-    virtual void SetComboUi(int32_t /*count*/) {} // skills in a row; 0 ends the row
+    virtual void SetComboUi(int32_t /*count*/) {} // skills used in a row; 0 ends the combo
     virtual void SetBoxUi() {}                    // one more item box
 
     // Camera
@@ -110,11 +110,11 @@ public:
     virtual void StopBgm() {}
     virtual void PlayVoice(int32_t /*assetName*/, Core::CharacterVoiceType) {}
     virtual void PlaySkillVoice(int32_t /*assetName*/) {}
-    virtual void PlayStartVoice() {} // one of the player's five
+    virtual void PlayStartVoice() {} // spoken by one of the player's five
     virtual void PlayBossWaveVoice() {}
     virtual void PlayWinVoice() {}
 
-    // Whether particles, colour flashes and the like are worth making at all.
+    // Whether particles, colour flashes and the like are to be created at all.
     virtual bool ShowsEffects() const { return false; }
 };
 

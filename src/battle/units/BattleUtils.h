@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// What kind of unit this is.
+// Tells kinds of units apart.
 struct BattleUtils {
     // One of the player's five.
     static bool IsArmy(BattleUnitType side, CharaModelType model) {
@@ -17,7 +17,7 @@ struct BattleUtils {
     static bool IsEnemy(BattleUnitType side, CharaModelType model) {
         return side == BattleUnitType::Enemy && model == CharaModelType::ArmyEnemy;
     }
-    // An enemy proper, boss or not.
+    // A monster or boss.
     static bool IsBossEnemy(BattleUnitType side, CharaModelType model) {
         return side == BattleUnitType::Enemy && model == CharaModelType::None;
     }

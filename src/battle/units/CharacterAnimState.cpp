@@ -30,7 +30,7 @@ constexpr Movement Movements[] = {
     {"lose", true, Afterwards::Stay},
 };
 
-// The first that holds.
+// The first parameter that is set decides.
 constexpr struct {
     const char* Parameter;
     const char* Pose;
@@ -52,7 +52,7 @@ void CharacterAnimState::PlayState(std::string_view stateName) {
         const std::string name(stateName);
         if (movement.Then == Afterwards::StandAgain)
             m_animator.RegistEndEvent(name, [this, name] {
-                // During somebody's skill everybody keeps the last pose.
+                // While a skill is running, all units keep their last pose.
                 if (m_animator.CurrentAnimationName() == name && !CharacterBase::ArmySkilling)
                     PlayIdleBattle();
             });

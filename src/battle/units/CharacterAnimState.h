@@ -8,7 +8,7 @@ namespace Gui::Battle {
 
 class CharacterAnimator;
 
-// What a fighter's figure does, and how it stands when it does nothing.
+// Chooses the animation of a unit's figure, and its pose when idle.
 class CharacterAnimState {
 public:
     explicit CharacterAnimState(CharacterAnimator& animator);

@@ -21,7 +21,7 @@ void CharacterAnimator::PlayAnimation(const std::string& name, bool setupPose, b
     const bool isKnown = m_figure->HasAnimation(name);
     const std::string played = isKnown ? name : "idle_battle";
     if (m_figure->HasAnimation(played)) m_figure->Play(played, isLoop);
-    // No two of a kind move in step.
+    // A random speed keeps identical units from moving in step.
     if (played == "idle_battle" || played == "attack01" || played == "attack02")
         m_figure->SetSpeed(Engine::Random::Float(0.8f, 1.2f));
     if (!isKnown) OnEnd(name);

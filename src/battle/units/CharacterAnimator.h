@@ -8,24 +8,24 @@
 
 namespace Gui::Battle {
 
-// Plays a fighter's figure and tells when it strikes and when a movement is over.
+// Plays the animations of a unit's figure, and reports their key events and their end.
 class CharacterAnimator : public Engine::Object {
 public:
     using Callback = std::function<void()>;
 
     explicit CharacterAnimator(Engine::Ref<Engine::Figure> figure);
 
-    // Always from the beginning. A figure that lacks the movement stands in "idle_battle", and whoever waits
-    // for the movement's end hears of it at once.
+    // Plays an animation from the beginning. If the figure doesn't have it, plays "idle_battle" instead and
+    // calls the animation's end callbacks at once.
     void PlayAnimation(const std::string& name, bool setupPose, bool isLoop);
     const std::string& CurrentAnimationName() const;
     bool HasAnimation(const std::string& name) const;
     int32_t GetEventCount(const std::string& name) const;
     float GetLength(const std::string& name) const; // in seconds; 0 when it is missing
 
-    // Called once, at the next end of that movement.
+    // The callback is called once, the next time the animation ends.
     void RegistEndEvent(const std::string& name, Callback callback);
-    // Every key event of the present movement, by name.
+    // Fires for every key event of the current animation, with the event's name.
     Engine::Event<const std::string&> onEvent;
 
     float AnimaScale() const;

@@ -35,7 +35,7 @@ using Core::SkillStatusType;
 
 namespace {
 
-// Its figure, the shadow below it and the gauges above.
+// The figure, its shadow and its gauges.
 std::array<Engine::Ref<Engine::SceneObject>, 3> LeapingPartsOf(const CharacterBase& unit) {
     return {unit.Model, unit.Self->Find("Shadow"),
             unit.Self->Find(BattleCharacterConst::CharaParamCanvasKey)};
@@ -90,7 +90,7 @@ bool CharacterBase::IsAlive() const {
     return CharaParam->Health() >= 1 && ActionState != ::Gui::Battle::ActionState::Dead;
 }
 
-// What holds on it
+// Status effects
 
 bool CharacterBase::CheckExcepActonStop() const {
     const BattleSkillException& excep = CharaParam->GetExcep();
@@ -135,12 +135,12 @@ void CharacterBase::AttackDamageIn(CharacterBase& attacker, int32_t damage, bool
 }
 
 void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage) {
-    if (PlayView->WaveCtr->IsWon()) return; // though the last enemy is still falling
+    if (PlayView->WaveCtr->IsWon()) return; // already true while the last enemy is falling
     DamageIn(attacker, status, damage, false);
 }
 
 void CharacterBase::DamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage, bool isSkill) {
-    if (BattlePlayView::BattlePlayStatus >= BattleState::Win) return; // poison kills no winner
+    if (BattlePlayView::BattlePlayStatus >= BattleState::Win) return; // poison can't kill the winners
     m_damageRoutine.Stop();
     const bool ignoresBarriers = status == SkillStatusType::Poison || status == SkillStatusType::Burn;
     CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr, ignoresBarriers});
@@ -173,7 +173,7 @@ void CharacterBase::TakeHit(const CharaDamageModel& hit) {
 void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit) {
     const bool isBroken = barrier->StatusEffectObj->DamageToBarrier(barrier, hit.DamageValue);
     if (isBroken && barrier->SkillType == Core::SkillContentKind::HpBarrierEndurance) {
-        hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam); // what it could not hold
+        hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam); // the damage it couldn't absorb
         CharaDamage->DamageQueue.push_back(hit);
     } else {
         Screen().DisplayDamage(*this, 0, hit.damageAttr);
@@ -183,7 +183,7 @@ void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaD
 
 void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
     PlaySE(Core::SeType::BattleDamageNormal);
-    if (hit.IsSkill) m_flashedAt = Engine::Clock::RealSeconds(); // in the skill's own light
+    if (hit.IsSkill) m_flashedAt = Engine::Clock::RealSeconds(); // no red flash on top of the skill's own
     DamageUtils::SendDamageDown(*this, hit.DamageValue, hit.damageAttr);
     CharaDamage->ConfirmDamage(hit);
     PlayView->UpdateTotalHp();
@@ -192,7 +192,7 @@ void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
         CharaDamage->DamageQueue.clear();
         return;
     }
-    // Who is walking or striking does not flinch.
+    // Units that are walking or attacking don't flinch.
     const std::string& animation = Animator->CurrentAnimationName();
     for (const char* busy : {"walk_battle", "attack01", "attack02", "special", "skill"})
         if (animation == busy) return;
@@ -234,7 +234,7 @@ void CharacterBase::UpdateSkillGauge() {
     m_skillGaugeUpTime = 0;
 }
 
-// Its looks and its voice
+// Looks and voice
 
 void CharacterBase::ShowHpGauge() {
     if (!Screen().ShowsEffects()) return;
@@ -254,7 +254,7 @@ Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
 
 void CharacterBase::PlayDamageColor() {
     if (!Screen().ShowsEffects()) return;
-    // Who is as large as the screen would flash in its players' eyes, all the more at double speed.
+    // A large boss fills the screen: frequent flashing would hurt the eyes, all the more at double speed.
     constexpr float Apart = 1.2f;
     if (IsBigBoss()) {
         const double now = Engine::Clock::RealSeconds();
@@ -312,14 +312,14 @@ void CharacterBase::BreakOffLeap() {
         }
 }
 
-// Its end
+// Death
 
 void CharacterBase::SetCharaDeathBeforeAnima() {
     WalksTo.reset(); // it stays where it falls
     SetModelShadow(false);
     if (Screen().ShowsEffects()) StartRoutine(FadeAway());
     CharaParam->GetExcep().CharaDeathRemoveAllSkill();
-    // Its companions grow angry. Nobody misses a helper.
+    // The skill gauges of its companions rise. The death of a helper doesn't count.
     const BattleCharacterList& all = *PlayView->CharaList;
     CharacterRefs companions;
     if (UnitType == BattleUnitType::Enemy) companions = all.GetAliveEnemies();
@@ -327,7 +327,7 @@ void CharacterBase::SetCharaDeathBeforeAnima() {
     for (const CharacterRef& companion : companions) DamageUtils::SetDeathGaugeBarUp(*companion);
 }
 
-// As its last movement ends, until it is hidden or brought back.
+// Fades the unit out as its death animation ends. Stops when it is hidden or revived.
 Engine::Routine CharacterBase::FadeAway() {
     constexpr float Seconds = 0.4f;
     for (float left = Animator->GetLength("dead_f"); Self && Self->IsActiveSelf() && IsDead();

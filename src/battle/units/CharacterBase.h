@@ -23,9 +23,9 @@ struct BattleSkilled;
 struct BattleSpSkillMainModel;
 struct CharaDamageModel;
 
-// Who fights: the player's characters, their helpers, enemies and bosses. The roster owns them; everybody
-// else holds Refs. What a unit does next is decided twice a second (BattleCharaActionManager), and its own
-// states carry it out.
+// A unit in battle: one of the player's characters, a helper, an enemy or a boss. The roster owns the units;
+// everything else holds Refs. BattleCharaActionManager decides twice a second what a unit does next, and the
+// unit's states carry it out.
 class CharacterBase : public CharacterBaseEffect {
 public:
     using ExSkillMain = Engine::Ptr<const CoreManager::Skill::CharacterExSkillMainMasterModel>;
@@ -35,28 +35,28 @@ public:
     using AwakeningSkillRows =
         std::vector<Engine::Ptr<const CoreManager::Skill::CharacterAwakeningSkillAbilityMasterModel>>;
 
-    // Held while a skill of the command bar or of an enemy is under way: everybody else waits.
+    // True while a skill of the command bar or of an enemy is running; all other units wait.
     static bool ArmySkilling;
 
     int32_t posIndex = 0; // its slot in the deck or wave
     bool CanAction = false;
     bool Moving = false;
-    std::optional<Engine::Vector2> WalksTo; // the end of its way, while it walks in or up to somebody
+    std::optional<Engine::Vector2> WalksTo; // its destination, while it walks in or up to a target
     bool Attacking = false;
-    float WaitedToStrike = 0; // seconds; who is called away in between goes on from there
-    bool Poisoning = false;   // the damage of the present poison has begun
+    float WaitedToStrike = 0; // seconds; kept when the unit is interrupted
+    bool Poisoning = false;   // the current poison has started its damage
     bool Burning = false;
-    Core::EnemyBossType BossType{}; // of plain enemies only
-    float WaveSpTotalTime = 0;      // seconds of action in this wave
+    Core::EnemyBossType BossType{}; // monsters and bosses only
+    float WaveSpTotalTime = 0;      // seconds in this wave in which it could act
     float WaveSpCutTime = 0;
-    std::deque<Engine::Ptr<BattleSpSkillMainModel>> SpSkillQueue; // special skills that have come up
-    AttackAttr AttackDamageAttr{};                                // of the damage last worked out against it
-    float ExSkillScale = 1;                                       // how much its EX skill is worth
+    std::deque<Engine::Ptr<BattleSpSkillMainModel>> SpSkillQueue; // special skills that are due
+    AttackAttr AttackDamageAttr{};                                // from the last damage calculated for it
+    float ExSkillScale = 1;                                       // what is left of its EX skill, 0 to 1
 
-    // Once its objects exist.
+    // Called when the unit's scene objects exist.
     virtual void Initialize(BattlePlayView& view, BattleUnitType unitType, CharaModelType modelType) = 0;
     virtual void UpdateProcess() {}
-    // Nothing when it has no such state.
+    // Does nothing if the unit has no such state.
     virtual void SetActionState(::Gui::Battle::ActionState) {}
     virtual void StopAllState() {}
 
@@ -64,7 +64,7 @@ public:
     virtual ExSkillRows ExSkillAbilities() const = 0;
     virtual AwakeningSkillMain AwakeningSkillMaster() const = 0;
     virtual AwakeningSkillRows AwakeningSkillAbilities() const = 0;
-    // Before the others, when it is for skills that weaken those of the enemy.
+    // With isPreExec, only runs abilities that weaken the EX skills of others; that round comes first.
     virtual void ExecExSkill(bool /*isPreExec*/) {}
     bool HasExOrAwakeningSkill() const;
     bool CanPlayExSkillEffect() const;
@@ -79,28 +79,28 @@ public:
     void Dead() { SetActionState(::Gui::Battle::ActionState::Dead); }
     bool IsBigBoss() const { return static_cast<int32_t>(BossType) > 2; }
 
-    // What holds on it.
+    // Status effects.
     bool CheckExcepActonStop() const; // asleep or paralysed
     bool CheckExcepSkillStop() const; // silenced
-    bool CheckExcepPoisonAction();    // true when the damage begins now
+    bool CheckExcepPoisonAction();    // true if the damage starts now
     bool CheckExcepBurnAction();
     void InactivePoisonAndBurn();
-    void SetCharaPinchStatus(); // below three tenths of its HP it stoops
+    void SetCharaPinchStatus(); // below 30% of its HP it stoops
 
-    // Hits queue up: the first is taken at once, the others a tenth of a second apart, and none during its
-    // own skill. A damage of 0 is a miss.
+    // Hits are queued: the first is applied at once, the others a tenth of a second apart, and none during
+    // the unit's own skill. A damage of 0 is a miss.
     void AttackDamageIn(CharacterBase& attacker, int32_t damage, bool isSkill);
     void EffectDamageIn(CharacterBase& attacker, Core::SkillStatusType status, int32_t damage);
-    void Absorption(int32_t damage); // what it drains from the one it has hit
+    void Absorption(int32_t damage); // heals it by a part of the damage it has done
     void ReturnHP(int32_t returnHP);
     void UpdateSkillGauge();
 
-    std::string Weapon() const; // names its blows: "hand", "spear", "magicfar" …
+    std::string Weapon() const; // names its attack effects: "hand", "spear", "magicfar" …
     void PlayDamageColor();
     void SetModelShadow(bool isShown);
-    void EndWalk(); // it is there at once
-    // Its figure leaps at the other, strikes and comes back, all within that time; magic flies there instead.
-    // The unit itself stays where it is.
+    void EndWalk(); // jumps to its destination
+    // The figure leaps at the target, attacks and returns within the given time; magic users stay where they
+    // are. The unit's own position doesn't change.
     void LeapAt(const CharacterBase& target, float seconds);
     void BreakOffLeap();
     void PlayVoice(Core::CharacterVoiceType type) const;
@@ -110,7 +110,7 @@ public:
     void OnCreateItemDrop(Core::DropType type);
 
 protected:
-    // Its own display; then it waits out of sight.
+    // Creates the unit's own display, then hides the unit until it appears.
     void ShowHud();
     void InitCharacterBase(Engine::SceneObject& self, Engine::SceneObject& model);
 
@@ -130,7 +130,7 @@ private:
 
     Engine::RoutineHandle m_damageRoutine, m_hpBarRoutine, m_colourRoutine;
     float m_skillGaugeUpTime = 0;
-    double m_flashedAt = -2; // in real seconds: a boss may not turn red too often
+    double m_flashedAt = -2; // in real seconds; limits how often a boss flashes red
 };
 
 using CharacterRef = Engine::Ref<CharacterBase>;

@@ -43,7 +43,7 @@ void CharacterBaseEffect::AttackSoundByAttr(const std::string& weapon) const {
     if (found != s_sounds.end()) PlaySE(found->second);
 }
 
-// One shake at a time: the next one takes its place.
+// Only one shake at a time; a new one replaces the last.
 void CharacterBaseEffect::OnSkillCameraShakeStart(bool isStrong, bool isSkill) {
     if (!(isStrong || isSkill) || !Screen().ShowsEffects()) return;
     static Engine::RoutineHandle s_cameraRoutine;
@@ -65,7 +65,7 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         return Engine::Tweens::To(PlayView, Engine::Clock::TimeScale, Engine::Clock::SetTimeScale, scale,
                                   seconds);
     };
-    // It falls twice as fast as all else meanwhile, and may be gone before the camera is back.
+    // The enemy falls twice as fast as everything else moves, and may be gone before the camera is back.
     constexpr float Before = 0.3f, FallSpeed = 2;
     const float fallTime = (Animator->GetLength("dead_f") - Before) / FallSpeed;
     const Engine::Ref<CharacterBaseEffect> self = this;
@@ -96,9 +96,9 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
                                                         float seconds, std::string part) {
     const bool isArmy = UnitType == BattleUnitType::Army;
     const bool isAside = !isArmy && type == BattleEffectType::Damage;
-    const float aside = -std::min(CharaRendererIdeaY * 0.2f, 1.0f); // where the blow meets the body
+    const float aside = -std::min(CharaRendererIdeaY * 0.2f, 1.0f); // where the attack hits the body
     Engine::Vector3 place =
-        Model ? Model->LocalPosition() : Engine::Vector3(); // it may have leapt at somebody
+        Model ? Model->LocalPosition() : Engine::Vector3(); // it may have leapt at a target
     if (isAside) place.X += aside;
     const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, place, part);
     if (!effect) co_return;
@@ -107,7 +107,7 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
     PlayView->EffectCtr->StopEffect(effectName, effect);
 }
 
-// Under the unit and turned as it looks; missing when the unit can't be seen.
+// Shows an effect as a child of the unit, facing the same way. Null if the unit isn't visible.
 Engine::Ref<ParticleEffect> CharacterBaseEffect::ShowEffect(const std::string& effectName,
                                                             Engine::Vector3 place, const std::string& part) {
     if (!Model || !Model->IsActive()) return {};

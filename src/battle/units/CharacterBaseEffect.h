@@ -9,20 +9,20 @@ namespace Gui::Battle {
 
 class ParticleEffect;
 
-// How a fighter is heard and seen: its sounds, its particles, and the camera that leans in for it.
+// A unit's sounds and particle effects, and the camera moves for it.
 class CharacterBaseEffect : public CharacterBaseParam {
 public:
-    int32_t ModelSort = 0; // its place in the order of drawing; its effects lie one above or below
+    int32_t ModelSort = 0; // drawing order; its effects are one above or below
 
     void PlaySE(Core::SeType type) const;
     void AttackSoundByAttr(const std::string& weapon) const;
 
     void OnSkillCameraShakeStart(bool isStrong, bool isSkill);
     void OnSkillCameraGlow(bool isOn) const;
-    // A long look at the last enemy that falls.
+    // Shows the fall of the last enemy close up and in slow motion.
     void OnCheckLastEnemyDeath();
 
-    // All of the effect, or that part of it alone.
+    // Plays the whole effect, or only the given part of it.
     void PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type, float seconds,
                                 const std::string& part = "");
     // The dust under its feet.
@@ -30,11 +30,11 @@ public:
     void PlayMoveEffectLoop(const std::string& effectName, SupportMoveType support);
     void StopParticleEffectLoop();
     void BattleUpdateEfSpeed();
-    // Flies to the other.
+    // Plays an effect that flies to the target.
     void PlayParticleMove(const std::string& effectName, CharacterBase& attacked);
 
 private:
-    static constexpr float CameraWinSize = 1; // how far the camera goes in on the last enemy
+    static constexpr float CameraWinSize = 1; // how far the camera zooms in on the last enemy
 
     Engine::Routine PlayParticleEffect(std::string effectName, BattleEffectType type, float seconds,
                                        std::string part);
@@ -44,7 +44,7 @@ private:
     void ChangeMoveSpeedEf();
 
     Engine::Ref<ParticleEffect> mCharaMoveEf;
-    bool m_isFastEffect = false; // which of its two forms the dust shows
+    bool m_isFastEffect = false; // whether the dust is in its fast form
 };
 
 } // namespace Gui::Battle

@@ -29,8 +29,7 @@ class CharacterBase;
 struct BattleCharacterDamage;
 struct BattleSkillTargetModel;
 
-// What a fighter is, what belongs to it and where it stands. It owns its records; its scene objects may go
-// before it does.
+// A unit's kind, position and parts. It owns its records, but its scene objects may be destroyed before it.
 class CharacterBaseParam : public Engine::Object {
 public:
     ::Gui::Battle::ActionState ActionState{};
@@ -40,17 +39,17 @@ public:
     Engine::Ref<Engine::SceneObject> Self;
     Engine::Ref<Engine::SceneObject> Model;
     Engine::Ref<Engine::Figure> Skeleton;
-    Engine::Ref<BattleCharacterHUD> CharaHud; // only where it is shown
+    Engine::Ref<BattleCharacterHUD> CharaHud; // null if it isn't shown
 
-    Engine::Ptr<BattleCharacterParam> CharaParam; // its numbers, and what holds on it
+    Engine::Ptr<BattleCharacterParam> CharaParam; // its values, and the effects on it
     Engine::Ptr<BattleCharacterDamage> CharaDamage;
     Engine::Ptr<ArmySkillGauge> SkillGauge;
     Engine::Ptr<CharacterAnimator> Animator;
     Engine::Ptr<CharacterAnimState> AnimationState;
 
-    Engine::Ref<CharacterBase> MoveTarget;                           // whom it walks to and strikes
-    std::vector<Engine::Ref<CharacterBase>> SkillTargets;            // whom its skill brings to the front
-    std::vector<Engine::Ptr<BattleSkillTargetModel>> AbilityTargets; // of its present skill
+    Engine::Ref<CharacterBase> MoveTarget;                // the unit it walks to and attacks
+    std::vector<Engine::Ref<CharacterBase>> SkillTargets; // the units its skill brings to the front
+    std::vector<Engine::Ptr<BattleSkillTargetModel>> AbilityTargets; // of its current skill
 
     Engine::Vector3 InitPos;        // its place in the formation
     Engine::Vector3 SkillTargetPos; // where it stood before a skill moved it
@@ -59,10 +58,11 @@ public:
 
     BattleScreen& Screen() const;
 
-    // On the battle view. It ends with this unit at the latest, so that it may use the unit's members.
+    // Runs a routine on the battle view. It stops when this unit is destroyed, so it may use the unit's
+    // members.
     Engine::RoutineHandle StartRoutine(Engine::Routine routine);
 
-    // In the world. A unit's depth follows its height.
+    // In world space. A unit's depth (Z) follows from its Y.
     Engine::Vector3 Position() const;
     void SetPosition(Engine::Vector3 position);
     Engine::Vector3 WorldButtomPos() const { return Position(); } // at its feet

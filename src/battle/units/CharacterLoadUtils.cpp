@@ -15,12 +15,12 @@ namespace {
 
 constexpr size_t Kinds = 6; // battle types 1 to 6
 
-// A column for each battle type, a row for each unit that stands already.
+// A column for each battle type, a row for each unit already placed.
 constexpr float BaseXList[Kinds] = {-1.2f, -2.2f, -3.2f, -4.2f, -5.2f, -6.2f};
 constexpr float BaseYList[] = {-1.0f, -2.0f, 0.05f, -1.5f, -0.6f, -2.3f};
 constexpr float SuppOffset = 1;
 
-// What the first to the fifth of a kind adds to that.
+// Offsets for the first to the fifth unit of a battle type.
 constexpr float PosXList[] = {-0.2f, -0.3f, -0.4f, -0.5f, -0.6f};
 constexpr float PosYList[Kinds][5] = {
     {0, 0, 0, 0, 0},
@@ -31,7 +31,7 @@ constexpr float PosYList[Kinds][5] = {
     {0, 0, -0.05f, 0, 0},
 };
 
-// How many units of each kind stand already.
+// How many units of each battle type have been placed.
 using Counters = std::array<size_t, Kinds>;
 Counters ArmyIndex{}, EnemyIndex{}, SuppIndex{};
 
@@ -39,7 +39,7 @@ bool IsKind(int32_t type) {
     return type >= 1 && type <= static_cast<int32_t>(Kinds);
 }
 
-// Beyond the end of a table its last value counts.
+// Beyond the end of a table, the last value counts.
 template <size_t Count> float At(const float (&table)[Count], size_t index) {
     return table[std::min(index, Count - 1)];
 }
@@ -81,7 +81,7 @@ Engine::Vector3 CharacterLoadUtils::GetSuppArmyPosition(int32_t attrType, Battle
     const float offset =
         SuppOffset * static_cast<float>(std::accumulate(SuppIndex.begin(), SuppIndex.end(), size_t{0}));
     ++SuppIndex[kind];
-    // Behind their column; those of the last kind stand before it.
+    // Helpers stand behind the column of their battle type; those of the last type stand in front of it.
     const float back = attrType < static_cast<int32_t>(Kinds) ? offset : -offset;
     charaParam.SetDisValue(charaParam.disValue() + back);
     return {BaseXList[kind] - back, At(BaseYList, Kinds - 1)};
@@ -106,7 +106,7 @@ Engine::Vector3 CharacterLoadUtils::GetBossSetPosition(Core::EnemyBossType bossT
     }
 }
 
-// A boss's number tells its size: the second digit in whole, the third in tenths.
+// A boss's id encodes its size: the second digit is the whole part, the third the tenths.
 Engine::Vector3 CharacterLoadUtils::GetBossScale(int32_t characterBaseId) {
     const std::string digits = std::to_string(characterBaseId);
     if (digits.size() < 3 || (digits.size() <= 6 && digits[0] != '3')) return {1, 1, 1};

@@ -12,8 +12,8 @@ namespace Gui::Battle {
 
 class BattleCharacterParam;
 
-// Where units stand. Each place depends on those given out since the last reset: units of a kind share a
-// column, and whoever stands farther back reaches farther.
+// Assigns units their places in the formation. Each place depends on those assigned since the last reset:
+// units of one battle type share a column, and those further back get a longer range.
 class CharacterLoadUtils {
 public:
     static void ResetCharacterLoadUtils(); // before each wave, round or deck

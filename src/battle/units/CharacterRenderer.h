@@ -11,7 +11,7 @@ class Figure;
 
 namespace Gui::Battle {
 
-// The looks of a figure: colours that multiply, and what it lies over.
+// Sets the layer, drawing order, tint and transparency of a figure.
 class CharacterRenderer {
 public:
     explicit CharacterRenderer(Engine::Ref<Engine::Figure> figure) : m_figure(figure) {}

@@ -18,17 +18,17 @@ namespace Gui::Battle {
 class BattlePlayView;
 class ParticleEffect;
 
-// The particle effects of a battle, by name. A copy that has stopped is used again.
+// The particle effects of a battle, by name. Effects that have stopped are reused.
 class EffectStorage {
 public:
     explicit EffectStorage(BattlePlayView& view) : PlayView(view) {}
 
-    // Missing, and logged, when the battle has no such effect.
+    // Null if the battle has no such effect, which is also logged.
     Engine::Ref<ParticleEffect> GetEffect(const std::string& efName);
     void SetEffectBackList(const std::string& effectName, Engine::Ref<ParticleEffect> effect);
 
-    // The same, shown at a place under a parent and taken from there again. An animation's name shows only
-    // that child.
+    // PlayEffect also shows the effect at a position under a parent; StopEffect takes it away again. With an
+    // animaName, only the child of that name is shown.
     Engine::Ref<ParticleEffect> PlayEffect(const std::string& effectAsset, const std::string& animaName,
                                            Engine::Ref<Engine::SceneObject> parent, Engine::Vector3 localPos);
     void StopEffect(const std::string& effectAsset, Engine::Ref<ParticleEffect> effect);
@@ -37,7 +37,7 @@ private:
     struct EffectNameModel {
         Engine::Ref<Engine::SceneObject> CreateEffectParent;
         Engine::Ptr<Engine::ObjectTemplate> EffectBaseGb;
-        std::vector<Engine::Ref<ParticleEffect>> EffectListGB; // those that have come back
+        std::vector<Engine::Ref<ParticleEffect>> EffectListGB; // free for reuse
     };
 
     Engine::Ptr<Engine::ObjectTemplate> LoadEffectTemplate(const std::string& effectKeyName) const;

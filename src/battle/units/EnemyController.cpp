@@ -34,7 +34,7 @@ void EnemyController::SetEnemyParameter(const Engine::Ptr<CoreManager::Enemy::En
     BossType = enemy->EnemyBossType;
     CharaParam = Engine::MakePtr<BattleCharacterParam>(enemy, *this);
     EnemySPSkillCtr = Engine::MakePtr<EnemySPSkillController>(*this);
-    // Large bosses are drawn looking left.
+    // Large bosses are drawn facing left.
     Model->SetLocalRotation({0, IsBigBoss() ? 0.0f : 180.0f, 0});
     ShowHud();
 }

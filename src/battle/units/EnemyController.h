@@ -16,7 +16,7 @@ class EnemySPSkillController;
 class EXSkillController;
 class SkillController;
 
-// An enemy proper: a monster or a boss.
+// An enemy that isn't a character: a monster or a boss.
 class EnemyController : public CharacterBase {
 public:
     Engine::Ptr<EnemySPSkillController> EnemySPSkillCtr;
@@ -32,7 +32,7 @@ public:
 
     void UpdateProcess() override;
     void SetActionState(::Gui::Battle::ActionState state) override;
-    void StopAllState() override; // for good
+    void StopAllState() override; // permanently
 
     ExSkillMain ExSkillMaster() const override;
     ExSkillRows ExSkillAbilities() const override;

@@ -21,7 +21,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// Walks in; a large boss stands there all of a sudden.
+// Walks in; a large boss just appears, after three seconds.
 class EnemyAppearState : public AppearState<EnemyController> {
 public:
     void Enter(EnemyController& unit) override {
@@ -41,7 +41,7 @@ private:
     static Engine::Routine Reveal(EnemyController& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
-        if (unit.IsAlive()) unit.SetActionState(ActionState::Idle); // some skills strike before it is seen
+        if (unit.IsAlive()) unit.SetActionState(ActionState::Idle); // a skill may kill it before it appears
         ++BattlePlayManagerView::CharaReadCount;
     }
 };
@@ -68,7 +68,7 @@ private:
         unit.WaitedToStrike = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
-            // A skill that cuts the strike off has hits of its own.
+            // A skill that interrupts the attack has "hit" events of its own.
             if (unit.ActionState != ActionState::Attack || event.find("hit") == std::string::npos) return;
             if (!std::exchange(m_hasHit, true)) Hit(unit);
         });
@@ -142,7 +142,7 @@ public:
 private:
     Engine::Routine Fade(EnemyController& unit) {
         co_await Engine::Seconds(2);
-        if (unit.IsAlive()) co_return; // it has been brought back
+        if (unit.IsAlive()) co_return; // revived in the meantime
         unit.SetCharaDeathAfterAnima();
         co_await Engine::Seconds(2);
         End(unit);

@@ -9,7 +9,7 @@ namespace Gui::Battle {
 
 class EnemyController;
 
-// What an enemy proper does in each of its states. It strikes more simply than a character: one hit a blow.
+// Creates the states of a monster or boss. Unlike a character, it only hits once per attack.
 std::map<ActionState, Engine::Ptr<State<EnemyController>>> CreateEnemyStates();
 
 } // namespace Gui::Battle

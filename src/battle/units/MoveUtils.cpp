@@ -14,8 +14,8 @@ namespace Gui::Battle {
 
 namespace {
 
-constexpr float CharaMoveSpeed = 3;         // units a second
-constexpr float WaveLowMoveDistance = 0.5f; // from here on the steps become slower
+constexpr float CharaMoveSpeed = 3;         // units per second
+constexpr float WaveLowMoveDistance = 0.5f; // from here on, the steps slow down
 
 bool IsWalkBattleAnim(const CharacterBase& unit) {
     return unit.Animator->CurrentAnimationName() == "walk_battle";
@@ -43,7 +43,7 @@ Engine::Vector2 MoveUtils::MoveLerp(Engine::Vector2 start, Engine::Vector2 targe
     return start + (target - start) * part;
 }
 
-// Ends at reach from where the target stood at the beginning, also when it is cut short.
+// Ends within attack range of the target's initial position, even if it is interrupted.
 Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
     if (!unit.MoveTarget) co_return;
     const Engine::Vector2 start = unit.Position();
@@ -114,7 +114,7 @@ Engine::Routine MoveUtils::WaveOutCharaMove(CharacterBase& unit, Engine::Vector2
     unit.StopParticleEffectLoop();
 }
 
-// Nothing but a mortal blow holds up who has to go.
+// Only death can stop a helper from leaving.
 Engine::Routine MoveUtils::SupportMoveAwayByTime(CharacterBase& unit, Engine::Vector2 target, float seconds) {
     const Engine::Vector2 start = unit.Position();
     StartWalking(unit, SupportMoveType::SuportOut);

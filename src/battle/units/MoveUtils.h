@@ -12,8 +12,8 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// The ways in which units walk. Each is a routine that its caller starts on the unit; a movement that is held
-// up by another animation loses that time.
+// Routines that move units and effects; the caller starts them on the unit. A walk that is interrupted by
+// another animation still ends on time.
 class MoveUtils {
 public:
     static Engine::Routine MoveToTargeBySpeed(CharacterBase& unit);

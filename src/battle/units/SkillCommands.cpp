@@ -68,7 +68,7 @@ bool SkillCommands::IsQueued(const CharacterBase& unit) const {
                        [&unit](const auto& queued) { return queued.Get() == &unit; });
 }
 
-// Nobody once the fight is decided.
+// Null once the fight is decided.
 Engine::Ref<ArmyController> SkillCommands::FindUnit(int32_t slot) const {
     if (m_view.WaveCtr->WaveLoadOver) return {};
     for (const auto& unit : m_view.CharaList->GetMainAliveArmies())

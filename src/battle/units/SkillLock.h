@@ -4,8 +4,8 @@
 
 namespace Gui::Battle {
 
-// A skill's hold on CharacterBase::ArmySkilling. Whoever goes in the middle of a skill lets go of it: nobody
-// could move any more.
+// Holds CharacterBase::ArmySkilling during a skill. The destructor releases it: when a unit is destroyed in
+// the middle of its skill, the others must be able to move again.
 class SkillLock {
 public:
     SkillLock() = default;

@@ -1,4 +1,5 @@
-// The roster makes its units: a common frame, the figure in it, and the controller that drives both.
+// The part of the roster that creates units: a common template, the figure in it, and the controller for
+// both.
 #include "battle/flow/BattleCharacterListBase.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/ArmyController.h"
@@ -27,7 +28,7 @@ const CharacterMainMasterModel& MasterOf(const Engine::Ptr<EnemyCharacterModel>&
     return *enemy->MainMaster;
 }
 
-// By their battle types; those of one type stay in order.
+// Sorted by battle type; units of the same type keep their order.
 template <class List> List Sorted(List list) {
     std::ranges::stable_sort(list, {}, [](const auto& one) { return MasterOf(one).BattleUnitType; });
     return list;

@@ -19,7 +19,7 @@
 
 namespace Gui::Battle {
 
-// Until it is the unit's turn to strike. The time of a skill, in which everybody stands still, doesn't count.
+// Waits until it is the unit's turn to attack. Time in which a skill holds everyone up doesn't count.
 inline Engine::Routine AwaitTurn(CharacterBase& unit) {
     while (unit.Attacking && unit.WaitedToStrike < unit.CharaParam->atkWaitValue()) {
         co_await Engine::NextFrame();
@@ -27,13 +27,13 @@ inline Engine::Routine AwaitTurn(CharacterBase& unit) {
     }
 }
 
-// Whether it still can when its turn has come, and whether there is anybody to strike.
+// Returns whether the unit can still attack when its turn comes, and has a target.
 inline bool MayStrike(const CharacterBase& unit) {
     return unit.Attacking && !CharacterBase::ArmySkilling && unit.IsAlive() && unit.CheckAction() &&
            !unit.CheckExcepActonStop() && unit.MoveTarget && unit.MoveTarget->IsAlive();
 }
 
-// What the fighters of both sides do alike.
+// States that characters share with monsters and bosses.
 template <class Unit> class IdleState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -64,7 +64,7 @@ private:
     Engine::RoutineHandle m_walk;
 };
 
-// Everybody else stands still until a skill is over.
+// All other units stand still until a skill is over.
 template <class Unit> class SkillState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -106,7 +106,7 @@ private:
         unit.Screen().SetSkillUI(true);
         m_lock.Release();
         if (!isCharacter || !PlayManageSingleton::Instance().IsRaidBattle()) co_return;
-        // The camera stays near for whoever is next, unless he falls before it is his turn.
+        // The camera stays close for the next unit in the queue, unless it falls before its turn.
         while (view.Commands->IsQueuedSkill() && !CharacterBase::ArmySkilling) co_await Engine::NextFrame();
         if (!CharacterBase::ArmySkilling) unit.Screen().ResetZoom(0.25f);
     }

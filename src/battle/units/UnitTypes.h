@@ -11,7 +11,7 @@ enum class BattleUnitType : int32_t {
     Enemy = 2,
 };
 
-// What a unit is on its side.
+// What kind of unit it is on its side.
 enum class CharaModelType : int32_t {
     None = 0,      // one of the player's five, or a plain enemy
     ArmySupp = 1,  // a helper's character
@@ -34,7 +34,7 @@ enum class ActionState : int32_t {
     MoveWave = 10,
 };
 
-// How an attacker's attribute met the target's. It colours the damage number.
+// How the attacker's attribute fares against the target's. Sets the colour of the damage number.
 enum class AttackAttr : int32_t {
     None = 0,
     Normal = 1,
@@ -57,7 +57,7 @@ enum class SupportMoveType : int32_t {
     SuportOut = 2,
 };
 
-// How far a helper's visit has come.
+// The stages of a helper's visit.
 enum class SuppStatus : int32_t {
     None = 0,
     CutIn = 1,

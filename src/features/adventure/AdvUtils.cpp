@@ -12,7 +12,7 @@ namespace Gui {
 namespace {
 
 struct Telling {
-    int32_t Story = 0; // 0 while none is told
+    int32_t Story = 0; // 0 while none is playing
     std::function<void()> EndCallback;
 };
 
@@ -21,7 +21,7 @@ Telling& Present() {
     return s_present.Get();
 }
 
-// While a story is told, only that is heard.
+// While a story plays, only its own sound is heard.
 void SetMainGameActive(bool isActive) {
     Core::Sound::SoundManager::Instance()->StopBgm();
     Core::Sound::SoundManager::Instance()->SetAudioListenerActive(isActive);
@@ -46,7 +46,7 @@ void AdvUtils::EndScenario() {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.IsValidScene(LoadSceneConst::STORY)) scenes.UnloadScene(LoadSceneConst::STORY);
     SetMainGameActive(true);
-    // Emptied first: the caller may go on with another story.
+    // Cleared first, as the callback may start another story.
     if (const auto ended = std::exchange(Present().EndCallback, {})) ended();
 }
 

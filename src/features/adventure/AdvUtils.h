@@ -6,22 +6,22 @@
 
 namespace Gui {
 
-// Stories are played over everything else, in the scene "Story"; the screen below waits hidden:
+// Stories play on top of everything else, in the scene "Story". The screen below stays loaded but hidden:
 //
-//     AdvUtils::StartScenario(story.AdventureId, [] { ... its music, and no loading window any more ... });
+//     AdvUtils::StartScenario(story.AdventureId, [] { ... restart music, close the loading window ... });
 //
-// One at a time: who asks while another is played is not answered.
+// Only one plays at a time: calls during another story are ignored, and their callbacks never run.
 struct AdvUtils {
-    // Goes on when the story has ended, or at once when there is none to tell. The loading window is up by
-    // then and music is off: both are up to the caller.
+    // Calls back when the story has ended, or at once if there is none (`advId` 0). By then the music is off
+    // and the loading window may be open; the caller takes care of both.
     static void StartScenario(int32_t advId, std::function<void()> endCallback);
     static void EndScenario();
     static bool IsPlaying();
-    static void Reset(); // for the return to the title: nobody waits any more
+    static void Reset(); // for the return to the title: drops the callback
 
-    // Where the scripts of that story's thousand are, and what it is called there.
+    // The folder of the story's script; there is one folder for every thousand stories.
     static std::string ServerUrl(int32_t advId);
-    static std::string ScenarioUrl(); // of the present one
+    static std::string ScenarioUrl(); // the script of the current story
 };
 
 } // namespace Gui

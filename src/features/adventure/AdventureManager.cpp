@@ -9,7 +9,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Adventure);
 
-// One that belongs to an area is open as long as that is.
+// A story that belongs to an area is open as long as the area is.
 bool IsNewestReadableAdventure(const UserAdventureModel& model) {
     if (model.IsRead()) return false;
     if (const auto& area = model.QuestAreaMaster; area && model.AreaId != 0)

@@ -5,20 +5,20 @@
 
 namespace CoreManager::Adventure {
 
-// The stories that wait for the player on some screens, besides those of the quests.
+// Manages the additional stories that some screens play when opened. Quests have stories of their own.
 class AdventureManager : public Application::GameBaseManager {
 public:
     using Adventures = PlayerModel::List<UserAdventureModel>;
 
     void LoadUserData() override;
 
-    // Tells the server that the player has watched them. Its answer changes the records. The last is called
-    // when a failure was shown and the player stays on the screen.
+    // Tells the server that the player has watched these stories; its reply updates the records. `failed` is
+    // called when an error was shown and the player stays on the screen.
     void Read(const Adventures& models, Callback callback, Callback failed = {});
 
     Adventures GetNewestReadableAdditionalAdventures() const; // unread, and open now
     Adventures GetReadableAdditionalAdventuresList() const;   // read: they may be watched again
-    // The first unread one of a screen within its own dates; missing without one.
+    // Returns the first unread story of a screen that is open by its own dates, or null.
     Engine::Ptr<UserAdventureModel> GetNotReadAdditionalAdventureBy(AdditianalAdventureType type) const;
 };
 

@@ -4,12 +4,12 @@
 
 namespace Gui::Helper {
 
-// The stories with which an event opens.
+// Finds the opening stories of events.
 struct OpeningAdvHelper {
     using Adventures = CoreManager::Adventure::AdventureManager::Adventures;
 
-    // Those that the player has not seen yet, of the areas that are open now: the latest area first. A group
-    // that doesn't exist stands for all areas.
+    // Returns the stories not yet seen, for all open areas of the group, latest area first. If there is no
+    // such group, for all open areas.
     static Adventures HaveOpeningEventQuestAdv(int32_t selectEventAreaGroupId);
 };
 

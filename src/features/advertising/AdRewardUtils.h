@@ -5,7 +5,7 @@
 
 namespace Gui {
 
-// Where the game offers something for a watched video.
+// Where the game offers a reward for watching a video.
 enum class AdRewardType : int32_t {
     None = 0,
     Gacha = 1,
@@ -15,11 +15,11 @@ enum class AdRewardType : int32_t {
 };
 
 struct AdRewardUtils {
-    // The player wants videos at all, and the server offers them there.
+    // Whether the player allows videos and the server offers them in this place.
     static bool IsEnableAdReward(AdRewardType type);
 
-    // Plays one. Watched to its end, it calls back with the loading window still open: the reward is to be
-    // asked for. Otherwise the player is told, and nobody is called.
+    // Plays a video. If it is watched to the end, calls back with the loading window still open, ready to
+    // request the reward. Otherwise shows a message and doesn't call back.
     static void ShowAd(std::function<void()> watched);
 };
 

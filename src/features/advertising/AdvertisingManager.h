@@ -8,12 +8,12 @@ namespace CoreManager::Advertising {
 // Rewards for watched videos.
 class AdvertisingManager : public Application::GameBaseManager {
 public:
-    // Missing when the period is over. Any other failure is shown, and nobody is called.
+    // Called with null when the period is over. Any other error is shown instead of calling back.
     using DataCallback = std::function<void(const Engine::Ptr<AdvertisingDataModel>& data)>;
     using RewardCallback = std::function<void(const Engine::Ptr<AdvertisingWatchRewardModel>& reward)>;
 
     void GetHomeData(DataCallback callback);
-    void GetWatchReward(int32_t masterId, RewardCallback callback); // it lies in the present box then
+    void GetWatchReward(int32_t masterId, RewardCallback callback); // the reward is then in the present box
 };
 
 } // namespace CoreManager::Advertising

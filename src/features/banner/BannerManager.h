@@ -5,7 +5,7 @@
 
 namespace CoreManager::Banner {
 
-// The pictures that lead to what is new. Each place has its own; all are told in their order.
+// Manages the banners that lead to what is new. Each place has its own list, sorted by BannerOrder.
 class BannerManager : public Application::GameBaseManager {
 public:
     using Banners = std::vector<Engine::Ptr<const BannerMainMasterModel>>;

@@ -23,7 +23,7 @@ Engine::Ref<Quest::QuestManager> Quests() {
     return Core::Library<Quest::QuestManager>();
 }
 
-// The server may write numbers as texts, and a text as a number.
+// The server may send numbers as strings, and a string as a number.
 std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
     if (reply["battleArea"].GetKind() != Json::Kind::List) throw Engine::DataError("there is no battleArea");
     const auto toNumber = [](const Json& value) { return Json(value.ToInt()); };

@@ -9,23 +9,23 @@ struct QuestAreaModel;
 
 namespace CoreManager::BattleContents {
 
-// Which of the arena's areas there are, and which are open. One that isn't listed is still to come.
+// Knows which areas the arena has and which of them are open. An area that isn't listed is still to come.
 class BattleContentsManager : public Application::GameBaseManager {
 public:
     using StatusCallback = std::function<void(int32_t status)>;
 
-    // Asks for the list anew. Of a failure only the caller tells, and the old list stays.
+    // Requests the list again. If that fails, the old list stays, and the caller has to show the error.
     void GetBattleContents(StatusCallback callback);
 
-    bool IsOpenBattleArea(BattleAreaType areaType) const; // at this moment, to this player
+    bool IsOpenBattleArea(BattleAreaType areaType) const; // now, for this player
     bool IsOpenBattleAreaToDateEnd(BattleAreaType areaType) const { return IsOpenBattleArea(areaType); }
     bool IsCommingSoonBattleArea(BattleAreaType areaType) const { return !GetAreaModel(areaType); }
     Engine::Ptr<const BattleAreaModel> GetAreaModel(BattleAreaType areaType) const;
-    // Where the quest lies that opens the raids; missing when nobody knows it.
+    // Returns the area of the quest that unlocks the raids, or null if unknown.
     Engine::Ptr<const Quest::QuestAreaModel> GetRaidOpenConditionQuest() const;
 
 private:
-    int32_t ReceivedBattleContentsData(const Engine::Json& reply); // gives what to tell of it
+    int32_t ReceivedBattleContentsData(const Engine::Json& reply); // returns the status to report
     bool IsMatchCondition(const BattleAreaModel& area) const;
 
     std::vector<Engine::Ptr<BattleAreaModel>> m_battleAreaList;

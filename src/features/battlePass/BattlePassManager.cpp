@@ -29,7 +29,7 @@ int32_t BattlePassManager::GetMoveableBattlePassId() const {
     return pass ? pass->BattlePassId : 0;
 }
 
-// Where the new master data can't be read, the old ones go on.
+// If the new master data can't be read, the old data stays in use.
 void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed) {
     TrySending([&] {
         Service.GetMasterData("1.0.0", "0", [=, this](int32_t, std::string_view bytes) {
@@ -38,7 +38,7 @@ void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed
             } catch (const std::exception& error) {
                 Engine::Log::Warning(std::string("the battle passes can't be read: ") + error.what());
             }
-            const int32_t id = GetMoveableBattlePassId(); // a new month brings another
+            const int32_t id = GetMoveableBattlePassId(); // there is a new pass every month
             if (id == 0) return callback(Status::Expired, nullptr);
             Ask("getBattlePassData", {{"battlePassId", id}}, callback, failed);
         });

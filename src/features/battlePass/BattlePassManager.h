@@ -6,27 +6,27 @@
 
 namespace CoreManager::BattlePass {
 
-// The battle pass and how far the player is. The server counts the tasks and pays the rewards into the
-// present box; here it is only told.
+// The battle pass and the player's progress in it. The server counts the tasks and puts the rewards into the
+// present box; this class only reports the results.
 class BattlePassManager : public Application::GameBaseManager {
 public:
-    // Without a pass the status says why: Expired when none is open any more, or NotFoundMasterData. Any
-    // other refusal is shown here, and then `failed` is called.
+    // If the pass is null, the status says why: Expired when no pass is open any more, or NotFoundMasterData.
+    // Any other error is shown to the player, and then `failed` is called.
     using PassCallback = std::function<void(int32_t status, const Engine::Ptr<UserBattlePassModel>& pass)>;
 
     Engine::Ptr<const BattlePassMasterModel> BattlePassMaster;
-    Engine::Ptr<UserBattlePassModel> UserBattlePass; // missing until a reply has told of it
+    Engine::Ptr<UserBattlePassModel> UserBattlePass; // null until the first reply
 
     void Initialize() override;
 
-    int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
+    int32_t GetMoveableBattlePassId() const; // the pass that is open now; 0 if there is none
 
-    // Of the one that is open by the newest master data.
+    // Reloads the master data, then requests the pass that is open now.
     void GetBattlePassData(PassCallback callback, Callback failed = {});
     void Upgrade(PassCallback callback, Callback failed = {}); // buys the paid rewards
 
-    // The rank that the player's points have reached, and the points between which the next one lies. At the
-    // highest rank these are those of the last step.
+    // The rank that the player has reached, and the points at which it and the next rank begin. At the
+    // highest rank, the points are those of the last two ranks.
     int32_t GetBattlePassIndex() const;
     struct Points {
         int32_t Min, Max;

@@ -5,7 +5,7 @@
 
 namespace CoreManager::Campaign {
 
-// What there is more of for a while, and what costs less.
+// Campaigns, which change costs and gains for a limited time.
 class CampaignManager : public Application::GameBaseManager {
 public:
     using CampaignType = Core::CampaignType;
@@ -26,11 +26,11 @@ public:
         return !GetCampaignConstants(campaignType).empty();
     }
 
-    // What open campaigns make of a cost or gain of that type. Without a category those for single kinds of
-    // quests count, too.
+    // Returns the factor that open campaigns apply to a cost or gain of this type. Without a category,
+    // campaigns for single quest categories count, too.
     float GetCampaignRate(CampaignType campaignType, QuestCategory questCategory = {}) const;
 
-    // Costs as they are now, rounded up.
+    // Current costs, with open campaigns applied and rounded up.
     int32_t GetStamina(int32_t stamina, QuestCategory questCategory) const; // of a quest
     int32_t GetCharacterLevelUpGold(int32_t gold) const;
     int32_t GetCharacterEvolutionGold(int32_t gold) const;
@@ -40,7 +40,7 @@ public:
     int32_t GetExpeditionStartTime(int32_t seconds) const;
     int32_t GetExpeditionStartGold(int32_t gold) const;
 
-    // Pictures of what there is to win; missing where there are none.
+    // Returns pictures of the prizes, or null if there are none.
     Engine::Ptr<const CampaignPrizeTipsMasterModel> GetCampaignPrizeTips(int32_t prizeTipsId) const;
 
 private:

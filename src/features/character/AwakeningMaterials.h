@@ -6,7 +6,7 @@ namespace CoreManager::Character {
 
 struct CharacterAwakeningGroupMasterModel;
 
-// What the player has for awakening characters. An item of another kind doesn't count.
+// The player's materials for awakening characters. Items of other kinds don't count.
 struct AwakeningMaterials {
     static int32_t GetOwnedCount(int32_t itemId);
     static bool IsShort(const CharacterAwakeningGroupMasterModel& cost);

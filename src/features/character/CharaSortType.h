@@ -6,7 +6,7 @@
 
 namespace CoreManager::Character {
 
-// By what the player can sort characters.
+// What the player can sort characters by.
 enum class CharaSortType : int32_t {
     RegisterDate = 0,
     Level = 1,
@@ -15,7 +15,7 @@ enum class CharaSortType : int32_t {
     Attack = 4,
     Deffence = 5,
     Total = 6,
-    Quality = 7, // how many arts it has
+    Quality = 7, // number of mastered arts
     Loyalty = 8,
     Limit = 9, // limit breaks
 };
@@ -26,7 +26,7 @@ struct CharaSortTypeExtention {
     static int32_t GetDefaultIndex() { return static_cast<int32_t>(CharaSortType::Rarity); }
 };
 
-// Another order of things, which no screen offers.
+// Other ways to sort characters, which no screen offers.
 enum class CharacterSortType : int32_t {
     ASCENDING_ID = 0,
     DESCENDING_ID = 1,

@@ -4,7 +4,7 @@ namespace CoreManager::Character {
 
 namespace {
 
-// The last place for equipment opens with an awakening, all others with a level.
+// The last equipment slot is unlocked by awakenings, all other slots by level.
 constexpr int32_t SkillLevels[] = {1, 11, 51, 71};
 constexpr int32_t EquipLevels3[] = {1, 21, 1};
 constexpr int32_t EquipLevels4[] = {1, 21, 41, 1};

@@ -7,8 +7,8 @@
 
 namespace CoreManager::Character {
 
-// How many places for special skills and equipment a character has by its rarity, and when each of them
-// opens. Other numbers than those of the six rarities have no places.
+// How many slots for special skills and equipment a character of each rarity has, and what unlocks each slot.
+// Values other than the six rarities have no slots.
 struct CharacterConstants {
     static constexpr int32_t EVOLUTION_MAX_COUNT = 3;
 
@@ -17,7 +17,7 @@ struct CharacterConstants {
     static Places EquipFrameReleaseLevel(Core::Rarity rarity);
     static Places EquipFrameReleaseAwakeningCount(Core::Rarity rarity);
 
-    // The rarity that the first to sixth star stands for.
+    // Returns the rarity for 1 to 6 stars.
     static Core::Rarity GetRarityByStartCount(int32_t star);
 };
 

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Character {
 
-// The first awakenings are promotions.
+// The first EVOLUTION_MAX_COUNT awakenings are called promotions; their type is NORMAL.
 enum class CharacterEvolutionType : int32_t { NORMAL = 1, AWAKENING = 2 };
 
 struct CharacterEvolutionTypeExtention {

@@ -24,7 +24,7 @@ namespace {
 using Character = Engine::Ptr<UserCharacterModel>;
 using CharacterList = CharacterManager::CharacterList;
 
-// A hero whom the master data lack can be neither judged nor shown, and must not cost the others their list.
+// Drops characters without master data: they can't be sorted or shown, and must not break the whole list.
 CharacterList Known(CharacterList characters) {
     std::erase_if(characters, [](const Character& character) { return !character->MainMaster; });
     return characters;
@@ -52,7 +52,7 @@ int32_t StatOf(const UserCharacterModel& character, CharacterStatus status) {
     return 0;
 }
 
-// The battle types that each place of a recommended deck takes, the first that is there before all others.
+// For each position in a recommended deck, the battle types to choose from, in order of preference.
 constexpr BattleActionType None = BattleActionType::None, Body = BattleActionType::Body,
                            Speed = BattleActionType::Speed, Strength = BattleActionType::Strength,
                            Technique = BattleActionType::Technique, Mental = BattleActionType::Mental,
@@ -72,7 +72,7 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
                                filterData.Dark};
     const bool types[] = {filterData.Physical,  filterData.Speed, filterData.Strength,
                           filterData.Technique, filterData.Mind,  filterData.Wisdom};
-    // Numbers without a switch stay.
+    // Numbers without a filter switch are always shown.
     const auto isShown = [](std::span<const bool> switches, int32_t number) {
         return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
     };
@@ -124,7 +124,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
 CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters,
                                                  Core::AttributeType attribute, CharacterStatus status,
                                                  bool isQuestDeck) const {
-    // The best of each battle type first; of equal ones the first in the list.
+    // Groups the characters by battle type, best ones first. Equal ones keep their order.
     std::unordered_map<BattleActionType, CharacterList> byType;
     for (const Character& character : Known(characters)) {
         const CharacterMainMasterModel& main = *character->MainMaster;

@@ -87,7 +87,7 @@ int32_t CharacterManager::AddUserCharacters(const Json& reply) {
 int32_t CharacterManager::AddUserEquipSkills(const Json& reply) {
     auto listed = Core::JsonUtils::ParseJsonObjectToList<UserEquipSkillModel>(reply["addEquipSkills"]);
     EquipSkillList& held = Player().UserEquipSkills;
-    std::erase_if(listed, [&](const auto& skill) { // the reply was asked for again
+    std::erase_if(listed, [&](const auto& skill) { // already added if the request was repeated
         return std::ranges::any_of(held,
                                    [&](const auto& known) { return known->ObjectCd == skill->ObjectCd; });
     });
@@ -276,7 +276,7 @@ int32_t CharacterManager::FortifyCostToCurrentLevelWithoutCampaign(const UserCha
         const auto row = GetCharacterExpTypeGroupMaster(current->ExpTypeGroupId, level);
         if (!row) continue;
         const int32_t earned = character.Exp - current->TotalExp;
-        // What is already earned of the first level need not be paid for.
+        // Experience already earned towards the next level lowers the price.
         if (level == character.Level && earned > 0 && current->NextLevelExp >= 1) {
             const float missing = 1 - static_cast<float>(earned) / static_cast<float>(current->NextLevelExp);
             gold += static_cast<int32_t>(std::ceil(missing * static_cast<float>(row->NeedGold)));

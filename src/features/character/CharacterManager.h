@@ -16,7 +16,7 @@ struct SortTypeModel;
 
 namespace CoreManager::Character {
 
-// All characters there are, and those that the player has.
+// All characters in the game, and the ones the player owns.
 class CharacterManager : public Application::GameBaseManager {
 public:
     using CharacterList = PlayerModel::List<UserCharacterModel>;
@@ -33,8 +33,8 @@ public:
     Engine::Ptr<UserCharacterModel> GetUserCharacter(const std::string& objectCd) const;
     int32_t GetUserLeaderCharacterId() const; // 0 without a leader
 
-    // What a reply lists as new, under "addCharacters" and "addEquipSkills". How many came is told; a
-    // character that the player has already does not come again.
+    // Add what a reply lists under "addCharacters" or "addEquipSkills", except what the player already owns.
+    // Return how many were added.
     int32_t AddUserCharacters(const Engine::Json& reply);
     int32_t AddUserEquipSkills(const Engine::Json& reply);
 
@@ -46,7 +46,7 @@ public:
                                                                        int32_t rarity) const;
     static int32_t GetFortifySkillEquipSkillMaterialExp(const EquipSkillList& materials);
 
-    // Arts: what characters have learned from the equipment that they mastered.
+    // Arts: what characters have learned from the equipment they have mastered.
     Engine::Ptr<UserProficiencyModel> GetUserProficiency(const std::string& characterCd,
                                                          int32_t equipmentId) const;
     ProficiencyList GetMasteredProficiencies() const;
@@ -56,7 +56,7 @@ public:
     std::vector<Core::Pair<Core::SpecialEffectType, int32_t>>
     GetMasteredUserProficiencyEffectList(const std::string& characterCd) const;
 
-    // Rows of the master data; missing, 0 or none where there is no such row.
+    // Rows of the master data, or values from them; null, 0 or an empty list if there is no such row.
     Engine::Ptr<const CharacterMainMasterModel> GetCharacterMasterModel(int32_t characterId) const;
     int32_t GetCharacterAssetName(int32_t characterId) const;
     int32_t GetUserCharacterAssetName(int32_t characterId) const {
@@ -68,11 +68,11 @@ public:
     int32_t GetCharacterSellGold(Core::Rarity rarity) const;
     Engine::Ptr<const CharacterProposalMasterModel>
     GetEquipmentDesignProposalModel(int32_t characterId) const;
-    // What it takes to convert the character, if there is such a character. It may take nothing.
+    // The materials needed to convert the character, possibly none; nullopt for an unknown character.
     using ConvertMaterials = std::vector<Engine::Ptr<const CharacterConvertMaterialMasterModel>>;
     std::optional<ConvertMaterials> GetConvertCharacterMaterials(int32_t groupId, int32_t characterId) const;
 
-    // How attackers match defenders. An attribute without a row is as good as any other.
+    // How effective attackers are against defenders. An attribute without a row is neutral.
     using AttributeRow = Engine::Ptr<const CharacterAttributeMasterModel>;
     using BattleUnitTypeRow = Engine::Ptr<const CharacterBattleUnitTypeMasterModel>;
     std::vector<AttributeRow> GetAttributeMastersBy(int32_t groupId) const;
@@ -84,16 +84,16 @@ public:
     Engine::Ptr<const CharacterBattleFieldTypeMasterModel>
     GetBattleFieldTypeMasterBy(int32_t groupId, int32_t battleFieldType) const;
 
-    // A character that nobody owns, to look at.
+    // Creates a character for display only; the player doesn't own it.
     Engine::Ptr<UserCharacterModel> GetPreviewCharacter(int32_t characterId, int32_t level,
                                                         int32_t exceedLimitCount) const;
 
-    // Gold for raising a character by so many levels, or to its cap.
+    // The gold it takes to raise a character by `addLevel` levels, or to its cap.
     int32_t FortifyCostToCurrentLevelWithoutCampaign(const UserCharacterModel& character,
                                                      int32_t addLevel) const;
     int32_t FortifyCostToMaxLevelWithoutCampaign(const UserCharacterModel& character) const;
 
-    // Commands. The server carries them out; the callback comes once the player's data shows it.
+    // Commands for the server. The callback runs after the player's data has been updated.
     using Codes = std::vector<std::string>;
     void ChangeProtect(const std::string& characterCd, Callback callback);
     void Sale(const Codes& materialCds, Callback callback);
@@ -101,34 +101,34 @@ public:
     void FortifyAll(const Codes& characterCds, Callback callback); // each to its cap
     void Awakening(const std::string& characterCd, Callback callback);
     void ChangeLeader(const std::string& characterCd, Callback callback);
-    // Skill 0 of rarity 0 empties the place.
+    // Skill 0 with rarity 0 empties the slot.
     void EquipSkill(const std::string& characterCd, int32_t position, int32_t skillId, int32_t rarity,
                     Callback callback);
     void FortifySkill(const std::string& characterCd, const std::string& spSkillCd, int32_t itemId,
                       int32_t count, Callback callback);
     void FortifySkillByEquipSkills(const std::string& characterCd, const std::string& spSkillCd,
                                    int32_t count, Callback callback);
-    // All that the character is to wear from now on.
+    // Replaces everything the character is wearing.
     void EquipEquipment(const std::string& characterCd, const Codes& equipmentCds, Callback callback);
-    // The callback hears how many special skills it has brought.
+    // The callback receives the number of special skills gained.
     void UseItem(const std::string& characterCd, int32_t itemId, int32_t count,
                  std::function<void(int32_t)> callback);
     using SellEquipSkillsCallback =
         std::function<void(int32_t status, const std::vector<SellEquipSkillsRewardModel>& rewards)>;
     void SellEquipSkills(int32_t skillId, int32_t rarity, int32_t count, SellEquipSkillsCallback callback);
-    // An offer that has run out is the caller's to tell: the callback hears the status.
+    // The callback receives the status, so that the caller can report an expired offer.
     void Convert(int32_t shopId, int32_t shopListId, const std::string& baseCharacterCd, int32_t count,
                  std::function<void(int32_t)> callback);
 
-    // The player's choice of characters, in the player's order.
+    // Apply the player's filter and sort settings.
     CharacterList GetFilteredCharacterList(const CharacterList& charaList,
                                            const Gui::FilterTypeModel& filterData) const;
     CharacterList GetSortCharacterListCommon(const CharacterList& charaList,
                                              const ProficiencyList& proficiencyList,
                                              const Gui::SortTypeModel& sortTypeModel) const;
 
-    // Up to five characters of an attribute, spread over the battle types, the best of each by a stat. For
-    // quests those who are away do not count.
+    // Recommends up to five characters of an attribute, spread over the battle types and preferring those
+    // with the highest value of a stat. Quest decks leave out characters on an expedition.
     CharacterList GetReccomendDeck(const CharacterList& characters, Core::AttributeType attribute,
                                    Core::CharacterStatus status, bool isQuestDeck) const;
 

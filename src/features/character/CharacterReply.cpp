@@ -37,7 +37,7 @@ void PlayerReply::SetUserCharacters(const Json& characters) {
         if (!listed.insert(objectCd).second) continue;
         if (Character::UserCharacterModel* character = before.Find(objectCd)) {
             UpdateUserCharacter(*character, data);
-            MasterLinks::Link(*character); // there may be new master data since
+            MasterLinks::Link(*character); // the master data may have changed since
         } else {
             added.push_back(JsonUtils::ParseJsonObject<Character::UserCharacterModel>(data));
             MasterLinks::Link(*added.back());

@@ -13,7 +13,7 @@ namespace CoreManager::Character {
 
 namespace {
 
-// Only what is among the known values can be shut out.
+// Excludes a character only if its value is known and not allowed.
 template <class ValueOf>
 RestrictionUtils::CharacterList Keep(const RestrictionUtils::CharacterList& characters,
                                      std::initializer_list<int32_t> known,
@@ -54,7 +54,7 @@ RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& 
             return characters;
         }
     } catch (const Engine::DataError&) {
-        return characters; // the event's text lists no values
+        return characters; // unreadable list of values
     }
 }
 

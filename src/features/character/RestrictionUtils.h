@@ -10,15 +10,15 @@ namespace CoreManager::Character {
 
 struct UserCharacterModel;
 
-// Which characters an event of player battles admits. It names up to three restrictions, each by a kind (1
-// rarity, 2 attribute, 3 battle type) and the values that it allows, "30,40".
+// Which characters may take part in a player battle event. An event has up to three restrictions, each with a
+// kind (1 rarity, 2 attribute, 3 battle type) and a list of allowed values such as "30,40".
 struct RestrictionUtils {
     using CharacterList = std::vector<Engine::Ptr<UserCharacterModel>>;
 
-    // By all three restrictions of the limited event; everybody while there is none.
+    // Applies all restrictions of the current limited event; without an event, returns all characters.
     static CharacterList RestrictionPvp(const CharacterList& characters);
 
-    // Another kind, or a text that lists no values, restricts nothing.
+    // An unknown kind or an unreadable list of values restricts nothing.
     static CharacterList Restrict(const CharacterList& characters, int32_t kind, const std::string& detail);
     static CharacterList RestrictRarity(const CharacterList& characters, const std::vector<int32_t>& allowed);
     static CharacterList RestrictAttribute(const CharacterList& characters,
@@ -26,7 +26,7 @@ struct RestrictionUtils {
     static CharacterList RestrictPotential(const CharacterList& characters,
                                            const std::vector<int32_t>& allowed);
 
-    // Raises DataError for a text that lists no values.
+    // Throws DataError if the text is not a list of numbers.
     static std::vector<int32_t> ConvertDetailToIntArray(const std::string& detail);
 };
 

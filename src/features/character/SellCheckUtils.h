@@ -6,7 +6,7 @@ namespace CoreManager::Character {
 
 struct UserCharacterModel;
 
-// Whether the player can part with a character and, if not, why.
+// Whether the player can dismiss a character and, if not, why.
 struct SellCheckUtils {
     enum class SellCheckResult : int32_t {
         OkSell = 0,

@@ -12,7 +12,7 @@ using Core::EasySaveUtils;
 
 namespace {
 
-// What can't be read is as if it had never been saved.
+// Unreadable data counts as never saved.
 template <class Record> Record LoadRecord(EasySaveKeyConst::Key key) {
     const std::string saved = EasySaveUtils::LoadData(key).value_or("");
     if (saved.empty()) return {};

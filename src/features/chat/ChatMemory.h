@@ -4,7 +4,7 @@
 
 namespace CoreManager::Chat {
 
-// What the chat remembers on this device, saved with every change.
+// The chat settings and the ignore list, saved on this device with every change.
 class ChatMemory {
 public:
     using IgnoreList = std::vector<Engine::Ptr<ChatIgnoreModel>>;
@@ -12,12 +12,12 @@ public:
     void Load();
 
     const ChatSettingModel& GetChatSetting() const { return m_chatSetting; }
-    bool ChangeChatConnect(); // what holds now
+    bool ChangeChatConnect(); // returns the new state
     void SetChatChannel(int32_t channel);
 
-    const IgnoreList& GetIgnoreList() const { return m_ignoreList.target; } // the latest comes last
+    const IgnoreList& GetIgnoreList() const { return m_ignoreList.target; } // newest last
     void AddIgnoreList(const ChatIgnoreModel& sender);
-    void RemoveIgnoreList(const Engine::Ptr<ChatIgnoreModel>& entry); // this very one
+    void RemoveIgnoreList(const Engine::Ptr<ChatIgnoreModel>& entry); // compares by pointer
 
 private:
     void SaveSetting() const;

@@ -7,7 +7,7 @@ namespace CoreManager::Deck {
 struct BarrackConfig {
     static constexpr int32_t DeckMemberCount = 5;
 
-    // The class of a deck by its power, from "F" to "SS": also the name of its picture.
+    // Returns the class of a deck by its power, from "F" to "SS". The class's picture has the same name.
     static const char* GetDeckTotalPowerClassType(int32_t totalPower) {
         constexpr struct {
             int32_t From;

@@ -4,35 +4,36 @@
 
 namespace CoreManager::Deck {
 
-// One deck, or several that fight side by side, while the player chooses who goes. Nobody stands in two of
-// them. What changes is the deck in front.
+// One deck, or several that fight side by side, while the player picks the members. No character can be in
+// two of them. Only the deck in front changes.
 class DeckFormation {
 public:
     using UserCharacter = Engine::Ptr<Character::UserCharacterModel>;
 
     DeckFormation() : DeckFormation(1, {}) {}
-    // Places count on from deck to deck: 1 to 5, 6 to 10 … Whoever stands beyond them is left out.
+    // Positions continue from deck to deck: 1 to 5, 6 to 10 … Members beyond the last deck are dropped.
     DeckFormation(size_t deckCount, const DeckCharacterList& members);
 
     bool Has(const UserCharacter& character) const;          // in any deck
-    bool HasElsewhere(const UserCharacter& character) const; // in one that isn't in front
-    bool IsFull() const;                                     // no more fit into the one in front
+    bool HasElsewhere(const UserCharacter& character) const; // in a deck that isn't in front
+    bool IsFull() const;                                     // whether the deck in front is full
     bool IsEachFull() const;
-    bool IsEachManned() const; // by one at least
+    bool IsEachManned() const; // at least one member in each deck
 
-    // To the others of its battle type. Nothing for who is in a deck already or finds it full.
+    // Adds a character to the deck in front, which stays sorted by battle type. Does nothing if the deck is
+    // full or any deck already has the character.
     void Add(const UserCharacter& character);
     void Remove(const UserCharacter& character);
-    void Replace(const std::vector<UserCharacter>& characters); // all of the deck in front
+    void Replace(const std::vector<UserCharacter>& characters); // all members of the deck in front
 
     void BringNextToFront() { BringToFront(m_front + 1); }
     void BringToFront(size_t deck) { m_front = deck % m_decks.size(); }
     size_t Front() const { return m_front; }
     const std::vector<UserCharacter>& Members(size_t deck) const { return m_decks.at(deck); }
-    UserCharacter At(size_t place) const;     // from 0, deck after deck; missing on a free place
-    DeckCharacterList DeckCharacters() const; // of all decks, each at its place
+    UserCharacter At(size_t place) const;     // from 0, deck after deck; null if the place is free
+    DeckCharacterList DeckCharacters() const; // of all decks, with their positions
 
-    // What the server wants: of several decks, free places too.
+    // The codes to send to the server. With several decks, free places are included as empty codes.
     std::vector<std::string> CharacterCds() const;
 
 private:

@@ -72,7 +72,7 @@ DeckCharacterList DeckManager::MembersOf(DeckType deckType, int32_t deckId) cons
 }
 
 int32_t DeckManager::CountQuestDecks() const {
-    constexpr int32_t Most = 999; // whatever a reply says
+    constexpr int32_t Most = 999; // even if a reply says more
     return std::min(Player().UserInfo->DeckMaxCount, Most);
 }
 
@@ -105,7 +105,7 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     int32_t position = 0;
     for (std::string code; std::getline(saved, code, ',');) {
         ++position;
-        // The server binds nobody to a deck that it doesn't have yet: some may have left on an expedition.
+        // The server doesn't know this deck yet, so its members may have left on an expedition.
         const auto character = FindCharacter(code);
         if (character && !Expedition::ExpeditionCheckUtils::IsExpedingMember(code))
             members.push_back(Engine::MakePtr<DeckCharacterModel>(position, character));
@@ -113,7 +113,7 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     return members;
 }
 
-// A free place has no code between its commas.
+// Saves the codes separated by commas; a free place is an empty entry.
 void DeckManager::SaveEventBossDecks(const DeckCharacterList& deckCharacters) {
     std::string codes;
     int32_t place = 1;

@@ -6,33 +6,33 @@
 
 namespace CoreManager::Deck {
 
-// The player's decks. Screens never change one themselves: the server gets its whole new content, and its
-// reply brings all decks anew.
+// The player's decks. Screens never change a deck directly: they send its complete new content to the server,
+// whose reply contains all decks.
 class DeckManager : public Application::GameBaseManager {
 public:
     int32_t MainDeckId = 1; // the quest deck that the player last used
 
     void LoadUserData() override;
 
-    // The members in the order of their places; an empty code leaves a place free.
+    // Takes the members in order of position; an empty code leaves a place free.
     void Update(Core::DeckType deckType, int32_t deckId, const std::vector<std::string>& characterCds,
                 Callback callback);
 
-    // All quest decks that the player may have, also empty ones, and the main one among them.
+    // All quest decks available to the player, including empty ones, and the one that is the main deck.
     std::vector<Engine::Ptr<DeckModel>> GetQuestDeckList() const;
     Engine::Ptr<DeckModel> GetMainDeck() const;
-    // The deck for a contest of player battles, by its area.
+    // The deck for a player battle event, by area id.
     DeckCharacterList GetPlayerBattleDeckList(int32_t areaId) const;
-    // The deck of a boss event, by its area. Before the player has made one, that of the last event, as far
-    // as its members are there; empty without either.
+    // The deck of a boss event, by area id; empty if the player hasn't made one. GetEventBossDecks then
+    // returns the last event's deck instead, without members that aren't available.
     Engine::Ptr<DeckModel> GetDeckBy(int32_t areaId) const;
     DeckCharacterList GetEventBossDecks(int32_t areaId) const;
     void SaveEventBossDecks(const DeckCharacterList& deckCharacters);
 
-    // Whether the character is bound to any deck at this moment.
+    // Whether the character currently belongs to any deck.
     bool IsDeckMember(const std::string& characterCd) const;
 
-    // The main deck stays the main one when the game starts again.
+    // Keep the choice of the main deck across restarts.
     void SaveDeckId(int32_t deckId);
     void LoadDeckId();
 

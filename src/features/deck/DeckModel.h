@@ -15,7 +15,7 @@ namespace CoreManager::Deck {
 // A member of a deck as screens see it.
 struct DeckCharacterModel {
     int32_t Position{};                                   // from 1
-    Engine::Ptr<Character::UserCharacterModel> Character; // missing when the player has it no more
+    Engine::Ptr<Character::UserCharacterModel> Character; // null if the player no longer owns it
 
     DeckCharacterModel(int32_t position, Engine::Ptr<Character::UserCharacterModel> character)
         : Position(position), Character(std::move(character)) {}
@@ -25,18 +25,18 @@ struct DeckCharacterModel {
 };
 using DeckCharacterList = std::vector<Engine::Ptr<DeckCharacterModel>>;
 
-// A party of the player's. It is made anew from the server's rows whenever someone asks.
+// One of the player's decks. DeckManager builds a new one from the server's rows on each call.
 struct DeckModel {
     int32_t DeckId{};
-    DeckCharacterList DeckCharacters; // who is missing counts for nothing
+    DeckCharacterList DeckCharacters; // members without a character are ignored
 
     DeckModel(int32_t deckId, DeckCharacterList members)
         : DeckId(deckId), DeckCharacters(std::move(members)) {}
-    // At the places 1, 2, 3 …
+    // Puts the characters at positions 1, 2, 3 …
     DeckModel(int32_t deckId, const std::vector<Engine::Ptr<Character::UserCharacterModel>>& characters);
 
     std::string Name() const { return "第" + std::to_string(DeckId) + "部隊"; }
-    int32_t TotalStatus() const; // the power of all together
+    int32_t TotalStatus() const; // the total power of its members
     std::vector<std::string> CharacterCds() const;
 };
 

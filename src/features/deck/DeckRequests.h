@@ -7,13 +7,13 @@
 
 namespace CoreManager::Deck {
 
-// What a raid's deck window asks for: a deck's new content …
+// A request from a raid's deck window to change the members of a deck.
 struct UpdateDeckRequestModel {
     int32_t DeckId{};
     std::vector<std::string> CharacterCds;
 };
 
-// … and a deck to recommend.
+// A request from a raid's deck window for a recommended deck.
 struct GetRecommendDeckRequestModel {
     Core::AttributeType Attribute{};
     Core::CharacterStatus Status{};

@@ -126,7 +126,7 @@ void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResul
 }
 
 void DungeonManager::ResponseGetDungeonData(const Json& reply) {
-    // Who holds the last one keeps it as it was.
+    // Work on a copy, so that data handed out earlier doesn't change.
     const Ptr<DungeonDataModel> now = m_dungeonData ? MakePtr<DungeonDataModel>(*m_dungeonData) : nullptr;
     const Ptr<DungeonDataModel> data =
         reply["dungeon"] ? JsonUtils::ParseJsonObject<DungeonDataModel>(reply["dungeon"]) : now;
@@ -170,7 +170,7 @@ Ptr<DungeonBattleResultModel> DungeonManager::CreateBattleEndData(BattleResultSt
     result->AfterDungeonData = m_dungeonData;
     if (battleStatus != BattleResultStatus::WIN) return result;
 
-    // The labyrinth's screen celebrates a cleared floor and its end.
+    // Tell the labyrinth's screen to celebrate a cleared floor or the end of the labyrinth.
     const UserDungeonModel& before = *BattleSessionData->DungeonBattleStartData->DungeonData->UserDungeon;
     const UserDungeonModel& now = *m_dungeonData->UserDungeon;
     const bool isClear = before.Floor == now.Floor && before.ProgressRate == now.ProgressRate &&

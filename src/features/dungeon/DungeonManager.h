@@ -18,7 +18,7 @@ namespace CoreManager::BattleContents {
 struct DungeonBattleResultModel;
 struct DungeonDataModel;
 
-// The labyrinth.
+// The labyrinth: its data, and the requests for moving and fighting in it.
 class DungeonManager : public Application::GameBaseManager {
 public:
     using StatusCallback = std::function<void(int32_t status)>;
@@ -27,29 +27,28 @@ public:
 
     Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the battle last started
 
-    // The labyrinth as the last reply told of it; missing before.
+    // The labyrinth as of the last reply; null before the first one.
     Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
-    void GetOpenData(Callback callback); // anew; a failure is shown, and then nobody is called
+    void GetOpenData(Callback callback); // fetches it again; on failure only shows the error
 
-    // The player's way: in on a floor, on to a square of the next step, and out again, whereupon all begins
-    // anew. The caller hears of success, of a lost connection and of what stands against it; any other
-    // failure is shown, and nobody is called.
+    // Enter at a floor, choose a square of the next step, and leave, which ends the run. The callback is
+    // called on success, on a lost connection, and if the state of the labyrinth doesn't allow the request.
+    // Other failures are only shown to the player.
     void Enter(int32_t dungeonId, int32_t floor, StatusCallback callback);
     void SelectSquare(int32_t dungeonId, int32_t squareNum, int32_t position, StatusCallback callback);
     void Retire(int32_t dungeonId, StatusCallback callback);
 
-    // What is left of a character's health, from 0 to 1: all, if it has not fought.
+    // A character's remaining HP, from 0 to 1; 1 if it hasn't fought in this run.
     float GetHpGauge(const Character::UserCharacterModel& character) const;
-    // Who could go next: these, or else those who went the last time, without the fallen.
+    // The party for the next battle: the chosen characters, or else the last party, without the defeated.
     using Characters = std::vector<Engine::Ptr<Character::UserCharacterModel>>;
     Characters GetLastStartDeckCharacters(const Characters& chosen = {}) const;
 
-    // Readies the battle scene, and tells how the battle went. The caller hears of a lost connection and of
-    // what has become of the labyrinth meanwhile; any other failure is shown, and nobody is called.
+    // Start a battle and prepare its scene, and report how it ended. The callback is called on success, on a
+    // lost connection, and if the labyrinth or run has ended meanwhile. Other failures are only shown.
     void StartBattle(int32_t dungeonId, int32_t squareNum, const Engine::Ptr<Deck::DeckModel>& deck,
                      StatusCallback callback);
-    // The gauges of the deck stand in the order of its codes; those of enemies go as "wave:place:what is
-    // left".
+    // The HP gauges of the deck are in the order of its codes; those of enemies are "wave:position:gauge".
     void EndBattle(int32_t dungeonId, int32_t squareNum, Core::BattleResultStatus battleStatus,
                    const std::vector<std::string>& deckCharacterCds,
                    const std::vector<float>& deckCharacterHpGauges,

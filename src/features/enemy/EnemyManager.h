@@ -12,7 +12,7 @@ public:
 
     void Initialize() override;
 
-    // Missing when there is none.
+    // Returns null for an unknown enemy.
     Engine::Ptr<const Character::CharacterMainMasterModel> GetEnemyBy(int32_t enemyId) const;
 };
 

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Equipment {
 
-// With which page the blacksmith opens.
+// The page on which the blacksmith's screen opens.
 enum class BlacksmithCategory : int32_t { Develop, Levelup, EquipList, Sell };
 
 } // namespace CoreManager::Equipment

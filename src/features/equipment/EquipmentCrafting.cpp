@@ -67,7 +67,7 @@ bool EquipmentManager::CheckMaterial(const UserCreateEquipmentDataModel& entry, 
     const EquipmentRecipeMasterModel& recipe = *entry.EquipmentRecipeMaster;
     for (size_t place = 0; place < recipe.ResourceItemId.size(); ++place) {
         const int32_t itemId = recipe.ResourceItemId[place];
-        if (itemId < 1) continue; // it takes fewer than four
+        if (itemId < 1) continue; // the recipe takes fewer than four materials
         const auto stack =
             std::ranges::find(itemModels, itemId, [](const auto& item) { return item->ItemId; });
         if (stack == itemModels.end() || (*stack)->Count < recipe.ResourceItemValue[place]) return false;
@@ -87,7 +87,7 @@ int32_t EquipmentManager::GetEquipmentFortifyGold(const UserEquipmentModel& equi
 int32_t EquipmentManager::GetImmediateCompleteGemCost(const UserCreateEquipmentDataModel& entry) {
     const int32_t secondsPerGem = Player().UserInfo->EquipmentCreateReduceTimePerGem();
     if (entry.IsRecipe() || secondsPerGem <= 0) return 0;
-    // Now as dates travel, in whole seconds: so counts the server, too.
+    // Use the current time in whole seconds, as the server does.
     const ServerTimer::DateTime now = ServerTimer::Parse(ServerTimer::Instance()->ToString());
     const auto seconds = static_cast<int32_t>(
         std::max(0.0, (ServerTimer::Parse(entry.CreateCompleteDate()) - now).TotalSeconds()));

@@ -20,7 +20,7 @@ using Gui::SortTypeModel;
 
 namespace {
 
-// Types without a switch stay.
+// Types without a switch are always shown.
 bool IsTypeShown(const FilterTypeModel& filter, int32_t battleUnitType) {
     const bool types[] = {filter.Physical,  filter.Speed, filter.Strength,
                           filter.Technique, filter.Mind,  filter.Wisdom};
@@ -28,7 +28,7 @@ bool IsTypeShown(const FilterTypeModel& filter, int32_t battleUnitType) {
            types[static_cast<size_t>(battleUnitType - 1)];
 }
 
-// The tabs of the filter window. Beyond them nobody is left out.
+// The tabs of the filter window. Other values show everything.
 enum class State : int32_t { Worn = 0, NotWorn = 1, Mastered = 2, NotMastered = 3 };
 
 std::unordered_map<int32_t, int32_t> CountKinds(const EquipmentManager::UserEquipments& equipments) {
@@ -64,7 +64,7 @@ EquipmentManager::GetFilteredEquipmentList(const UserEquipments& equipList, cons
 
     UserEquipments shown;
     std::ranges::copy_if(equipList, std::back_inserter(shown), [&](const auto& equipment) {
-        // What the master data doesn't know has neither name nor price.
+        // Equipment that is missing from the master data has neither name nor price.
         if (!equipment->MainMaster || !equipment->MaterialMaster) return false;
         if (!IsTypeShown(filterData, equipment->MainMaster->BattleUnitType)) return false;
         if (state == State::Worn && equipment->CharacterCd.empty()) return false;

@@ -51,7 +51,7 @@ Engine::Ptr<UserEquipmentModel> EquipmentManager::GetUserEquipment(const std::st
 void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
     const auto added = Core::JsonUtils::ParseJsonObjectToList<UserEquipmentModel>(reply["addEquipments"]);
     for (const auto& equipment : added) {
-        if (GetUserEquipment(equipment->ObjectCd)) continue; // the reply was asked for again
+        if (GetUserEquipment(equipment->ObjectCd)) continue; // already added if the request was repeated
         Application::MasterLinks::Link(*equipment);
         Player().UserEquipments.push_back(equipment);
     }

@@ -13,7 +13,7 @@ namespace CoreManager::Equipment {
 struct EquipmentCreateResultModel;
 struct UserCreateEquipmentDataModel;
 
-// All equipment there is, and what the player has of it.
+// All equipment in the game, and what the player owns of it.
 class EquipmentManager : public Application::GameBaseManager {
 public:
     using UserEquipments = PlayerModel::List<UserEquipmentModel>;
@@ -27,43 +27,43 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    // Rows of the master data; missing where there is no such row.
+    // Rows of the master data; null if there is no such row.
     Engine::Ptr<const EquipmentMainMasterModel> GetEquipmentMainMaster(int32_t equipmentId) const;
     Engine::Ptr<const EquipmentRecipeMasterModel> GetRecipe(int32_t recipeId) const;
     Engine::Ptr<const EquipmentMainMasterModel> GetRecipeEquipmentMainMaster(int32_t recipeId) const;
 
     Engine::Ptr<UserEquipmentModel> GetUserEquipment(const std::string& objectCd) const;
 
-    // Hands the player what a reply lists under "addEquipments".
+    // Adds what a reply lists under "addEquipments" to the player's equipment.
     void AddUserEquipments(const Engine::Json& reply);
 
-    // Commands. The server carries them out; the callback comes once the player's data shows it.
+    // Commands for the server. The callback runs after the player's data has been updated.
     using Codes = std::vector<std::string>;
     using CreateResults = PlayerModel::List<EquipmentCreateResultModel>;
     void ChangeProtect(const std::string& equipmentCd, Callback callback);
     void Sale(const Codes& materialCds, Callback callback);
     void Fortify(const std::string& equipmentCd, const Codes& materialCds, Callback callback);
     void Create(int32_t recipeId, Callback callback);
-    // Nothing where it was taken out on another device: what the player has is known by then.
+    // If the piece was already collected on another device, updates the player's data and passes no results.
     void CreateComplete(const std::string& objectCd, std::function<void(const CreateResults&)> callback);
     void CreateImmediateComplete(const std::string& objectCd, Callback callback);
 
-    // What the blacksmith can make, and what he is making. A recipe that the master data doesn't know is left
-    // out of all lists.
-    Entry GetUserRecipe(int32_t recipeId) const;                        // whether or not the player has it
-    Entries GetUserRecipes() const;                                     // those whose period is running
-    Entries GetUserRecipesCreatable(const UserItems& itemModels) const; // for which there is enough material
+    // What the blacksmith can make, and what is in progress. The lists leave out recipes that are missing
+    // from the master data.
+    Entry GetUserRecipe(int32_t recipeId) const;                        // even if the player doesn't have it
+    Entries GetUserRecipes() const;                                     // only those available at the moment
+    Entries GetUserRecipesCreatable(const UserItems& itemModels) const; // with enough material
     Entries GetUserCreatingEquipments() const;
-    bool IsAnyCreated() const; // something waits to be taken out
+    bool IsAnyCreated() const; // whether a finished piece is waiting to be collected
     static bool CheckMaterial(const UserCreateEquipmentDataModel& entry, const UserItems& itemModels);
 
-    // Gold for enhancing a piece so many times, before any campaign.
+    // Gold for enhancing a piece `addCount` times, without campaign discounts.
     static int32_t GetEquipmentFortifyGold(const UserEquipmentModel& equipment, int32_t addCount);
-    // Crystals for having it at once; 0 when it is finished, or when no time is for sale.
+    // Crystals for finishing a piece at once; 0 if it is finished or time can't be bought.
     static int32_t GetImmediateCompleteGemCost(const UserCreateEquipmentDataModel& entry);
 
-    // The player's choice of equipment, in the player's order. The character is whose list it is: whether
-    // arts are mastered and how well a kind is known depend on it.
+    // Apply the player's filter and sort settings. `userCharacter` is the character that the list is for; it
+    // is needed for filtering by mastered arts and sorting by proficiency.
     UserEquipments GetFilteredSortedEquipmentList(const Gui::FilterTypeModel& filter,
                                                   const Gui::SortTypeModel& sort,
                                                   const UserCharacter& userCharacter = {}) const;
@@ -73,7 +73,7 @@ public:
     static UserEquipments GetSortEquipmentList(const UserEquipments& equipList,
                                                const Gui::SortTypeModel& sortTypeModel,
                                                const UserCharacter& userCharacter = {});
-    // The same for what the blacksmith makes. How many of a kind there are is counted in userEquipList.
+    // The same for the blacksmith's crafting list. `userEquipList` is used to count the pieces of each kind.
     static Entries GetFilteredCreateEquipmentList(const Entries& equipList,
                                                   const Gui::FilterTypeModel& filterData);
     static Entries GetSortCreateEquipmentListCommon(const Entries& equipList,

@@ -21,11 +21,11 @@ enum class ExpeditionStatus : int32_t {
     ReExpedition = 3,
 };
 
-// Whether somebody can be sent away.
+// Whether a character can be sent on an expedition.
 enum class ExpeditionMemberCheckResult : int32_t {
     OkDeckMember = 0,
-    NgDeckMember = 1,    // bound to one of the player's decks
-    OtherExpedition = 2, // away already
+    NgDeckMember = 1,    // in one of the player's decks
+    OtherExpedition = 2, // already on an expedition
 };
 
 struct ExpeditionCheckUtils {
@@ -34,14 +34,14 @@ struct ExpeditionCheckUtils {
     static ExpeditionStatus CheckExpeditionStatus(int32_t expeditionId);
     static bool IsNotChangedStatus(int32_t expeditionId); // its members can't be changed now
 
-    // Until they are back, the last one begun counts: at 0 the server knows of it, too.
+    // Rounded up, so that at 0 the expedition is over for the server, too.
     static int32_t SecondsLeft(const UserExpeditionModel& expedition);
-    static bool IsBack(const UserExpeditionModel& expedition); // and waits with what was found
+    static bool IsBack(const UserExpeditionModel& expedition); // with rewards to collect
 
     static ExpeditionMemberCheckResult CheckExpeditionCharacter(const Character::UserCharacterModel& who);
     // Whether the character is away on one of the player's expeditions.
     static bool IsExpedingMember(const std::string& characterCd);
-    // Who is free comes first, then who is away, then who is in a deck.
+    // Free characters come first, then those on an expedition, then those in a deck.
     static Characters sortUserCharacter(const Characters& characters);
 };
 

@@ -95,7 +95,7 @@ ExpeditionManager::Result ExpeditionManager::CreateExpeditionEndData(int32_t exp
     return result;
 }
 
-// What there is
+// Queries
 
 std::vector<Engine::Ptr<const ExpeditionMainMasterModel>> ExpeditionManager::GetExpeditionMasters() const {
     return Core::AllRows(ExpeditionMaster, &ExpeditionMasterModel::ExpeditionMainMasters,

@@ -7,7 +7,7 @@ namespace CoreManager::Expedition {
 
 struct ExpeditionEndModel;
 
-// Where characters can be sent, and who is away.
+// The expeditions that characters can be sent on, and the player's records of them.
 class ExpeditionManager : public Application::GameBaseManager {
 public:
     using UserExpedition = Engine::Ptr<UserExpeditionModel>;
@@ -20,11 +20,12 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void GetUserExpeditionData(Callback callback); // anew; a failure is shown, and then nobody is called
+    void GetUserExpeditionData(Callback callback); // on failure only shows the error
 
-    // Five set out; they come home; all who are back come home together; a wait is paid for; a journey is
-    // broken off. The caller hears of success, of a lost connection and of what has become of the expedition
-    // meanwhile, and only then is there no result. Any other failure is shown, and nobody is called.
+    // Start sends five characters out. End collects the rewards of one finished expedition, CollectEnd those
+    // of all. ImmediateComplete pays crystals to skip the wait. The callback also runs, but without a result,
+    // if the connection is lost or the server refuses for an expected reason, such as an expedition that has
+    // already ended. Any other error is shown instead.
     void Start(int32_t expeditionId, const std::vector<std::string>& characterCds, StatusCallback callback);
     void End(int32_t expeditionId, EndCallback callback);
     void CollectEnd(CollectCallback callback);
@@ -32,17 +33,16 @@ public:
     void Cancel(int32_t expeditionId, StatusCallback callback);
 
     std::vector<Engine::Ptr<const ExpeditionMainMasterModel>> GetExpeditionMasters() const;
-    // The player has a record for each expedition, also for those not under way. Missing when the server has
-    // sent none.
+    // Every expedition has a record, running or not. Null if the server hasn't sent one.
     UserExpedition GetUserExpedition(int32_t expeditionId) const;
 
-    int32_t GetImmediateCompleteGemCost(const UserExpeditionModel& expedition) const; // 0: can't be paid for
-    // As campaigns make them now.
+    int32_t GetImmediateCompleteGemCost(const UserExpeditionModel& expedition) const; // 0: can't be skipped
+    // With running campaigns applied.
     int32_t GetExpeditionStartTime(const ExpeditionMainMasterModel& expedition) const; // seconds
     int32_t GetExpeditionStartGold(const ExpeditionMainMasterModel& expedition) const;
 
-    bool IsOffered() const; // there is somewhere to go
-    bool IsAnyBack() const; // somebody waits with what they have found
+    bool IsOffered() const; // whether there are any expeditions
+    bool IsAnyBack() const; // whether there are rewards to collect
 
 private:
     void CommandOn(int32_t expeditionId, const char* function, Parameters more, std::vector<int32_t> told,

@@ -155,7 +155,7 @@ void FriendManager::ReceiveGreet(ReceiveCallback callback) {
 
 void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
                                        StatusCallback onError) {
-    // The reply tells of the friend in the forms that otherwise tell of the player.
+    // The reply describes the friend under the player's keys, so it isn't applied to the player's data.
     AskFor(
         Service, "getFriendUserDeck", {{"userCd", friendCd}},
         [=, this](const Json& reply) { return CreateMockBattleStartModel(reply, deckId); },

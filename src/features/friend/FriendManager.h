@@ -13,7 +13,7 @@ namespace CoreManager::Friend {
 struct FriendGreetResultModel;
 struct ProfileModel;
 
-// The player's friends, and those who would like to be. Every reply that tells of them replaces all lists.
+// The player's friends and friend requests. Every reply that contains them replaces all lists.
 class FriendManager : public Application::GameBaseManager {
 public:
     using FriendList = PlayerModel::List<FriendModel>;
@@ -25,34 +25,35 @@ public:
     using UserCds = std::vector<std::string>;
 
     Engine::Ptr<const FriendMasterModel> FriendMaster;
-    FriendList Friends; // in the server's order, as all lists
+    FriendList Friends; // all of the lists below, in the server's order
     FriendList ApprovedFriends;
-    FriendList ApplyingFriends;   // whom the player has asked
-    FriendList UnapprovedFriends; // who have asked the player
+    FriendList ApplyingFriends;   // requests sent
+    FriendList UnapprovedFriends; // requests received
 
     void Initialize() override;
     void LoadUserData() override;
-    void UpdateUserData(Callback callback = {}); // anew; a failure is shown, and then nobody is called
+    void UpdateUserData(Callback callback = {}); // on failure only shows the error
     void UpdateFriendData(const Engine::Json& reply);
 
-    // Other players. Whatever the answer, the caller says what it means; without success there is no profile.
+    // Look up another player. The callback gets every status and reports any error itself; without success
+    // the profile is null.
     void Search(const std::string& displayId, ProfileCallback callback);
     void GetProfile(const std::string& userCd, ProfileCallback callback);
 
-    // The caller hears of success and of NotMatchCondition; any other failure is shown.
+    // The callback runs on success and on NotMatchCondition; any other error is shown instead.
     void Apply(const UserCds& userCds, StatusCallback callback);
-    // After a battle, with words for more of what can go wrong. What is shown here is told all the same: the
-    // request is over.
+    // Like Apply, but for use after a battle: the caller explains more of the errors itself, and the callback
+    // always runs, even if the error has already been shown here.
     void BattleApply(const UserCds& userCds, StatusCallback callback);
     void Approve(const UserCds& userCds, StatusCallback callback);
     void Cancel(const UserCds& userCds, StatusCallback callback);
     void Reject(const UserCds& userCds, StatusCallback callback);
     void Remove(const UserCds& userCds, StatusCallback callback);
     void Greet(const UserCds& userCds, GreetCallback callback);
-    void ReceiveGreet(ReceiveCallback callback); // the caller hears of every failure
+    void ReceiveGreet(ReceiveCallback callback); // the callback gets every error
 
-    // Readies a practice battle: the friend's deck against one of the player's quest decks. A friend without
-    // a deck is the caller's to tell; any other failure is shown.
+    // Prepares a practice battle: the friend's deck against one of the player's quest decks. `onError` runs
+    // if the friend has no deck; any other error is shown.
     using StartCallback =
         std::function<void(const Engine::Ptr<PlayerBattle::PlayerBattleStartModel>& startModel)>;
     void GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
@@ -62,7 +63,7 @@ public:
     bool IsFriendUser(const std::string& userCd) const;
     bool IsApplyingUser(const std::string& userCd) const;
     bool IsUnapproveUser(const std::string& userCd) const;
-    std::string GetLastGreetDate(const std::string& userCd) const;  // empty for who is no friend
+    std::string GetLastGreetDate(const std::string& userCd) const;  // empty if not a friend
     static bool IsAvailableGreet(const std::string& lastGreetDate); // each friend can be greeted once a day
 
 private:

@@ -11,7 +11,7 @@ struct SortTypeModel;
 
 namespace CoreManager::Friend {
 
-// By what the player can sort friends: since when, last seen, level.
+// What friends can be sorted by: date of approval, last login, level.
 enum class FriendSortType : int32_t { New = 0, Login = 1, Level = 2 };
 
 struct FriendSortTypeExtention {
@@ -19,8 +19,8 @@ struct FriendSortTypeExtention {
     static int32_t GetDefaultIndex() { return 0; }
 };
 
-// Dates run from the oldest on and levels from the highest down; the other direction turns both around.
-// Equals keep the server's order. For requests the day of the request counts instead of that of the approval.
+// By default, the oldest dates and the highest levels come first; the other direction reverses both. Ties
+// keep the server's order. Friend requests are sorted by the date of the request, not of the approval.
 FriendManager::FriendList SortFriends(FriendManager::FriendList friends, const Gui::SortTypeModel& sort,
                                       bool areRequests);
 

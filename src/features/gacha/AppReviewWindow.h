@@ -4,10 +4,10 @@
 
 namespace Gui::Gacha {
 
-// After a lucky draw the store's own window may ask what the player thinks of the game, once for each version
-// that the server names. This machine has no store: it is only noted that he would have been asked.
+// After a six-star character is drawn, the store's own window may ask for a review, once for each version
+// that the server names. There is no store here, so the request is only logged.
 struct AppReviewWindow {
-    static void OpenByGacha(Core::Rarity highest); // of the characters that came
+    static void OpenByGacha(Core::Rarity highest); // among the characters drawn
 };
 
 } // namespace Gui::Gacha

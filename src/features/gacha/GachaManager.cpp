@@ -28,7 +28,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Gacha);
 
-// Ties a card or an entry of a lineup to the row of its kind, where the player owns nothing that tells more.
+// Links a card or lineup entry that isn't a character to its master row.
 template <class Thing> void LinkThing(Thing& thing) {
     if (thing.ItemKind == static_cast<int32_t>(ItemType::Equipment))
         thing.EquipmentMainMaster =
@@ -43,7 +43,7 @@ bool IsCharacter(int32_t itemKind) {
 
 } // namespace
 
-// What is open
+// Open gachas
 
 void GachaManager::GetGachaList(ListCallback callback) {
     Ask(Service, "getList", {},
@@ -69,7 +69,7 @@ GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
     return gachas;
 }
 
-// A ticket is offered to who has it.
+// Buttons for tickets are offered only if the player has such a ticket.
 bool GachaManager::IsOffered(const GachaButtonModel& button) {
     const auto items = Library<Item::ItemManager>();
     return !items->IsGachaTicketKind(button.CostItemId) ||
@@ -81,7 +81,7 @@ bool GachaManager::FilterEnableGacha(const GachaDataModel& model) {
            (!model.IsCmGacha() || Gui::AdRewardUtils::IsEnableAdReward(Gui::AdRewardType::Gacha));
 }
 
-// What it can bring
+// Lineups
 
 void GachaManager::GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback) {
     Ask(Service, "getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}}, MayTryAgain,
@@ -129,7 +129,7 @@ GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
     return cards;
 }
 
-// Gachas that are open to one player alone
+// Gachas with a personal period
 
 bool GachaManager::IsOpenLimitedGacha(int32_t gachaId) const {
     return std::ranges::any_of(Player().UserGachaLimits, [gachaId](const auto& limit) {

@@ -11,7 +11,7 @@ struct GachaResultModel;
 struct GachaRewardModel;
 struct UserGachaLimitModel;
 
-// Draws of new characters. What is open, and what it offers to this player, is asked for anew each time.
+// Scouting for new characters. What is open to this player is requested from the server each time.
 class GachaManager : public Application::GameBaseManager {
 public:
     using Gachas = std::vector<Engine::Ptr<GachaDataModel>>;
@@ -21,17 +21,17 @@ public:
     using PlayCallback = std::function<void(int32_t status, const Cards& results,
                                             const Engine::Ptr<GachaRewardModel>& reward)>;
 
-    // What this player can draw from, the highest order first. A failure is shown, and nobody is called.
+    // Gets what this player can draw from, highest Order first. On failure only shows the error.
     void GetGachaList(ListCallback callback);
 
-    // A refusal of these is up to the caller, who gets nothing but its status.
+    // If one of these fails but can be tried again, the callback gets only the status and tells the player.
     void GetLineup(int32_t gachaId, LineupCallback callback) { GetTicketLineup(gachaId, 0, callback); }
     void GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback);
     void Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback);
 
-    // Whether the player has a gacha that is open for a time of their own; 0 stands for any that is open now.
+    // Whether the player has a personal period for this gacha; 0 asks for any whose period is running.
     bool IsOpenLimitedGacha(int32_t gachaId) const;
-    Engine::Ptr<UserGachaLimitModel> GetUserGachaLimitModel(int32_t gachaId) const; // missing for most
+    Engine::Ptr<UserGachaLimitModel> GetUserGachaLimitModel(int32_t gachaId) const; // null for most
 
 private:
     static Gachas ReadList(const Engine::Json& reply);

@@ -9,7 +9,7 @@ struct UserCharacterModel;
 
 namespace Gui::Barrack {
 
-// What it costs to strengthen a character, by the campaigns of today.
+// The price of a character's levels or awakening, with running campaigns applied.
 struct GrowthCost {
     using Character = CoreManager::Character::UserCharacterModel;
 
@@ -18,12 +18,12 @@ struct GrowthCost {
 
     static GrowthCost OfLevels(const Character& character, int32_t count);
     static GrowthCost OfAllLevels(const Character& character); // up to its cap
-    static GrowthCost OfAwakening(const Character& character); // the next one; nothing when there is none
+    static GrowthCost OfAwakening(const Character& character); // the next one; 0 if there is none
 
     GrowthCost& operator+=(const GrowthCost& other); // each character's price is rounded on its own
 
     bool IsAffordable() const;
-    std::string ToString() const; // during a campaign with both prices
+    std::string ToString() const; // both prices during a campaign
     static std::string PurseToString();
 
 private:

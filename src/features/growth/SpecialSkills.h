@@ -11,18 +11,18 @@ struct UserEquipSkillModel;
 
 namespace Gui::Barrack {
 
-// The special skills that characters have learned, and how far experience brings them.
+// Finds the special skills that characters have learned, and their progress.
 struct SpecialSkills {
     using Skill = Engine::Ptr<CoreManager::Character::UserEquipSkillModel>;
 
-    // What a character knows in one of its places, from 1.
+    // The skill in one of the character's slots, counted from 1; null if the slot is free.
     static Skill At(const CoreManager::Character::UserCharacterModel& character, int32_t position);
     static int32_t MaxExp(const CoreManager::Character::UserEquipSkillModel& skill);
 
     struct Progress {
         int32_t Level = 0;
-        float Share = 0;     // of the way to the next level; 1 at the last one
-        int32_t Missing = 0; // experience for the next level; none at the last one
+        float Share = 0;     // of the way to the next level, 0 to 1; 1 at the last one
+        int32_t Missing = 0; // experience still needed for it; 0 at the last one
     };
     static Progress ProgressAt(const CoreManager::Character::UserEquipSkillModel& skill, int32_t exp);
 };

@@ -16,7 +16,7 @@ using Core::QuestCategory;
 
 namespace {
 
-int32_t EventOf(int32_t areaId) { // 0: all that run
+int32_t EventOf(int32_t areaId) { // 0: all current events
     const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
     if (!quests) return 0;
     for (const auto& event : quests->GetOpenQuestEventAreaGroups())

@@ -7,11 +7,11 @@
 namespace Gui {
 
 struct BannerMoveExtention {
-    // Where a banner leads. A kind that nobody knows leads nowhere, and the log tells of it.
+    // Returns the screen that a banner opens. An unknown type is logged and opens none.
     static MoveScenePoint GetMoveScenePoint(Core::BannerMoveType moveType);
 };
 
-// What a banner leaves on the blackboard for the screen that it leads to.
+// Passes a banner's target to the screen that it opens, through the DataManager.
 struct BannerUtils {
     static void SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t moveId);
     static void SetTargetQuestId(Core::QuestCategory questCategory, int32_t moveId);

@@ -43,7 +43,7 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
     switch (point) {
     case MoveScenePoint::None:
         return;
-    case MoveScenePoint::ArenaTop: // a choice over any screen
+    case MoveScenePoint::ArenaTop: // a popup over the current screen
         return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::BarrackCharacterLevelupList:
         return BarrackContext::OpenLevelupList(from, std::move(then));
@@ -57,7 +57,7 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
 
 void Jumps::Leave(Place place, int32_t id, const ScreenName& screen) {
     const std::string target =
-        ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene; // may be one of those that wait
+        ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene; // may be one of the hidden screens
     std::vector<std::string> left = Screens::WayHome(screen);
     std::erase(left, target);
     Go(place, id, screen, [left] {

@@ -5,20 +5,20 @@
 
 namespace Gui {
 
-// The ways that missions, tasks of the pass, campaigns and banners lead. All name the places by the same
-// numbers, and an id where a place has several pages: the quest, an event's area or the gacha.
+// Opens the screens to which missions, battle pass tasks, campaigns and banners link. They all identify a
+// screen by the same number, plus an id if it has several pages: of a quest, an event's area or a gacha.
 //
-//     Jumps::Go(banner.MoveType, banner.MoveId, MoveScenePoint::RaidTop);  and back to the raid
-//     Jumps::Leave(mission.MissionMove, 0, MoveScenePoint::Mission);       and back home
+//     Jumps::Go(banner.MoveType, banner.MoveId, MoveScenePoint::RaidTop); // later returns to the raid
+//     Jumps::Leave(mission.MissionMove, 0, MoveScenePoint::Mission);      // later returns home
 //
-// Where the player still lacks the building for it, a window says so and nothing happens.
+// If the player hasn't built the building that a screen needs, only a message says so.
 struct Jumps {
     using Place = Core::BannerMoveType;
     using Callback = Screens::Callback;
 
-    // The screen that asks waits hidden. Then comes once the other one stands.
+    // Hides the current screen and opens the new one, then runs the callback.
     static void Go(Place place, int32_t id, const ScreenName& from, Callback then = {});
-    // The screen that asks ends, with all that wait behind it.
+    // Closes the current screen and all that are hidden behind it.
     static void Leave(Place place, int32_t id, const ScreenName& screen);
 };
 

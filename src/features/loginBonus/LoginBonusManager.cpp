@@ -20,7 +20,7 @@ void LoginBonusManager::Initialize() {
 }
 
 void LoginBonusManager::LoadUserData() {
-    // Its rewards arrive in the present box, which must stand before.
+    // The rewards arrive in the present box, which has to be loaded first.
     const Engine::Ref<Present::PresentManager> presents = Core::Library<Present::PresentManager>();
     if (presents && presents->IsReceivedUserData()) FinishWithoutUserData();
 }

@@ -5,7 +5,7 @@
 
 namespace CoreManager::LoginBonus {
 
-// What the player gets for coming back.
+// The rewards for logging in.
 class LoginBonusManager : public Application::GameBaseManager {
 public:
     Engine::Ptr<const LoginBonusMasterModel> LoginBonusMaster;
@@ -14,31 +14,30 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    // Fetches what today's login gives. Calls one of the two, unless the game goes back to its title.
+    // Requests today's login bonus. Calls one of the two, unless the game returns to the title.
     void GetLoginBonus(Callback given, Callback refused);
-    // The list under a reply's "loginBonus" takes the place of the old one.
+    // Replaces the list with the one under "loginBonus" in a reply.
     void SetLoginBonusData(const Engine::Json& loginBonuses);
 
-    // Whether a login has given something that the player hasn't been shown yet. What lasts a single day has
-    // a screen of its own.
+    // Whether there are bonuses that the player hasn't seen yet. Single-day bonuses have their own screen.
     bool IsExistLoginBonus() const { return !IsReceivedLoginBonus && !LoginBonus.empty(); }
     bool IsExistCampaignLoginBonus() const { return !IsReceivedCampaignBonus && !LoginBonus.empty(); }
     static bool IsSingleLoginBonus(const LoginBonusModel& bonus);
 
-    // Hand it out to its screen, once.
+    // Return the bonuses for these screens once. Later calls return an empty list.
     PlayerModel::List<LoginBonusModel> GetLoginBonusModel();
     PlayerModel::List<LoginBonusModel> GetCampaignLoginBonusModel();
 
-    PlayerModel::List<LoginBonusModel> GetMonthlyLoginBonusModel() const; // for the board
+    PlayerModel::List<LoginBonusModel> GetMonthlyLoginBonusModel() const; // for the board screen
 
-    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are on
-    // sale or bought and have days to come. The player's own record of a sheet may be missing.
+    // The sheets for the guide at home, in display order: the free ones, or those on sale or bought with days
+    // left. The player's own record of a sheet may be missing.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
     Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
-    // The shop sells sheets as well, by the condition that opens them: the player's while it has days to
-    // come, and the sheet itself.
+    // The shop also sells sheets. They are found by the condition that opens them: the player's own record,
+    // if it has days left, and the sheet itself.
     bool IsInitializedUserLoginBonus() const { return m_isListReceived; }
     Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
     Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;

@@ -51,7 +51,7 @@ MissionManager::Missions MissionManager::Listed(Core::MissionKind kind) const {
     return missions;
 }
 
-// Sorts are stable: the last key decides first.
+// The sorts are stable, so the last key has priority.
 MissionManager::Missions MissionManager::GetNormalMissions() const {
     Missions missions = Listed(Core::MissionKind::NORMAL);
     SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });

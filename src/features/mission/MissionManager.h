@@ -6,34 +6,35 @@
 
 namespace CoreManager::Mission {
 
-// The player's missions. The server counts what they want, and every reply that tells of them replaces all.
-// One whose rows the master data lacks stands in no list.
+// The player's missions. The server counts their progress, and each reply with missions replaces them all.
+// Missions without master data are in none of the lists.
 class MissionManager : public Application::GameBaseManager {
 public:
     using Missions = PlayerModel::List<UserMissionModel>;
-    using Result = std::function<void(bool isSuccess)>; // a failure has been shown by then
+    using Result = std::function<void(bool isSuccess)>; // a failure has already been shown to the player
 
     Engine::Ptr<const MissionMasterModel> MissionMaster;
 
     void Initialize() override;
     void LoadUserData() override;
-    void GetUserMissionData(Callback callback); // anew; may be empty
+    void GetUserMissionData(Callback callback); // reloads them; the callback may be empty
 
     void Receive(const std::vector<std::string>& missionCds, Result callback);
     void AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback);
 
-    // Those that can be received come first. Among the others, what asks for all of a group leads it.
+    // Missions whose reward can be collected come first. Among the rest, the mission that requires all others
+    // of its group comes before them.
     Missions GetNormalMissions() const;
-    Missions GetDailyMissions(int32_t dayOfWeek) const; // of that day and of every day
+    Missions GetDailyMissions(int32_t dayOfWeek) const; // of that weekday or of every day
     Missions GetEventMissions() const;                  // the newest event first
 
-    // Whatever tab they are on, if any.
+    // Whether or not a tab lists them.
     Missions GetReceivableMissions() const;
-    bool IsAnyListedReceivable() const; // on a tab that the player sees today
+    bool IsAnyListedReceivable() const; // whether today's tabs show one
 
-    std::vector<int32_t> GetEventSessionList() const; // the events that run now, by their groups
+    std::vector<int32_t> GetEventSessionList() const; // the MissionBaseIds of the current events
 
-    void Link(UserMissionModel& mission) const; // to its group and its step
+    void Link(UserMissionModel& mission) const; // sets its MainMaster and DetailMaster
 
 private:
     Missions Listed(Core::MissionKind kind) const;

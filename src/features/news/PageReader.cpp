@@ -14,7 +14,7 @@ struct Element {
     std::string_view Name;
     Kind What;
 };
-// These begin and end a block; all others stand inside one.
+// These elements begin and end a block; all others are inline.
 constexpr Element c_blocks[] = {
     {"h1", Kind::Title},  {"h2", Kind::Heading}, {"h3", Kind::Heading},   {"p", Kind::Text},
     {"div", Kind::Text},  {"dt", Kind::Heading}, {"dd", Kind::Text},      {"li", Kind::Entry},
@@ -29,7 +29,7 @@ std::string_view TakeName(std::string_view& text) {
     return name;
 }
 
-// The value of an attribute, quoted or not; empty without one.
+// Returns an attribute's value, quoted or not, or an empty string if there is none.
 std::string_view FindAttribute(std::string_view tag, std::string_view wanted) {
     while (true) {
         tag = Engine::Trim(tag, " \t\r\n/");
@@ -51,7 +51,7 @@ std::string_view FindAttribute(std::string_view tag, std::string_view wanted) {
     }
 }
 
-// &amp; and its like; what is none of them stays as it is written.
+// Replaces character references such as &amp;. Unknown ones stay as written.
 std::string Decode(std::string_view text) {
     constexpr std::pair<std::string_view, std::string_view> Named[] = {
         {"amp", "&"}, {"lt", "<"}, {"gt", ">"}, {"quot", "\""}, {"nbsp", " "}, {"apos", "'"}};
@@ -117,7 +117,7 @@ void PageReader::TakeTag(std::string_view tag) {
     if (block == std::end(c_blocks)) return;
     const Kind around = m_block.What;
     EndBlock();
-    // What follows a line's end or a link still belongs to what stands around it.
+    // Text after a line break belongs to the same kind of block as before; after an end tag it is plain text.
     m_block.What = name == "br" ? around : isEnd ? Kind::Text : block->What;
     if (name == "a" && !isEnd) m_block.Address = Decode(FindAttribute(tag, "href"));
 }

@@ -6,16 +6,16 @@
 
 namespace Gui::Information {
 
-// What can be read on a page: its headings, paragraphs, dates, list entries and links, one after the other.
-// It knows this much of HTML and no more: scripts, styles, pictures and frames are passed over, and whatever
-// is written wrong is text or nothing.
+// Extracts the readable parts of a web page, in order: headings, paragraphs, dates, list entries and links.
+// It supports no more HTML than that. Scripts, styles, pictures and frames are skipped, and malformed markup
+// becomes text or is dropped.
 class PageReader {
 public:
     enum class Kind { Title, Heading, Text, Date, Entry, Link };
     struct Block {
         Kind What{};
         std::string Text;
-        std::string Address; // of a link, as the page writes it
+        std::string Address; // a link's target, as written in the page
     };
 
     static std::vector<Block> Read(std::string_view page);
@@ -27,7 +27,7 @@ private:
 
     std::vector<Block> m_blocks;
     Block m_block{.What = Kind::Text};
-    std::string m_silent; // the element whose content is passed over
+    std::string m_silent; // the element whose content is being skipped
 };
 
 } // namespace Gui::Information

@@ -5,16 +5,16 @@
 
 namespace CoreManager::NgWord {
 
-// What players may write where others read it.
+// Checks texts that other players can read.
 struct NameCheckUtils {
-    static std::string ReplaceSpaceAndCRLF(std::string_view text); // without them
-    // What to tell the player about such a text; null when it is good.
+    static std::string ReplaceSpaceAndCRLF(std::string_view text); // removes them
+    // Returns the message that tells the player what is wrong with the text, or null if it is valid.
     static const char* FindFault(std::string_view text, bool mayBeEmpty = false);
     static bool IsValidString(std::string_view text);
     static bool IsValidPasswordString(std::string_view text);
     static bool IsPermittedWord(std::string_view text);
 
-    // For input fields: the character itself, or 0 to refuse it.
+    // For input fields: returns the character itself, or 0 to reject it.
     static char32_t ValidateInput(const std::string& text, size_t position, char32_t character);
     static char32_t ValidatePasswordInput(const std::string& text, size_t position, char32_t character);
 };

@@ -5,7 +5,7 @@
 
 namespace CoreManager::NgWord {
 
-// Words that no name or message may hold.
+// The words that are forbidden in names and messages.
 class NgWordManager : public Application::GameBaseManager {
 public:
     Engine::Ptr<const NgWordMasterModel> NgWordMaster;

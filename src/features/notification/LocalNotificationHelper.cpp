@@ -52,13 +52,13 @@ public:
             m_notices.push_back({type, id.empty() ? NameOf(type) : std::move(id), std::move(message),
                                  Engine::Clock::DeviceMilliseconds() + static_cast<int64_t>(seconds * 1000)});
     }
-    // What is over again after that length, and not worth telling then.
+    // For something that ends `length` seconds after it starts; the notification expires with it.
     void AddFor(double length, double seconds, Type type, std::string message, std::string id) {
         AddIn(seconds, type, std::move(message), std::move(id));
         if (seconds > 0)
             m_notices.back().EndTime = m_notices.back().FireTime + static_cast<int64_t>(length * 1000);
     }
-    // A date of the server's clock.
+    // For a date of the server's clock.
     void AddAt(const std::string& date, Type type, std::string message, int32_t id) {
         if (!date.empty())
             AddIn(ServerTimer::Instance()->GetRestTime("", date).TotalSeconds(), type, std::move(message),
@@ -87,13 +87,13 @@ void AddPoints(Reservations& notices) {
             : StaminaUtils::GetRemainTimeToAll(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint(),
                                                user.PlayerBattleRemainSec(),
                                                user.PlayerBattlePointPerRecoveryTime());
-    if (event->ToDate.empty() || // later there is nothing to fight for
+    if (event->ToDate.empty() || // no use after the event has ended
         seconds < ServerTimer::Instance()->GetRestTime("", event->ToDate).TotalSeconds())
         notices.AddIn(seconds, isRanked ? Type::RPMax : Type::BPMax,
                       isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
 }
 
-// Only if there is a boss to spend them on by then.
+// Only if there will be a boss to spend the points on.
 void AddRaidPoints(Reservations& notices) {
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const double seconds = StaminaUtils::GetRemainTimeToAll(
@@ -125,7 +125,7 @@ void AddWorkUnderWay(Reservations& notices) {
                       Type::CollectGoldMax, Texts::NotificationCollectGoldMax);
 }
 
-// Each opening of today and of tomorrow, once.
+// Adds each opening time of today and tomorrow once.
 void AddLimitedQuests(Reservations& notices) {
     const auto areas = Core::Library<CoreManager::Quest::QuestManager>()->GetValidQuestAreas(
         Core::QuestCategory::TimeLimit, Core::QuestDifficulty::Normal);
@@ -157,7 +157,7 @@ void LocalNotificationHelper::Initialize() {
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
     NotificationSettingsModel settings = GetSettings();
     Engine::Log::Debug("what notifications tell: " + settings.ToJson());
-    // Ranked battles go with the others.
+    // Ranked battles use the same settings as the others.
     for (const auto time : {LocalNotificationTime::Morning, LocalNotificationTime::Afternoon,
                             LocalNotificationTime::Evening, LocalNotificationTime::Midnight})
         settings.Set(Type::RPMax, time, settings.IsOn(Type::BPMax, time));

@@ -8,27 +8,27 @@
 
 namespace LocalNotification {
 
-// A notice that is due at some time of the device's clock.
+// A notification, scheduled by the device's clock.
 struct LocalNotificationModel {
     LocalNotificationType Type{};
-    std::string Id; // what it tells of: a piece of equipment, an expedition, or all that is of its kind
+    std::string Id; // what it is about, such as an expedition; by default the name of its type
     std::string Message;
     int64_t FireTime = 0;                                  // milliseconds of Unix time
-    int64_t EndTime = std::numeric_limits<int64_t>::max(); // from then on it is no longer true
+    int64_t EndTime = std::numeric_limits<int64_t>::max(); // outdated from then on
 
     std::string ToString() const; // for the log
 };
 
-// What the device tells the player while the game is put away. It is worked out from the player's data in
-// that moment, and taken back when the game returns: nobody is told of what is in front of their eyes.
+// The notifications that the device shows while the game is paused. They are scheduled from the player's data
+// when it pauses, and cancelled when it resumes, since the player then sees everything in the game.
 struct LocalNotificationHelper {
-    static void Initialize(); // from here on the player is known
+    static void Initialize(); // once the player's data is loaded
     static void RegisterAll();
     static void UnregisterAll();
 
-    // All that the player's data promise, wanted or not.
+    // All notifications that follow from the player's data, wanted or not.
     static std::vector<LocalNotificationModel> GetReservations();
-    // By the settings. Who has stayed away for long is always called back.
+    // Whether the settings allow it. The reminder after a long absence is always sent.
     static bool IsWanted(const LocalNotificationModel& notice);
     static LocalNotificationTime GetNotificationTime(int64_t fireTime);
 

@@ -29,7 +29,7 @@ constexpr Name c_types[] = {{0, "None"},
 constexpr Name c_times[] = {{0, "None"},    {1, "Morning"},  {2, "Afternoon"}, {4, "Evening"},
                             {7, "Default"}, {8, "Midnight"}, {15, "All"}};
 
-// As names, "Morning, Evening"; a number where names don't cover it.
+// Writes the flags as names, "Morning, Evening", or as a number if the names don't cover it.
 std::string Write(int32_t flags, std::span<const Name> names) {
     if (flags == 0) return "None";
     std::string text;
@@ -79,7 +79,7 @@ NotificationSettingsModel::NotificationSettingsModel(std::string_view saved) : N
     for (const Name& type : c_types) {
         if (data.Has(type.Text))
             timeMap[static_cast<Type>(type.Value)] = Read(data[type.Text].Text(), c_times);
-        else if (static_cast<Type>(type.Value) == Type::CollectGoldMax) // younger than the save
+        else if (static_cast<Type>(type.Value) == Type::CollectGoldMax) // added after the save was written
             On(Type::CollectGoldMax);
         else
             timeMap[static_cast<Type>(type.Value)] = 0;

@@ -9,7 +9,7 @@
 
 namespace LocalNotification {
 
-// What the device can tell the player of while the game doesn't run. One bit each.
+// The kinds of notifications that the device can show while the game doesn't run. One bit each.
 enum class LocalNotificationType : int32_t {
     None = 0,
     StaminaMax = 1,
@@ -37,14 +37,14 @@ enum class LocalNotificationTime : int32_t {
 
 std::string NameOf(LocalNotificationType type);
 
-// Of what the player wants to hear, and when.
+// Which notifications the player wants, and when.
 class NotificationSettingsModel {
 public:
     using Type = LocalNotificationType;
     using Time = LocalNotificationTime;
 
     NotificationSettingsModel();                                // the defaults
-    explicit NotificationSettingsModel(std::string_view saved); // those again where it can't be read
+    explicit NotificationSettingsModel(std::string_view saved); // the defaults if it can't be read
     std::string ToJson() const;
 
     void On(Type type) { Set(type, true); }
@@ -52,7 +52,7 @@ public:
     void Set(Type type, bool isOn);
     void Set(Type type, Time time, bool isOn);
     bool IsOn(Type type) const;
-    bool IsOn(Type type, Time time) const; // both the kind and the part of the day
+    bool IsOn(Type type, Time time) const; // whether both the type and the time are on
 
     friend bool operator==(const NotificationSettingsModel&, const NotificationSettingsModel&) = default;
 

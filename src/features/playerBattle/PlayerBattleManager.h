@@ -19,12 +19,12 @@ struct PlayerBattleStartModel;
 struct PlayerBattleUserModel;
 
 enum class PlayerBattleRankingType : int32_t {
-    NONE = 1,   // from a given place on
+    NONE = 1,   // from a given place down
     MYSELF = 2, // around the player
     FRIEND = 3,
 };
 
-// The player's final place, and what it has brought.
+// The player's final place and the rewards for it.
 struct PlayerBattleLastRanking {
     int32_t Rank = -1;
     int32_t RankType{};
@@ -38,8 +38,9 @@ struct PlayerBattleReward {
 
 // Contests against other players' decks.
 //
-// Callers hear of success, of a lost connection, of a contest that is over and of what else they have words
-// for; then there is nothing but the status. Any other failure is shown, and nobody is called.
+// Callbacks run on success, on a lost connection, if the contest is over, and for errors that the caller
+// explains itself. There is a result only on success. Any other failure is shown to the player, without
+// calling back.
 class PlayerBattleManager : public Application::GameBaseManager {
 public:
     using User = Engine::Ptr<PlayerBattleUserModel>;
@@ -48,20 +49,20 @@ public:
     template <class Result> using ReplyCallback = std::function<void(int32_t status, const Result& result)>;
     using StatusCallback = std::function<void(int32_t status)>;
 
-    std::vector<Engine::Ptr<PlayerBattleDataModel>> playerBattleList; // none until the arena opens
-    Engine::Ptr<Battle::BattleSessionModel> BattleSessionData;        // of the battle last started
+    std::vector<Engine::Ptr<PlayerBattleDataModel>> playerBattleList; // empty until GetOpenList succeeds
+    Engine::Ptr<Battle::BattleSessionModel> BattleSessionData;        // of the most recent battle
 
-    // The contests that are open. The callback comes on success alone.
+    // Requests the open contests. Calls back only on success.
     void GetOpenList(StatusCallback callback);
-    // The first one of that type, or that of an area; empty when there is none.
+    // Returns the first contest of a type, or the contest of an area; null if there is none.
     Engine::Ptr<const PlayerBattleDataModel> GetPlayerBattleData(PlayerBattleType type) const;
     Engine::Ptr<const PlayerBattleDataModel> GetPlayerBattleData(int32_t playerBattleAreaId) const;
 
-    // Places, profiles and parties.
+    // Rankings, profiles and decks.
     void GetRanking(int32_t playerBattleAreaId, PlayerBattleRankingType type, int32_t startRank,
                     ReplyCallback<Users> callback);
     void GetUserProfile(int32_t playerBattleAreaId, const std::string& userCd, bool isDetailProfile,
-                        ReplyCallback<User> callback); // missing with the status NotFoundUserData
+                        ReplyCallback<User> callback); // null with the status NotFoundUserData
     void GetLastRanking(int32_t playerBattleAreaId, ReplyCallback<PlayerBattleLastRanking> callback);
     void GetReward(int32_t playerBattleAreaId, ReplyCallback<PlayerBattleReward> callback);
     void GetDeckSummary(int32_t playerBattleAreaId, StatusCallback callback);
@@ -69,38 +70,39 @@ public:
         return m_summaryCharacterData.Get(type);
     }
 
-    // The player's deck as the server has stored it. Saving one is what enters the player for a contest;
-    // before, there is none.
+    // The player's deck as stored by the server. Saving the first one also enters the player in the contest;
+    // until then there is no stored deck.
     void GetUserDeck(int32_t playerBattleAreaId, ReplyCallback<User> callback);
     void UpdateDeck(int32_t playerBattleAreaId, const Codes& characterCds, ReplyCallback<User> callback);
 
-    // Readies the battle scene, and tells how the battle went.
+    // Prepares the battle scene, and reports the battle's result.
     void PlayerBattleStart(int32_t playerBattleAreaId,
                            ReplyCallback<Engine::Ptr<Battle::BattleSessionModel>> callback);
     void PlayerBattleEnd(int32_t playerBattleAreaId, Core::BattleResultStatus battleStatus,
                          const Codes& aliveCharacterCds,
                          ReplyCallback<Engine::Ptr<PlayerBattleEndModel>> callback);
-    // The same for a battle that is started elsewhere.
+    // Prepares the battle scene for a battle that was started elsewhere.
     void SetBattleSession(const Engine::Ptr<PlayerBattleStartModel>& start);
 
-    // A stored entry out of a reply: its characters stand in the order of the deck, ready for a battle.
+    // Reads a stored entry from a reply. Its characters are in deck order and ready for a battle.
     User CreatePlayerBattleUserModel(const Engine::Json& data);
     void SetupPlayerBattleUser(PlayerBattleUserModel& playerBattleUser);
-    // Raises an error where a side has nobody, or somebody whom the tables don't know.
+    // Throws if a side has no characters, or one that isn't in the master data.
     static void RequireFighters(const PlayerBattleStartModel& start);
 
-    // Ranks are made by points; 0 is none. Whom no rank holds has the lowest, but only in the first form.
+    // Ranks depend on points; 0 means no rank. If no rank covers the points, the first function returns the
+    // lowest rank, the second 0. Without a user, the second is about the player.
     int32_t GetRankBattleRankTypeBy(int32_t playerBattleAreaId, int32_t point) const;
     int32_t GetRankBattleByRankType(int32_t playerBattleAreaId,
-                                    const PlayerBattleUserModel* targetUser = nullptr) const; // or the player
-    // The player's in the last contest for ranks, and the highest so far.
+                                    const PlayerBattleUserModel* targetUser = nullptr) const;
+    // The player's rank in the previous ranked contest, and the highest rank so far.
     int32_t GetRankBattleByPreviousRank(int32_t playerBattleAreaId) const;
     int32_t GetPlayerRankBattlePreviousHighestRank(int32_t playerBattleAreaId) const;
     Engine::Ptr<PlayerRankBattlePreviousPointModel>
     GetPlayerRankBattlePreviousPointData(int32_t playerBattleAreaId) const;
 
 private:
-    // Reads the reply, then tells the status.
+    // Sends a request. Passes a successful reply to `read`, then the status to `callback`.
     void Ask(const char* function, Core::Network::RequestParameters parameters,
              std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
              std::vector<int32_t> toldByCaller = {});
@@ -108,7 +110,7 @@ private:
                     ReplyCallback<User> callback, std::vector<int32_t> toldByCaller = {});
     void ReadOpenList(const Engine::Json& reply);
     static std::vector<Engine::Ptr<Present::UserPresentModel>>
-    ConvertAddPresentToUserPresents(const Engine::Json& reply); // apart from those in the box
+    ConvertAddPresentToUserPresents(const Engine::Json& reply); // copies, separate from the present box
     void CreateBattleSessionData(int32_t playerBattleAreaId, const Engine::Json& reply);
     Engine::Ptr<PlayerBattleEndModel> CreateBattleEndData(int32_t playerBattleAreaId,
                                                           Core::BattleResultStatus battleStatus,

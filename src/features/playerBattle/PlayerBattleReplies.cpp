@@ -19,7 +19,7 @@
 
 #include <algorithm>
 
-// What the manager makes of the server's replies.
+// Converts the server's replies into records.
 
 namespace CoreManager::PlayerBattle {
 
@@ -33,7 +33,7 @@ namespace {
 
 template <class Record> using List = std::vector<Ptr<Record>>;
 
-// Those rows whose member has the value.
+// Returns the rows whose member has the value.
 template <class Record> List<Record> Of(const List<Record>& rows, int32_t Record::*member, int32_t value) {
     List<Record> found;
     std::ranges::copy_if(rows, std::back_inserter(found),
@@ -46,7 +46,7 @@ Ptr<Record> FirstOf(const List<Record>& rows, int32_t Record::*member, int32_t v
     return found == rows.end() ? nullptr : *found;
 }
 
-// Those that belong to the character.
+// Returns the records that belong to the character.
 template <class Record> List<Record> OwnOf(const List<Record>& all, const std::string& characterCd) {
     List<Record> own;
     std::ranges::copy_if(all, std::back_inserter(own),
@@ -74,7 +74,7 @@ std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
 } // namespace
 
 void PlayerBattleManager::ReadOpenList(const Json& reply) {
-    // A list that the reply lacks is an empty one.
+    // A list that is missing from the reply is read as empty.
     const auto contests = JsonUtils::ParseJsonObjectToList<PlayerBattleDataModel>(reply["playerBattles"]);
     const auto settings =
         JsonUtils::ParseJsonObjectToList<PlayerBattleSettingModel>(reply["playerBattleSettings"]);
@@ -122,7 +122,7 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
     }
 }
 
-// Snapshots
+// Stored entries
 
 Ptr<PlayerBattleUserModel> PlayerBattleManager::CreatePlayerBattleUserModel(const Json& data) {
     const auto user = JsonUtils::ParseJsonObject<PlayerBattleUserModel>(data);
@@ -203,7 +203,7 @@ Ptr<PlayerBattleEndModel> PlayerBattleManager::CreateBattleEndData(int32_t playe
                                                                    const Json& reply) const {
     const auto result = JsonUtils::ParseJsonObject<PlayerBattleEndModel>(reply);
     result->BattleStatus = battleStatus;
-    // After a start in another run nobody knows where the player stood: no step then.
+    // If the battle began in an earlier run of the game, the previous stage is unknown: show no change.
     const auto start = BattleSessionData ? BattleSessionData->PlayerBattleStartData : nullptr;
     result->BeforeStage = start ? start->ArmyPlayerUser->Stage : result->Stage;
     const auto event = GetPlayerBattleData(playerBattleAreaId);

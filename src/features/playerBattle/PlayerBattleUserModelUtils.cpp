@@ -18,7 +18,7 @@ using Engine::Ptr;
 
 namespace {
 
-// The records one after the other, so that a change of any field, and of their order, is a change.
+// Joins the records as text, so that a change of any field or of the order makes a difference.
 template <class List> std::string TextOf(const List& records) {
     std::string text;
     for (const auto& record : records) text += record->ToString() + ",";

@@ -10,13 +10,13 @@ namespace CoreManager::PlayerBattle {
 
 struct PlayerBattleUserModel;
 
-// The deck that the server has stored of a player.
+// A player's deck as stored by the server.
 struct PlayerBattleUserModelUtils {
     using User = Engine::Ptr<PlayerBattleUserModel>;
 
-    static Engine::Ptr<Deck::DeckModel> GetDeck(const User& model); // empty for who has none
+    static Engine::Ptr<Deck::DeckModel> GetDeck(const User& model); // null if there is none
 
-    // Whether the player's own characters have changed since, or what they wear and know.
+    // Whether the characters in the deck, their equipment or their skills have changed since it was stored.
     static bool IsDeckUpdated(const User& model);
 };
 

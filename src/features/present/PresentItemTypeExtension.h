@@ -4,11 +4,11 @@
 
 namespace CoreManager::Present {
 
-// What the present box shows, in three groups.
+// The three groups of items that the present box shows.
 struct PresentItemTypeExtension {
     using ItemType = Core::ItemType;
 
-    // What restores stamina and points.
+    // Items that restore stamina or points.
     static bool IsPresentReceivablePotionTypeBy(ItemType type) {
         return type == ItemType::RecoveryStamina || type == ItemType::RecoveryPlayerBattlePoint ||
                type == ItemType::RecoveryRaidPoint || type == ItemType::RecoveryPlayerRankBattlePoint;

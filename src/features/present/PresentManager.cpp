@@ -20,7 +20,7 @@ PresentManager::Presents Sorted(PresentManager::Presents presents, bool descendi
     return presents;
 }
 
-// Until its last second.
+// The deadline itself still counts.
 bool IsWaiting(const UserPresentModel& present) {
     return present.IsReceived == 0 && (present.ReceivableDate.empty() ||
                                        present.ReceivableDate >= Core::ServerTimer::Instance()->ToString());
@@ -44,7 +44,7 @@ void PresentManager::AddUserPresents(const Engine::Json& reply) {
     for (const auto& present :
          Core::JsonUtils::ParseJsonObjectToList<UserPresentModel>(reply["addPresents"])) {
         const auto isSame = [&](const auto& known) { return known->ObjectCd == present->ObjectCd; };
-        if (std::ranges::any_of(GetUserPresents(), isSame)) continue; // the reply was asked for again
+        if (std::ranges::any_of(GetUserPresents(), isSame)) continue; // a repeated request
         Link(*present);
         Player().UserPresents.push_back(present);
     }
@@ -80,7 +80,7 @@ bool PresentManager::IsMaxReceivablePresents() const {
            MostPresents;
 }
 
-// By hand: a text from the server is no pattern that a formatter could trust.
+// Fills in the parameters by hand, because a text from the server isn't a safe format string.
 std::string PresentManager::ReasonOf(const UserPresentModel& present) {
     if (!present.ReasonMaster) return "";
     std::vector<std::string> values{""};

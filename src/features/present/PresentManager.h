@@ -17,20 +17,20 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    // Takes these out, by their codes. Whether it worked is told after an error was shown.
+    // Takes presents out of the box, by their codes. An error is shown before the callback gets false.
     void Receive(const std::vector<std::string>& presentCds, std::function<void(bool isSuccess)> callback);
 
-    // Puts what a reply lists under "addPresents" into the box.
+    // Adds the presents listed under "addPresents" in a reply.
     void AddUserPresents(const Engine::Json& reply);
-    void Link(UserPresentModel& present) const; // to the row that says why it came
+    void Link(UserPresentModel& present) const; // sets its ReasonMaster
 
     const Presents& GetUserPresents() const;
-    // By their date, the newest or the oldest first. Those that wait are only those that the box can show.
+    // Sorted by date, newest or oldest first. Receivable ones don't include kinds that the box can't show.
     Presents GetReceiveableUserPresents(bool descending) const;
     Presents GetReceivedPresents(bool descending) const;
-    bool IsMaxReceivablePresents() const; // more than 500 wait: no draw until some are taken
+    bool IsMaxReceivablePresents() const; // more than 500 are waiting; blocks scouting
 
-    // Why it was given, with its parameters in place.
+    // Returns the reason for a present, with its parameters filled in.
     static std::string ReasonOf(const UserPresentModel& present);
 };
 

@@ -36,7 +36,7 @@ void SortByDeadline(PresentRules::Presents& presents) {
     std::ranges::stable_sort(presents, {}, [](const auto& present) { return present->ReceivableDate; });
 }
 
-// As a message, like all here. The log tells what was compared when somebody wants to take them.
+// Returns a message for the player, or null. If isLogged, also logs the amounts that were compared.
 const char* FindWhatIsTooMuch(const PresentRules::Presents& presents, bool isLogged) {
     const User::UserInfoModel& user = User();
     const auto isOver = [&](ItemType kind, int32_t masterId, int32_t owned, const auto& isOverflow) {

@@ -9,26 +9,25 @@ namespace CoreManager::Present {
 
 struct UserPresentModel;
 
-// What the player can take out of the box as things stand.
+// Decides which presents the player can take out of the box at the moment.
 struct PresentRules {
     using Presents = std::vector<Engine::Ptr<UserPresentModel>>;
 
     static constexpr size_t PRESENT_RECEIVE_MAX_LENGTH = 20;
 
-    // What one tap on "take all" takes: at most twenty, those first that run out first, and none that the
-    // player has no room for. Of what restores stamina and points only what is of use; stamina may go beyond
-    // its cap with the last one.
+    // Returns what "take all" takes: at most 20 presents, those that expire first, and none that the player
+    // has no room for. Items that restore stamina or points are taken only as far as they are useful; the
+    // last one may lift stamina above its cap.
     static Presents GetReceiveItems(Presents candidates, bool isWithoutRecovery);
 
-    // Why nothing of these is taken, as a message.
+    // Returns the message that says why none of these is taken.
     static const char* FindWhyNone(const Presents& candidates);
 
-    // Why these can't be taken, as a message; null when nothing is against it.
-    static const char*
-    FindFullPoints(const UserPresentModel& present); // restores more than there is room for
-    static const char* OverMaxReceiveResourceCheck(const Presents& presents); // more than the player may own
+    // Return the message that says why these can't be taken, or null if they can.
+    static const char* FindFullPoints(const UserPresentModel& present);       // restores too much
+    static const char* OverMaxReceiveResourceCheck(const Presents& presents); // more than the player can own
 
-    // What it restores.
+    // How much stamina or how many points it restores.
     static int32_t ValueOf(const UserPresentModel& present);
 
 private:

@@ -8,10 +8,10 @@ struct CharacterMainMasterModel;
 
 namespace CoreManager::Quest {
 
-// Whom a quest's battle field suits: those who fly, or those who don't.
+// A quest's battle field can favour flying characters, or those on the ground.
 struct QuestBattleFieldTypeExtention {
     static std::string ToString(Core::QuestBattleFieldType type);
-    // Whether it suits this character. Only boss events know such fields.
+    // Whether the field favours this character. Only boss events have such fields.
     static bool IsDisplayAble(const UserQuestModel& userQuestModel,
                               const Character::CharacterMainMasterModel& characterMain);
 };

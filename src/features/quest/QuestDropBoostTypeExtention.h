@@ -6,14 +6,14 @@
 
 namespace CoreManager::Quest {
 
-// What characters make a quest drop, by their ids.
+// How characters boost the drops of a quest.
 struct QuestDropBoostTypeExtention {
     using Boosts = std::map<int32_t, QuestDropBoostType>;
     using Conditions = std::vector<Engine::Ptr<const QuestDropBoostConditionGroupMasterModel>>;
 
     static Boosts BoostsOf(const Conditions& conditions);
 
-    // NONE for a character who brings nothing.
+    // NONE if the character has no boost.
     static QuestDropBoostType GetType(const Engine::Ptr<UserQuestModel>& userQuestModel,
                                       int32_t characterId) {
         return userQuestModel ? GetType(userQuestModel->QuestDropBoostDic, characterId)
@@ -24,7 +24,7 @@ struct QuestDropBoostTypeExtention {
         return found == dic.end() ? QuestDropBoostType::NONE : found->second;
     }
 
-    // Two kinds at once: of one character, or of a whole deck, one member after the other.
+    // Combines two boosts: of the same character, or of several members of a deck.
     static QuestDropBoostType Combine(QuestDropBoostType a, QuestDropBoostType b) {
         if (b == QuestDropBoostType::NONE || a == b) return a;
         return a == QuestDropBoostType::NONE ? b : QuestDropBoostType::DROP_ITEM_AND_COUNT_RATE;

@@ -11,7 +11,7 @@ const Core::ServerTimer& Clock() {
     return *Core::ServerTimer::Instance();
 }
 
-// Times of day are texts of one length, and so sort by themselves. An empty one is no time.
+// Times of day are strings of equal length, so string order is time order. Empty ones are skipped.
 void TakeEarlier(std::string& earliest, const std::string& time) {
     if (!time.empty() && (earliest.empty() || time < earliest)) earliest = time;
 }

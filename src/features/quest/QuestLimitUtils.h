@@ -6,15 +6,15 @@
 
 namespace CoreManager::Quest {
 
-// Whether areas that open for a time are open now, and how long that lasts.
+// Opening times of areas that are only open for a while.
 struct QuestLimitUtils {
     using Areas = QuestManager::Areas;
 
-    static bool IsOpenTimeLimitQuest(const Areas& timeLimitQuestData); // any, by dates and hours
-    static bool IsOpenEventQuest(const Areas& eventQuestData);         // any, by dates alone
+    static bool IsOpenTimeLimitQuest(const Areas& timeLimitQuestData); // any open, by date and time of day
+    static bool IsOpenEventQuest(const Areas& eventQuestData);         // any open, by date only
 
-    // あと{0}時間: until the first of today's open ones closes. 開始まで{0}時間: until the next one opens.
-    // Empty when nothing of the kind comes today.
+    // あと{0}時間: the time until the first open area closes. 開始まで{0}時間: the time until the next one
+    // opens. Empty if there is none today.
     static std::string GetTimeLimitQuestString(const Areas& timeLimitQuestData);
     static std::string GetNextTimeLimitQuestString(const Areas& timeLimitQuestData);
 };

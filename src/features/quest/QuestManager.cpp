@@ -27,7 +27,7 @@ public:
 };
 const QuestService Service;
 
-// By area and place.
+// The sort key: by area, then by order.
 std::pair<int32_t, int32_t> PlaceOf(const Ptr<UserQuestModel>& quest) {
     return {quest->Mst_QuestData->AreaId, quest->Mst_QuestData->QuestOrder};
 }
@@ -53,7 +53,7 @@ void TakeCounts(UserQuestModel& quest, const UserQuestModel& now) {
 
 std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQuests& quests) {
     std::unordered_map<int32_t, Ptr<UserQuestModel>> found;
-    for (const auto& quest : quests) found.emplace(quest->QuestId, quest); // the first one counts
+    for (const auto& quest : quests) found.emplace(quest->QuestId, quest); // keeps the first of duplicates
     return found;
 }
 
@@ -155,7 +155,7 @@ void QuestManager::Link(const UserQuests& quests) {
 
 void QuestManager::SetUserAreaData(const UserQuests& quests) {
     m_userAreas.clear();
-    std::unordered_map<int32_t, int64_t> left; // quests of an area that are still to be cleared
+    std::unordered_map<int32_t, int64_t> left; // how many quests of each area aren't cleared yet
     for (const auto& quest : quests) {
         if (!quest->Mst_QuestAreaData) continue;
         if (left.try_emplace(quest->Mst_QuestAreaData->AreaId, 0).second)

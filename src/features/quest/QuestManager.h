@@ -7,9 +7,9 @@
 
 namespace CoreManager::Quest {
 
-// All quests, and how far the player has come with them. A quest without a record of the player's is locked.
+// All quests, and the player's progress in them. A quest without a UserQuestModel is locked.
 //
-// Areas are sorted by their ids, quests by area and place, unless it says otherwise.
+// Unless noted otherwise, areas are sorted by ID, and quests by area and order.
 class QuestManager : public Application::GameBaseManager {
 public:
     using UserQuests = PlayerModel::List<UserQuestModel>;
@@ -23,31 +23,31 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void RequestUserQuestData(Callback callback); // fetches the player's quests once more; a failure is shown
-    void
-    RequestUserPlayedQuestData(std::function<void(int32_t status)> callback); // which is told of failures
+    // Fetches the player's quests again. On failure only shows the error.
+    void RequestUserQuestData(Callback callback);
+    void RequestUserPlayedQuestData(std::function<void(int32_t status)> callback); // called on failure too
 
-    // Replies: the whole list, changes to it, the quests that were ever played, and new ones ("addQuests" of
-    // a battle's reply). Held records stay the same objects.
+    // Apply parts of a reply: the whole list, changes to it, all quests ever played, and new ones
+    // ("addQuests" of a battle's reply). The records of GetUserQuests are updated in place.
     void SetUserQuestModels(const Engine::Json& quests);
     void UpdateUserQuestModels(const Engine::Json& quests);
     void UpdatePlayedUserQuestModels(const Engine::Json& quests);
     void AddUserQuests(const Engine::Json& reply);
-    void ClearUserQuests(); // another account has taken the player's place
+    void ClearUserQuests(); // when the account changes
 
-    // The player's quests, in the order in which they opened.
+    // The player's quests, in the order in which they were unlocked.
     const UserQuests& GetUserQuests() const { return m_userQuests; }
     const UserQuests& GetPlayedUserQuests() const { return m_playedUserQuests; }
-    Engine::Ptr<UserQuestModel> GetUserQuestData(int32_t questId) const; // missing for a locked one
+    Engine::Ptr<UserQuestModel> GetUserQuestData(int32_t questId) const; // null if locked
     UserQuests GetUserQuestDataList(int32_t areaId) const;
     UserQuests GetTotalUserNormalQuestDataListByCategory(QuestCategory category) const;
     UserQuests GetUserQuestDataListByCategory(QuestCategory category, QuestDifficulty difficulty) const;
 
-    // The areas that the player has reached. In each, IsClear tells whether nothing is left to clear.
+    // The areas that the player has reached. IsClear is set in those whose quests are all cleared.
     Areas GetUserQuestAreaModelList(QuestCategory category, QuestDifficulty difficulty) const;
-    bool CheckMinQuestClearStatus(int32_t areaId) const; // at least one quest of it is cleared
+    bool CheckMinQuestClearStatus(int32_t areaId) const; // whether any of its quests is cleared
 
-    // Rows; missing where there are none.
+    // Table rows; null or empty if there are none.
     Engine::Ptr<const QuestDataModel> GetQuestMasterData(int32_t questId) const;
     Engine::Ptr<const QuestAreaModel> GetQuestAreaMasterData(int32_t areaId) const;
     Quests GetQuestMasterDataList(int32_t areaId) const;
@@ -55,19 +55,19 @@ public:
     Areas GetValidQuestAreas(QuestCategory category, QuestDifficulty difficulty) const; // open by their dates
     std::string GetQuestDifficulty(QuestDifficulty difficulty) const;
 
-    // Areas of a weekday (ALL: those that open on any), and the player's quests there: the last ones first,
-    // and only those that are open at this moment where that is asked.
+    // Areas for a weekday (ALL: those that don't depend on the weekday), and the player's quests in them,
+    // both in descending order. With isValidity, only those that are open right now.
     Areas GetOpenQuestAreaModelsByWeek(WeekType dayOfWeek, QuestCategory category, bool isValidity,
                                        QuestDifficulty difficulty) const;
     UserQuests GetOpenQuestDataByWeek(WeekType dayOfWeek, QuestCategory category, bool isValidity,
                                       QuestDifficulty difficulty) const;
 
-    // Events that are shown as one.
+    // Groups of event areas that are shown as one event.
     std::vector<Engine::Ptr<const QuestEventAreaGroupModel>> GetOpenQuestEventAreaGroups() const;
     Engine::Ptr<const QuestEventAreaGroupModel> GetOpenQuestEventAreaGroup(int32_t eventAreaGroupId) const;
-    int32_t GetOpenQuestEventAreaGroupId(int32_t questId) const; // 0 without one
+    int32_t GetOpenQuestEventAreaGroupId(int32_t questId) const; // 0 if the quest isn't in any
 
-    // Stories around quests, and those that the player has seen.
+    // The stories before and after quests, and those of them that the player has seen.
     Engine::Ptr<const QuestAdvModel> GetQuestAdv(int32_t questId, AdvType type) const;
     std::vector<Engine::Ptr<const QuestAdvModel>> GetPlayableAdvList(QuestCategory category) const;
 
@@ -76,8 +76,8 @@ private:
     void SetUserAreaData(const UserQuests& quests);
 
     UserQuests m_userQuests, m_playedUserQuests;
-    Areas m_userAreas;     // of the list that was linked last
-    std::string m_unknown; // quests that no table knows: told of once
+    Areas m_userAreas;     // from the list last passed to Link
+    std::string m_unknown; // quests missing from the tables, to log them only once
 };
 
 } // namespace CoreManager::Quest

@@ -132,7 +132,7 @@ void RaidManager::CreateBattleSessionData(const RaidBossStage& boss, const Ptr<D
     session->EnemyDecks = Battle::BattleManager::CreateEnemyDecks(reply);
     if (session->EnemyDecks.empty() || session->EnemyDecks.front()->Enemies.empty())
         throw Engine::DataError("the raid has no boss");
-    // All players together have left it this much.
+    // The HP that the boss has left after the attacks of all players.
     Enemy::EnemyCharacterModel& first = *session->EnemyDecks.front()->Enemies.front();
     first.BattleContentEnemyHpGauge =
         first.EnemyHp() > 0
@@ -176,7 +176,7 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
         IsHandledError);
 }
 
-// For the raid's own screen, which comes after the result.
+// Leaves the rewards for the raid screen, which opens after the result.
 void RaidManager::LeaveRewards(const Json& reply) {
     using Keys = Core::DataTransferKeys;
     auto& blackboard = Core::DataManager::Instance();

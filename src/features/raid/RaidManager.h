@@ -21,8 +21,8 @@ struct RaidUserDetailModel;
 
 namespace CoreManager::Raid {
 
-// Raids: bosses that all players fight together, each alone or in teams. Where nothing else is said, a
-// failure is shown, and then nobody is called.
+// Raids: bosses that all players fight together, individually or in teams. Unless noted otherwise, a failed
+// request only shows the error, and its callback isn't called.
 class RaidManager : public Application::GameBaseManager {
 public:
     template <class Record> using Receiver = std::function<void(const Engine::Ptr<Record>&)>;
@@ -30,20 +30,20 @@ public:
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
     using ErrorCallback = std::function<void(int32_t status)>;
 
-    Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the battle last started
-    Engine::Ptr<const RaidMasterModel> raidMasterModel;        // missing until the raid was asked for
-    Engine::Ptr<const RaidMasterModel> raidMasterForTeam;      // of the raid in teams, likewise
+    Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the latest battle
+    Engine::Ptr<const RaidMasterModel> raidMasterModel;        // null until GetRaidStatus has loaded it
+    Engine::Ptr<const RaidMasterModel> raidMasterForTeam;      // the same for team raids
     int32_t currentRaidId = 0;
-    int32_t teamId = 0; // the player's, once known; every call of every raid says it
+    int32_t teamId = 0; // the player's team, 0 until known; also sent for raids without teams
 
     void Initialize() override;
 
-    // How the raid stands. The first answer brings the tables along.
+    // Gets the current state of the raid. The first reply also brings the tables.
     void GetRaidStatus(Receiver<RaidStatusResponseModel> callback);
 
-    // The tables. A row that is not there is missing, and so are all before the raid was asked for.
-    Engine::Ptr<const RaidMainMasterModel> GetNextRaid(int32_t raidId) const; // with its present or next time
-    bool IsRaidBossAppearing(Engine::DateTime dateTime) const;                // at that time of today
+    // Look-ups in the tables. Null or empty if there is no such row, or if the tables aren't loaded yet.
+    Engine::Ptr<const RaidMainMasterModel> GetNextRaid(int32_t raidId) const; // with its current or next time
+    bool IsRaidBossAppearing(Engine::DateTime dateTime) const;                // at that time today
     Engine::Ptr<const RaidBossSettingGroupMasterModel> GetBossSettingBy(int32_t groupId, int32_t stage) const;
     Engine::Ptr<EnemyLevelModel> GetRaidBossEnemy(int32_t raidId, int32_t stage) const;
     Rows<RaidRankingRewardGroupMasterModel> GetRaidRankingRewardGroup(int32_t raidId, int32_t stage) const;
@@ -53,7 +53,8 @@ public:
     Rows<RaidTeamGroupMasterModel> GetTeamGroup(int32_t raidId) const;
     Rows<RaidTeamRankRewardGroupMasterModel> GetTeamRankRewards(int32_t raidId) const; // the best first
 
-    // More damage points for some battles. The first boost in force counts; the characters of all are shown.
+    // Boosts to a battle's damage points. Only the first active boost counts, but the screen shows the
+    // characters of all active ones.
     using BoostConditions = Rows<RaidBattlePointBoostConditionMasterModel>;
     BoostConditions GetValidBoostConditions(int32_t raidId) const;
     static int32_t GetBoostConditionMatchedCount(const RaidBattlePointBoostConditionMasterModel& condition,
@@ -62,8 +63,8 @@ public:
     BoostConditions GetCharacterBoostCondition(int32_t raidId) const;
     BoostConditions GetCharacterBoostConditionBy(int32_t groupId) const;
 
-    // Readies the battle scene, and tells how the battle went. What has become of the raid meanwhile the
-    // caller says itself.
+    // Start prepares the battle scene, End reports the result. The error callbacks get the errors that the
+    // caller has to explain to the player, such as a boss that is already defeated.
     void StartRaidBossBattle(const RaidBossStage& boss, const Engine::Ptr<Deck::DeckModel>& deck,
                              Callback callback, ErrorCallback onError);
     void EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& boss,
@@ -71,21 +72,21 @@ public:
                            Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed);
     static bool IsHandledError(int32_t status);
 
-    // Who has hurt a boss most: the first ones, or those around a place. Missing when the server refuses to
-    // tell: what else was to be shown goes on.
+    // Get the players who have dealt the most damage to a boss: the first ones, or those around a place. If
+    // the server refuses, the callback gets null, so that the screen can continue.
     void GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback);
     void GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback);
-    // The whole raid's; empty while the server still counts.
+    // The ranking of the whole raid. Empty while the server is still counting.
     using TotalRanking = List<Gui::RaidTop::RaidTotalRankingViewModel>;
     void GetTotalRanking(std::function<void(const TotalRanking&)> callback);
     void GetUserProfile(const std::string& userCd, Receiver<Gui::RaidTop::RaidUserDetailModel> callback);
 
-    // The raid in teams.
+    // Team raids.
     void RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> callback);
     void RequestGetRaidTeamProfile(int32_t raidId, int32_t ofTeam,
                                    Receiver<RaidTeamProfileResponse> callback);
     void RequestEntryToRaidTeam(int32_t raidId, int32_t intoTeam, Receiver<RaidTeamProfileResponse> callback);
-    // What the team has won; missing when the tables don't know its rank.
+    // Gets the reward that the team has won; null if the tables have none for its rank.
     void RequestGetRaidTeamLastRank(int32_t raidId,
                                     Receiver<const RaidTeamRankRewardGroupMasterModel> callback);
 
@@ -94,10 +95,10 @@ public:
     void UpdateDeck(int32_t deckId, const std::vector<std::string>& characterCds, Callback callback);
 
 private:
-    // Asks, applies what the reply tells of the player, and reads the rest of it.
+    // Sends a request, applies the player's data in the reply, then calls `read` with the reply.
     void Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
-    // The same for the raid in teams, where a request that can't be sent is shown as an error of the game,
-    // not of the server.
+    // The same for team raids, except that a request that can't be sent is shown as an error of the game, not
+    // of the server.
     void AskForTeams(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
     void AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
                        Receiver<RaidRankingModel> callback);

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
-// What the raids' tables say.
+// Look-ups in the raid tables.
 namespace CoreManager::Raid {
 
 using Engine::Ptr;
@@ -25,7 +25,7 @@ bool IsInForce(const RaidBattlePointBoostMasterModel& boost) {
            now.IsValidityTime(boost.StartTimeAt, boost.EndTimeAt);
 }
 
-// On its last day a raid can end before the boss would have left.
+// On its last day, a raid may end before the boss's usual hours are over.
 Ptr<const RaidMainMasterModel> EndingWithTheRaid(const Ptr<const RaidMainMasterModel>& raid) {
     constexpr size_t dateLength = 8;
     if (raid->ToDate.empty() || !Core::ServerTimer::Instance()->IsToday(raid->ToDate)) return raid;

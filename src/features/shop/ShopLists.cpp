@@ -10,13 +10,13 @@
 #include <algorithm>
 #include <set>
 
-// What the shops offer at this moment.
+// The current offers of the shops.
 namespace CoreManager::Shop {
 namespace {
 
 using Shops = std::vector<Engine::Ptr<const ShopMainMasterModel>>;
 
-// The highest order first.
+// Returns the matching shops, the highest ShopIdOrder first.
 template <class Fits> Shops ShopsThat(const Engine::Ptr<const ShopMasterModel>& master, Fits fits) {
     Shops shops = Core::AllRows(master, &ShopMasterModel::ShopMainMasters, fits);
     std::ranges::stable_sort(shops, std::greater(), [](const auto& shop) { return shop->ShopIdOrder; });
@@ -80,7 +80,7 @@ ShopManager::PurchaseItems ShopManager::GetOpeningPaymentData(int32_t shopId, Sh
     return items;
 }
 
-// One in a chain waits until the one that it names is bought up.
+// An offer may depend on another one, ShopNextListId: it is hidden until that one is sold out.
 bool ShopManager::IsDisplayPurchaseListItem(int32_t shopId, const ShopPurchaseMasterModel& row) const {
     if (row.ShopLimitCount == 0 || row.ShopListUnlockType == 0 || row.ShopNextListId == 0) return true;
     for (const auto& before : ShopPurchaseMasters()) {
@@ -142,7 +142,7 @@ ShopManager::ExchangeItems ShopManager::GetExchangeItemList(int32_t shopId, Shop
         for (const auto& offer : offers) {
             if (offer->ShopListGroupId != shop->ShopListGroup || !IsOffered(*offer)) continue;
             const ExchangeItem item = CreateExchangeItem(shop, offer);
-            // Only where crystals are spent does what is sold out go.
+            // Sold-out offers are hidden only in the shop where crystals are spent.
             if (item && (listType != ShopListType::GemSpend || !item->IsSoldOut())) items.push_back(item);
         }
     }

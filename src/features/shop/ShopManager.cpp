@@ -30,7 +30,7 @@ void ShopManager::GetMasterData(Callback callback) {
                               try {
                                   ShopMaster = Engine::ReadMessagePack<ShopMasterModel>(bytes);
                               } catch (const std::exception& error) {
-                                  return ShowError(Status::ServerError, error); // the old tables stay
+                                  return ShowError(Status::ServerError, error); // keeps the old tables
                               }
                               InitializeIAPManager();
                               FinishMasterDataLoading();

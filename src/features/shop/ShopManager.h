@@ -9,8 +9,8 @@
 
 namespace CoreManager::Shop {
 
-// What is sold and exchanged. Lists are made anew each time: hold no offer beyond the next visit of a shop,
-// which fetches the tables again.
+// The offers of the shop and the exchanges. Each call creates new lists. Don't keep an offer beyond the next
+// visit to a shop, which loads the tables again.
 class ShopManager : public Application::GameBaseManager {
 public:
     using PurchaseItem = Engine::Ptr<const ShopPurchaseItemModel>;
@@ -23,9 +23,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void UpdateUserData(Callback callback); // tables and histories anew
+    void UpdateUserData(Callback callback); // loads the tables and histories again
 
-    // Offers for money. Those without a name in the store are none.
+    // Offers for money. Rows without a product ID in the store are left out.
     std::vector<Engine::Ptr<const ShopPurchaseMasterModel>> ShopPurchaseMasters() const;
     PurchaseItems GetOpeningPaymentData(int32_t shopId, ShopType shopType, ShopListType listType) const;
     Engine::Ptr<const UserPurchaseHistoryModel> GetUserPurchaseHistory(int32_t shopId,
@@ -35,32 +35,33 @@ public:
     ExchangeItems GetExchangeItemList(int32_t shopId, ShopType shopType, ShopListType listType) const;
     Engine::Ptr<const UserExchangeHistoryModel> GetUserExchangeHistory(int32_t shopId,
                                                                        int32_t shopListId) const;
-    // All rows that an exchange shop may draw from, whatever their group.
+    // All rows of the table that an exchange shop uses, whatever their group.
     std::vector<Engine::Ptr<const IShopExchangeItemModel>>
     GetShopExchangeMasters(const ShopMainMasterModel& shop) const;
-    // Each open shop of that type with the first of its offers that the player can pay for in principle, the
-    // highest order first. Without the condition those that are still to open count as well.
+    // Returns the first offer of each open shop of that type, the highest ShopIdOrder first. A shop that
+    // opens by item only counts if the player owns what one of its offers costs. Without
+    // isValidStartTimeCondition, shops that open later are included.
     ExchangeItems GetExchangeShopList(ShopType shopType, bool isValidStartTimeCondition) const;
-    // Whether the offers of an exchange shop ask for different things.
+    // Whether the offers of an exchange shop cost different things.
     bool TakesSeveralItems(const ShopMainMasterModel& shop) const;
 
-    // Exactly one of the three is called, unless the server's answer leads away from the shop. Retry: the
-    // money is paid, and the server has not credited it yet. The purchase stays with the store until it has.
+    // Calls exactly one of the three callbacks, unless the server's reply leads away from the shop. `retry`
+    // means that the money is paid, but not credited yet; the purchase stays with the store until it is.
     void Purchase(const PurchaseItem& item, int32_t count, Callback success,
                   std::function<void(const UserPurchaseProduct&)> retry,
                   std::function<void(IAPManager::FailureReason)> failure);
     void SendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure);
     void RetrySendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure);
 
-    // What was paid and never credited, one after the other; what is still to be paid waits on. The screen
-    // tells of each, credited or not, and calls back for the next.
+    // Credits earlier purchases that were paid but never credited, one after another; unpaid ones stay
+    // pending. `tell` has to report each result to the player, and then call `next`.
     using Told = std::function<void(const UserPurchaseProduct& purchase, bool isCredited, Callback next)>;
     void CheckPendingProduct(Told tell, Callback finished);
 
-    // 1000, or 10003 and 10039 for an offer that is over. Any other refusal is shown, and nobody is called.
+    // The callback gets 1000 on success, or 10003 or 10039 if the offer is over. Other errors are only shown.
     void Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck, StatusCallback callback);
 
-    // Money spent this month, and how much may be.
+    // The money spent this month, and the monthly limit.
     bool IsDoneSetAgeLimitType() const;
     int64_t GetMonthlyPurchaseAmount() const;
     int32_t GetMonthlyAgeLimitAmount() const;

@@ -8,8 +8,8 @@
 #include "player/account/AccountMoveManager.h"
 #include "records/MasterRows.h"
 
-// From a confirmed tap to credited crystals: the server allows the purchase, the store takes the money, the
-// server credits its receipt, and only then is the purchase over for the store.
+// A purchase in four steps: the server allows it, the store takes the money, the server credits the receipt,
+// and only then is the store told that the purchase is complete.
 namespace CoreManager::Shop {
 
 using FailureReason = IAPManager::FailureReason;
@@ -78,7 +78,7 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
         Any, [=, this](int32_t status, const Engine::Json& reply) {
             if (status == Status::Success) return confirm();
             if (status != Status::AlreadyReceived) return failure();
-            // Credited before, by an answer that never came: it told of the crystals as well.
+            // Already credited, but the reply was lost, and with it the new number of crystals.
             if (TryReading([&] { TakeGifts(reply); })) GetUserData(confirm);
         });
 }
@@ -101,7 +101,7 @@ void ShopManager::CreditNext(std::vector<StoreProduct> pending, Told tell, Callb
         Core::FirstRow(ShopMaster, &ShopMasterModel::ShopPurchaseMasters, [&](const auto& row) {
             return std::to_string(row.ShopListId) == purchase.Product.Id;
         });
-    // Whatever has become of the offer since: what is paid is credited.
+    // Opening times don't matter here: whatever is paid is credited.
     const auto shop = Core::FirstRow(ShopMaster, &ShopMasterModel::ShopMainMasters, [&](const auto& row) {
         return row.ShopListType == ShopListType::GemPurchase && purchase.PurchaseMaster &&
                row.ShopListGroup == purchase.PurchaseMaster->ShopListGroupId;

@@ -6,9 +6,10 @@
 
 namespace CoreManager::Shop {
 
-// When an offer can be had, and how the player is told.
+// The availability of offers, and the texts that describe it.
 struct ShopUtils {
-    // Between two dates, or some time after the player has joined. What is empty is open.
+    // A fixed period, or one that starts some time after the player has joined. An empty From or To means no
+    // limit.
     struct Period {
         std::string From, To;
     };
@@ -16,21 +17,22 @@ struct ShopUtils {
 
     static bool IsAvailableDateTime(const IShopListItemModel& offer);
 
-    // "2026/12/24 12:00まで", and in the last three days a countdown; empty for what never ends. Regular: no
-    // countdown.
+    // "2026/12/24 12:00まで", or a countdown in the last three days, unless isRegularDisplay is set. Empty if
+    // the offer never ends.
     static std::string GetRemainTimeText(const IShopListItemModel& offer, bool isRegularDisplay = false);
 
-    // "1日の購入回数制限3回まで"; empty for what can be bought for ever.
+    // "1日の購入回数制限3回まで"; empty if there is no limit.
     static std::string GetLimitText(int32_t resetType, int32_t shopLimitCount);
 
-    // What the player has of something that is given or taken; money is known by its kind alone. Of a
-    // character those are its limit breaks, and whoever is there counts as one more.
+    // How many of an item the player has. itemId is ignored for currencies. A character counts as 1 plus its
+    // limit breaks.
     static int32_t GetPossession(int32_t itemKind, int32_t itemId);
 
-    // A pack of rewards that run for days: one at a time, and only while there is such a sheet.
+    // For packs of daily login bonuses: whether the player already has one running, and whether the tables
+    // contain it. For other offers, false and true.
     static bool IsPurchasedLoginBonus(const IShopListItemModel& offer);
     static bool IsExistPurchaseableLoginBonus(const IShopListItemModel& offer);
-    // Those that are paid by watching a video go with the player's wish to see any.
+    // False for offers that are paid by watching a video, if videos are turned off.
     static bool IsEnableAdRewardShopItem(const IShopExchangeItemModel& offer);
 };
 

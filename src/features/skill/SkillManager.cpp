@@ -13,7 +13,7 @@ using Core::FirstRow;
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Skill);
 
-// An ability belongs to a skill that names it in any of its places.
+// An ability belongs to a skill if any of the skill's slots contains its id.
 auto IsIn(const std::array<int32_t, 9>& places) {
     return [&places](const SkillAbilityModel& ability) {
         return std::ranges::find(places, ability.Id) != places.end();

@@ -5,8 +5,8 @@
 
 namespace CoreManager::Skill {
 
-// The skills of all characters. What a lookup does not find is missing or empty. A skill's abilities come in
-// the order of their table, each once.
+// The skills of all characters. A lookup that finds nothing returns null or an empty result. A skill's
+// abilities are listed in the order of their table, each once.
 class SkillManager : public Application::GameBaseManager {
 public:
     template <class Row> using Found = Engine::Ptr<const Row>;
@@ -22,7 +22,7 @@ public:
     AllFound<CharacterSkillAbilityMasterModel>
     GetCurrentSkillAbilityMaster(const Found<CharacterSkillMainMasterModel>& skill) const;
     std::string GetCharacterSkillName(int32_t skillId) const;
-    std::string GetCharacterSkillDescription(int32_t skillId) const; // told in the order of its places
+    std::string GetCharacterSkillDescription(int32_t skillId) const; // texts in the order of SkillAbility
 
     // Special skills, and how they grow.
     Found<CharacterSpSkillMainMasterModel> GetSpecialSkillMaster(int32_t specialSkillId) const;

@@ -9,17 +9,16 @@ struct UserCharacterModel;
 
 namespace CoreManager::Skill {
 
-// What screens tell of a special skill; empty or 0 when there is none of that id.
+// What screens show of a special skill; empty or 0 for an unknown id.
 struct SkillUtils {
     static std::string GetCharacterSpecialSkillName(int32_t specialSkillId);
     static std::string GetCharacterSpecialSkillDescription(int32_t specialSkillId);
-    static int32_t
-    GetCharacterSpecialSkillIconId(int32_t specialSkillId); // the item whose picture stands for it
+    static int32_t GetCharacterSpecialSkillIconId(int32_t specialSkillId); // the item whose picture it uses
     static int32_t GetCharacterSpecialSkillType(int32_t specialSkillId);
 };
 
 struct ExSkillUtils {
-    // Whether the last limit break has released or raised the character's EX skill.
+    // Whether the last limit break has unlocked or raised the character's EX skill.
     static bool IsReleaseOrGrowthExSkill(const Character::UserCharacterModel& character,
                                          int32_t beforeExSkillLevel, int32_t afterExSkillLevel);
 };

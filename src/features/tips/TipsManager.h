@@ -13,8 +13,8 @@ public:
 
     void Initialize() override;
 
-    Engine::Ptr<const TipsMainMasterModel> GetMainMasterModel(TipsType tipsType) const; // missing without one
-    // The names of the pictures, each in a bundle of its own name; one empty name when there are none.
+    Engine::Ptr<const TipsMainMasterModel> GetMainMasterModel(TipsType tipsType) const; // null if none
+    // The names of the pictures, each in a bundle of the same name; one empty name if there are none.
     std::vector<std::string> GetTips(TipsType tipsType) const;
 };
 

@@ -33,12 +33,12 @@ int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
     return Core::IntegerUtils::Truncate(sum);
 }
 
-// For each level after the first.
+// Returns the amount for each level after the first.
 int32_t Bonus(int32_t amount, int32_t level) {
     return std::max(0, Core::IntegerUtils::Truncate(static_cast<double>(amount) * (level - 1.0)));
 }
 
-// Names of pictures come from tables, and bundles of that name are fetched.
+// The names come from tables and are used to fetch bundles, so they have to be checked.
 bool IsAssetName(std::string_view name) {
     return !name.empty() && name.find("..") == std::string_view::npos &&
            std::ranges::all_of(name, [](char letter) {
@@ -145,7 +145,7 @@ double TownManager::GetFacilityEffect(Core::FacilityEffectType type) const {
     return found == FacilityEffectMap.end() ? 0 : found->second;
 }
 
-// The numbers of the effects are made of what they raise and for whom.
+// An effect's number encodes the value that it raises, and the attribute or battle type that it applies to.
 double TownManager::GetBonus(const EffectMap& effects, Stat stat, int32_t attribute, int32_t unitType) {
     const auto look = [&](int32_t type) {
         const auto found =

@@ -8,58 +8,60 @@
 
 namespace CoreManager::Town {
 
-// The player's town and what its buildings give.
+// The player's town, and the silver and bonuses from its buildings.
 class TownManager : public Application::GameBaseManager {
 public:
     Engine::Ptr<const TownMasterModel> TownMaster;
 
     void Initialize() override;
     void LoadUserData() override;
-    // Anew. Of several calls the last one hears, after a refusal, too: the town is then as it was known.
+    // Reloads the town. If called again before the reply, only the last callback runs. It also runs after a
+    // failure, which leaves the town as it was.
     void GetUserTownData(Callback callback);
 
-    // What the player does in the town. The callback comes once the player's data shows it. After a failure,
-    // which is shown, the other one comes.
+    // The player's actions in the town. `callback` runs once the player's data is updated. If the request
+    // fails, the error is shown and `failure` runs instead.
     using Codes = std::vector<std::string>;
     void Collect(const Codes& facilityCds, const Codes& townUnitCds,
                  std::function<void(const TownCollectResultModel&)> callback, Callback failure = {});
     void Proposal(const std::string& townUnitCd, std::function<void(const TownProposalResultModel&)> callback,
                   Callback failure = {});
-    // Silver of the hours since the last time. Refusals that the caller words itself come without a result.
+    // Collects the silver produced since the last collection. For errors that the caller reports itself, the
+    // callback gets a null result.
     using GoldCallback = std::function<void(int32_t status, const TownCollectGoldResultModel* result)>;
     void CollectGold(GoldCallback callback, Callback failure = {});
 
-    // How much silver waits, and what is added to it for the player's and the people's level.
+    // The silver that can be collected, and the bonuses for the player's level and the population's level.
     int32_t GetCollectableGold() const;
-    int32_t GetProduceAmount() const; // an hour, of all buildings
-    int32_t GetProduceStock() const;  // no more than this gathers
+    int32_t GetProduceAmount() const; // per hour, by all buildings
+    int32_t GetProduceStock() const;  // the most that can accumulate
     int32_t CollectGoldAmountPerPlayerLevel() const;
     int32_t CollectGoldAmountPerPopulationLevel() const;
 
-    // What the player's buildings give, summed by the kind of effect. Others' buildings never count here.
+    // The effects of the player's buildings, added up by type. Never pass another player's buildings here.
     void SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel>& facilities);
     double GetFacilityEffect(Core::FacilityEffectType type) const;
     int32_t GetTownStaminaMaxBonus() const;
-    int32_t GetBlacksmithDevelopMaxAmount() const;    // pieces that are made at a time
-    int32_t GetEquipmentCreateAvailableCount() const; // further ones, by the town's effects
-    int32_t GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const; // what is left to pay
+    int32_t GetBlacksmithDevelopMaxAmount() const;    // pieces that can be made at a time
+    int32_t GetEquipmentCreateAvailableCount() const; // extra pieces through the town's effects
+    int32_t GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const; // the reduced price
 
     PlayerModel::List<UserFacilityModel> GetUserFacilityByType(FacilityType type) const;
-    Engine::Ptr<UserFacilityModel> GetUserFacility(int32_t facilityId) const; // missing when there is none
+    Engine::Ptr<UserFacilityModel> GetUserFacility(int32_t facilityId) const; // null if there is none
     static PlayerModel::List<UserFacilityModel> CreateUserFacilities(const Engine::Json& facilities);
 
     Engine::Ptr<const FacilityMasterModel> GetFacilityMasterData(int32_t facilityId) const;
     Engine::Ptr<const TownPopulationMasterModel> GetPopulationMasterByLevel(int32_t level) const;
-    // How the town looks, by the quests that the player has cleared.
+    // The look of the town, which depends on the quests that the player has cleared.
     Engine::Ptr<const TownResourceMasterModel> GetTownResourceData() const;
-    // The picture of a building, which is alone in a bundle of that name; empty for an unknown one.
+    // The name of a building's picture and of the bundle that contains it; empty for an unknown building.
     std::string GetFacilityAssetName(int32_t facilityId, bool isIcon) const;
 
-    // What the town gives a character of an attribute and a battle type, divided by the last number.
+    // The town's bonuses for characters of an attribute and a battle type, divided by `divisor`.
     double GetTownCharacterHpBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
     double GetTownCharacterAttackBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
     double GetTownCharacterDefenseBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
-    // What another player's buildings give.
+    // The same for another player's buildings.
     using Facilities = PlayerModel::List<UserFacilityModel>;
     static double GetTownCharacterHpBonusRate(const Facilities& facilities, int32_t attribute,
                                               int32_t unitType, int32_t divisor);

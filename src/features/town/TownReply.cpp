@@ -43,7 +43,7 @@ void PlayerReply::UpdateUserFacility(const Json& facility) {
     LinkFacilities();
 }
 
-// Only the player's own buildings make the town's effects: other players' are linked as well.
+// Sets the effect map here, not in MasterLinks::Link, because that also links other players' buildings.
 void PlayerReply::LinkFacilities() {
     for (const auto& facility : m_player.UserFacilities) MasterLinks::Link(*facility);
     const Engine::Ref<Town::TownManager> town = Core::Library<Town::TownManager>();

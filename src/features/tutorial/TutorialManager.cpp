@@ -34,7 +34,7 @@ void TutorialManager::UpdateStep(Callback callback) {
     Ask(Service, "updateStep", {}, staysHere, goOn);
 }
 
-// What was reached is safe on the server: if the rest can't be loaded, the title can try it again.
+// The progress is already saved on the server. If loading fails, the title screen can try again.
 void TutorialManager::TutorialCompleteReloadManager(const Callback& callback) {
     Gui::ApplicationManager& application = *Gui::ApplicationManager::Instance();
     application.ResetAllManager();

@@ -4,16 +4,16 @@
 
 namespace CoreManager::Tutorial {
 
-// The first steps of a new player.
+// Advances a new player through the tutorial.
 class TutorialManager : public Application::GameBaseManager {
 public:
     using Callback = std::function<void()>;
 
-    bool IsInternalBundleState = true; // the step at hand plays from what ships with the program
+    bool IsInternalBundleState = true; // the current step uses bundles shipped with the program
 
-    // Tells the server that the present step is done. With the last one the whole game is loaded anew, so
-    // that it begins from what a player has by then. Calls back when all that worked; otherwise the player
-    // goes on from the title, at the step that the server knows.
+    // Reports the current step as done. After the last step all data is loaded again, so that the game starts
+    // with what the player has by then. Calls back only if all this succeeds; otherwise the player returns to
+    // the title, and resumes at the step that the server knows.
     void UpdateStep(Callback callback);
 
 private:

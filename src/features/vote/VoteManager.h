@@ -6,21 +6,21 @@
 
 namespace CoreManager::Vote {
 
-// Votes on characters. The player pays with tickets, which are items.
+// Votes for characters. The player pays with tickets, which are items.
 class VoteManager : public Application::GameBaseManager {
 public:
-    using StatusCallback = std::function<void(int32_t status)>; // what went wrong is up to the caller to tell
+    using StatusCallback = std::function<void(int32_t status)>; // the caller reports errors itself
 
     Engine::Ptr<const VoteMasterModel> VoteMaster;
-    // The candidates, those with the most votes first; empty before a count has come.
+    // The candidates, by number of votes; empty until a count is received.
     std::vector<VoteSummaryResultModel> VoteSummaryResults;
 
     void Initialize() override;
 
-    // The vote that is held or counted now; missing when there is none.
+    // The vote that is open, being counted, or showing its result; null if there is none.
     Engine::Ptr<const VoteMainMasterModel> GetWithInMainMasterData() const;
-    static bool IsOpenToDate(const VoteMainMasterModel& model);    // votes are taken
-    static bool IsOpenCondition(const VoteMainMasterModel& model); // to this player
+    static bool IsOpenToDate(const VoteMainMasterModel& model);    // votes are accepted
+    static bool IsOpenCondition(const VoteMainMasterModel& model); // this player may vote
 
     void GetVoteData(int32_t masterId, StatusCallback callback);
     void PerformVote(int32_t masterId, int32_t characterId, int32_t count, StatusCallback callback);

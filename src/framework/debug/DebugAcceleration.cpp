@@ -63,7 +63,7 @@ void DebugAcceleration::WispFloat() {
     Tweens::Scale(floating, {1.1f, 1.1f, 0}, 2).SetEase(Ease::Linear).SetEndless(BackAndForth);
 }
 
-// A touch while it still shakes is ignored.
+// Taps are ignored while the wisp is still shaking.
 void DebugAcceleration::OnTapWisp() {
     if (!m_wispTapTweener.IsPlaying())
         m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, 30, 20, Ease::OutBounce);

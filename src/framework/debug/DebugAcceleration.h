@@ -9,8 +9,8 @@ class Button;
 
 namespace Sandbox {
 
-// For developers: a dragon and two groups of characters that move as the device is tilted, and a wisp that
-// opens, floats and shakes when it is touched.
+// For developers: a dragon and two groups of characters that move when the device is tilted, and a wisp that
+// appears, floats, and shakes when it is tapped.
 class DebugAcceleration : public Core::BaseBehaviour {
     COMPONENT(DebugAcceleration)
 public:

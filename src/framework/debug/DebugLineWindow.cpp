@@ -79,7 +79,7 @@ void DebugLineWindow::OnSpeedInputValue() {
     const std::string typed = SpeedInput().Text();
     const float speed =
         typed.empty() ? 0 : std::clamp(Engine::ReadFloat(Engine::Trim(typed)), 0.0f, TopSpeed);
-    // The slider sets a speed and a text of its own when it moves.
+    // Moving the slider sets a speed and a text of its own, so both are set again below.
     SpeedSlider().SetValue(speed / TopSpeed);
     SpeedInput().SetText(typed);
     Engine::Clock::SetTimeScale(typed.empty() ? 0.1f : speed);

@@ -11,16 +11,16 @@ class Slider;
 
 namespace Core {
 
-// For developers: guide lines across a battlefield, and the game's speed on a slider with a number beside it.
+// For developers: guide lines across a battlefield, and a slider and a text field for the game's speed.
 class DebugLineWindow : public BaseBehaviour {
     COMPONENT(DebugLineWindow)
 public:
-    // One switch for all such windows.
+    // All such windows share these two switches.
     void MapLineShowAction();
     void AttackLineShowAction();
 
     void OnSpeedSliderValue();
-    void OnSpeedInputValue(); // raises an Engine::FormatError for what is no number
+    void OnSpeedInputValue(); // throws Engine::FormatError if it is not a number
 
     void OnStart() override;
     void OnUpdate() override;

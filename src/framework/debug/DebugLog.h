@@ -5,13 +5,13 @@
 
 namespace Core {
 
-// For developers: the last lines of a log that is shown in the game itself, by DebugWindow.
+// For developers: the latest lines of a log that DebugWindow shows inside the game.
 class DebugLog {
 public:
     enum class Level : int32_t { Verbose, Debug, Information, Warning, Error, Max };
     static constexpr size_t LOG_MAX = 2000;
 
-    // On the console too, where wanted.
+    // With isConsole, the message also goes to the console.
     static void V(std::string message, bool isConsole);
     static void D(std::string message, bool isConsole);
     static void I(std::string message, bool isConsole);
@@ -19,13 +19,13 @@ public:
     static void E(std::string message, bool isConsole);
     static void ClearLog();
 
-    // The least level that is shown, and the next one, round and round.
+    // The lowest level that is shown. ShowNextLevel goes one level up, and from the last to the first.
     static Level ShownLevel();
     static void ShowNextLevel();
 
-    // The shown lines, counted from 0, each in its level's colour.
+    // Returns the shown lines, numbered from 0, each in the colour of its level.
     static std::string ShownText();
-    // How often that text has changed.
+    // Counts the changes to the shown text.
     static int64_t Changes();
 
 private:

@@ -8,7 +8,7 @@ namespace Core {
 namespace {
 
 constexpr float HoldTime = 1;
-constexpr float LongestHoldMove = 20; // a finger that goes farther drags the button
+constexpr float LongestHoldMove = 20; // a longer movement drags the button
 
 } // namespace
 

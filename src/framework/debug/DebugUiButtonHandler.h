@@ -9,8 +9,8 @@ class OpacityGroup;
 
 namespace Core {
 
-// For developers: a button that floats over the game. It can be dragged about; held for a second it hides; a
-// short tap shows it again and switches the panel of whoever stands above it.
+// For developers: a button that floats over the game. It can be dragged. Holding it for a second hides it; a
+// short tap shows it again and calls SwitchPanel on its ancestors.
 class DebugUiButtonHandler : public BaseBehaviour,
                              public Engine::PressListener,
                              public Engine::ClickListener,
@@ -34,7 +34,7 @@ private:
     Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
     Engine::RoutineHandle m_holdRoutine;
     bool m_isPointerHolding = false;
-    double m_downStartTime = 0; // in real time, which a paused game doesn't stop
+    double m_downStartTime = 0; // in real time, which goes on while the game is paused
 };
 
 } // namespace Core

@@ -58,7 +58,7 @@ Engine::Routine DebugUiManager::AddMessageRow(std::string message) {
     co_await Engine::NextFrame();
 
     if (isFull()) {
-        destroyOldest(); // another message of the same frame may have taken the one above
+        destroyOldest(); // only has an effect if another message was added in this frame
         m_messageList.erase(m_messageList.begin());
     }
     Engine::SceneObject& row = m_MessageRC->Copy(m_MessageParent);

@@ -13,8 +13,8 @@ class ScrollView;
 
 namespace Core {
 
-// The panel of a debug console inside the game: a component of whatever scene brings one. It guards itself
-// with a code that has to be entered.
+// The panel of a debug console inside the game: a component that any scene may contain. It is protected by an
+// entry code.
 class DebugConsole {
 public:
     virtual ~DebugConsole() = default;
@@ -22,8 +22,8 @@ public:
     virtual void Hide() = 0;
 };
 
-// For developers: a list of messages, a pause switch, and the way into the debug console. Players get none of
-// it: it takes its scene object away as soon as it is created.
+// For developers: a list of messages, a pause switch, and access to the debug console. Players get none of
+// this: it destroys its scene object as soon as it is created.
 class DebugUiManager : public SimpleSingleTone<DebugUiManager> {
     COMPONENT(DebugUiManager)
 public:
@@ -35,9 +35,9 @@ public:
     void SwitchPanel();
     void OnLongPress();
 
-    void AddMessage(std::string message); // blanks alone are none
+    void AddMessage(std::string message); // blank messages are ignored
     void OnClickTest();
-    void PauseGame(); // and goes on at the next call
+    void PauseGame(); // the next call resumes it
 
     void OnCreated() override;
 
@@ -45,7 +45,7 @@ private:
     Engine::Routine AddMessageRow(std::string message);
 
     Engine::Ref<Engine::ScrollView> m_scroll;
-    Engine::Ref<Engine::SceneObject> m_MessageRC; // from which rows are copied
+    Engine::Ref<Engine::SceneObject> m_MessageRC; // the template for rows
     Engine::Ref<Engine::SceneObject> m_MessageParent;
     std::vector<Engine::Ref<Engine::SceneObject>> m_messageList; // oldest first
     Engine::Ref<Engine::Label> m_buttonText;

@@ -10,8 +10,8 @@ class ScrollView;
 
 namespace Core {
 
-// For developers: the DebugLog in the upper left part of the screen, through all scenes, with a button that
-// empties it and one that chooses the level. A new line brings the end into view.
+// For developers: shows the DebugLog at the top left of the screen in all scenes, with buttons to clear it
+// and to choose the level. New lines scroll into view.
 class DebugWindow : public BaseBehaviour {
     COMPONENT(DebugWindow)
 public:

@@ -70,7 +70,7 @@ void PerfHud::UpdateMemoryValue() {
                                : std::to_string(bytes / MEMORY_DIVIDER)) +
                 " MB";
     };
-    // Large blocks, as of pictures and sounds, are mapped apart from the heap.
+    // Large blocks, such as pictures and sounds, are mapped outside the heap.
     if (totalReserved) add("MEM (total): ", memory.arena + memory.hblkhd);
     if (allocated) add("MEM (alloc): ", memory.uordblks + memory.hblkhd);
     if (monoUsage) add("MEM (mono): ", memory.uordblks);
@@ -98,7 +98,7 @@ int32_t PerfHud::AverageWith(int32_t newFpsValue) {
         accumulatedAverageSamples[static_cast<size_t>(before % averageFromSamples)] = fps;
         currentAverageRaw = GetAverageFromAccumulatedSamples();
     }
-    return static_cast<int32_t>(std::lrint(currentAverageRaw)); // a half goes to the even neighbour
+    return static_cast<int32_t>(std::lrint(currentAverageRaw)); // rounds halves to even
 }
 
 float PerfHud::GetAverageFromAccumulatedSamples() const {

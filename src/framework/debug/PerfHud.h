@@ -12,12 +12,12 @@ class Label;
 
 namespace Core {
 
-// For developers: frames a second and memory on two labels, through all scenes. Placed in a scene file; no
-// screen of the game has one.
+// For developers: shows frames per second and memory use on two labels, in all scenes. Place it in a scene
+// file to use it; the game's own screens don't contain it.
 class PerfHud : public BaseBehaviour {
     COMPONENT(PerfHud)
 public:
-    // Takes a measurement: what was measured last, on average, at the least and at the most.
+    // Updates the text: the new value, and the average, minimum and maximum.
     void UpdateFpsValue(int32_t newFpsValue);
     void UpdateMemoryValue();
     void ResetAverage();
@@ -46,7 +46,7 @@ private:
     int32_t averageFromSamples = 100; // 0: all since the start
     int32_t currentAverageSamples = 0;
     float currentAverageRaw = 0;
-    std::vector<float> accumulatedAverageSamples; // a ring
+    std::vector<float> accumulatedAverageSamples; // a ring buffer
     int32_t lastMinimumValue = -1, lastMaximumValue = -1;
     int32_t warningLevelValue = 30, criticalLevelValue = 10;
     Engine::Colour colorNormal{85 / 255.0f, 218 / 255.0f, 102 / 255.0f};

@@ -2,7 +2,7 @@
 
 namespace Core {
 
-// For developers: how long each frame took, in a file beside the saves.
+// For developers: records how long each frame took, in a file next to the saves.
 struct ProfilerUtils {
     static void BeginProfile();
     static void EndProfile();

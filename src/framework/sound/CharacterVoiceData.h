@@ -12,13 +12,13 @@ class AudioClip;
 
 namespace Core::Sound {
 
-// The lines of a character for one situation.
+// The voice lines of a character for one situation.
 class CharacterVoiceList {
 public:
     using Clip = Engine::Ptr<Engine::AudioClip>;
 
     void Add(Clip clip) { m_list.push_back(std::move(clip)); }
-    Clip Get(int32_t index) const; // empty, and logged, beyond the end
+    Clip Get(int32_t index) const; // null, with a logged error, if out of range
     int32_t Count() const { return static_cast<int32_t>(m_list.size()); }
 
 private:
@@ -27,7 +27,7 @@ private:
 
 using CharacterVoiceTable = std::map<CharacterVoiceType, CharacterVoiceList>;
 
-// What a character says when, by the clips of its bundle:
+// A character's voice lines for each situation, as names of clips in the same bundle:
 //
 //     BattleStart: [battle_start_1, battle_start_2]
 //     Gacha: [gacha]

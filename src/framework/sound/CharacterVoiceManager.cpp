@@ -46,7 +46,7 @@ Engine::Routine CharacterVoiceManager::LoadVoicesAsync(std::vector<int32_t> asse
     for (const int32_t assetId : assetIds) {
         const auto isDone = std::make_shared<bool>(false);
         Load(assetId, [isDone] { *isDone = true; });
-        do co_await Engine::NextFrame(); // each takes its time
+        do co_await Engine::NextFrame(); // waits at least one frame for each
         while (!*isDone);
     }
     if (onFinished) onFinished();

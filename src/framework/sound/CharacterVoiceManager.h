@@ -11,22 +11,22 @@ namespace Core::Sound {
 
 class SoundPlayer;
 
-// What the characters say in battle and elsewhere. Their lines are loaded by the id of their assets and stay
-// until all are cleared. Whoever has none is silent.
+// Plays the characters' voice lines, in battle and elsewhere. They are loaded by asset id and stay until
+// ClearAllData. Characters without voice lines are silent.
 class CharacterVoiceManager : public SingletonBehaviour<CharacterVoiceManager> {
     COMPONENT(CharacterVoiceManager)
 public:
     using Clip = CharacterVoiceList::Clip;
     using Callback = std::function<void()>;
 
-    static void LoadVoiceData(int32_t assetId, Callback callback); // calls back in any case
+    static void LoadVoiceData(int32_t assetId, Callback callback); // also calls back on failure
     static void LoadVoices(std::vector<int32_t> assetIds, Callback onSuccess);
     static void ClearAllData();
-    static bool IsExistUniqueAssetBundle(int32_t assetId); // downloaded?
+    static bool IsExistUniqueAssetBundle(int32_t assetId); // whether it has been downloaded
     static bool IsExistAssetBundle(int32_t assetId);
 
     static void Play(int32_t assetId, CharacterVoiceType type, int32_t index);
-    static int32_t Play(int32_t assetId, CharacterVoiceType type); // any of them; -1 when there is none
+    static int32_t Play(int32_t assetId, CharacterVoiceType type); // plays a random line; -1 if there is none
     static void PlaySequentially(int32_t assetId, float interval, std::vector<CharacterVoiceType> types);
     static void Stop(int32_t assetId, CharacterVoiceType type, int32_t index);
     static bool IsPlaying(int32_t assetId, CharacterVoiceType type, int32_t index);

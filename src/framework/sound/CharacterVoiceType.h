@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// When a character speaks.
+// The situations in which a character speaks.
 enum class CharacterVoiceType : int32_t {
     None = 0,
     BattleStart = 61,

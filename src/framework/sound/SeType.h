@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// Effects and jingles. Music (BgmType) counts in the same row, so no number stands for both.
+// Sound effects and jingles. Music (BgmType) is numbered in the same sequence, so no number is used twice.
 enum class SeType : int32_t {
     None = 0,
     Click = 1,

@@ -24,7 +24,7 @@ struct SeSoundSet {
     bool isEnable = false;
 };
 
-// Which clips of its bundle stand for which sounds:
+// Maps sounds to clips of the same bundle:
 //
 //     bgm: {Home: home, Quest: quest}
 //     se: {GetCoin: get_coin}

@@ -37,7 +37,7 @@ template <class Set, class Type> Set* Find(std::vector<Set>& sets, Type type) {
     return found == sets.end() ? nullptr : &*found;
 }
 
-// Copies: emptying a set of the table must not empty the asset that it came from.
+// Copies the sets, so that clearing one in the table does not change the asset that it came from.
 template <class Set> void Merge(std::vector<Set>& table, const std::vector<Set>& sets) {
     for (Set set : sets) {
         set.isEnable = true;

@@ -16,12 +16,12 @@ class AudioListener;
 
 namespace Core::Sound {
 
-// All that sounds: music, effects and the lines of the five who accompany the player.
+// Plays all sounds: music, effects, and the voice lines of the player's five companions.
 //
 //     SoundManager::Instance()->PlaySe(SeType::Click);
 //
-// What can sound is what the tables hold: some sounds are always there, the others come and go with the sound
-// data that screens load. Asking for a sound that is not there does nothing.
+// Some sounds are always available; the others depend on the sound data that screens load and unload. Playing
+// a sound that is not available does nothing.
 class SoundManager : public SimpleSingleTone<SoundManager> {
     COMPONENT(SoundManager)
 public:
@@ -37,12 +37,12 @@ public:
     float VoiceVolume() const { return voiceVolume_; }
     void SetVoiceVolume(float volume);
     bool IsMute() const { return isMute_; }
-    void SetIsMute(bool isMute) { isMute_ = isMute; } // the flag alone
+    void SetIsMute(bool isMute) { isMute_ = isMute; } // only sets the flag
     void MuteOn() { Mute(true); }
     void MuteOff() { Mute(false); }
     void InitVolumeParams();
     bool SaveVolumeParams() const;
-    bool LoadVolumeParams(); // false when nothing was saved
+    bool LoadVolumeParams(); // false if there are none, or they can't be read
 
     // Sound data
     void LoadOutGameSoundData(Callback callback = {});
@@ -51,11 +51,11 @@ public:
     void UpdateBgmSoundSets(const std::vector<BgmSoundSet>& sets);
     void UpdateSeSoundSets(const std::vector<SeSoundSet>& sets);
     void AddPackageBgmAndSe();
-    void UnloadAllSound(); // only what is always there can sound afterwards
+    void UnloadAllSound(); // except those that are always available
     void DisableAllSoundSets();
 
     // Music
-    void PlayBgm(BgmType type); // what is playing already goes on
+    void PlayBgm(BgmType type); // does nothing if it is already playing
     void PlayBgmWithLoad(BgmType type);
     void ReplayBgm();
     void StopBgm();
@@ -64,7 +64,7 @@ public:
     void FadeOutBgm(BgmType type, FadeCallback callback);
     void FadeInBgm(BgmType type, FadeCallback callback);
 
-    // Effects. Asked for several times within a frame, one sounds once.
+    // Effects. An effect that is requested several times in one frame is played once.
     void PlaySe(SeType type, bool loop = false);
     void StopSe(SeType type);
     void StopAllSe();
@@ -73,12 +73,12 @@ public:
     void PlaySeLoopWait(SeType type, int32_t loopCount, float time);
     void PlaySeLoopWaitInterval(SeType type, int32_t loopCount, float time, float interval);
 
-    // Voices. A line is called by who speaks and its number, or by the name of its clip.
+    // Voices. A line is identified by its speaker and number, or by the name of its clip.
     void LoadVoiceData(VoiceType type, Callback callback = {}, bool isClear = true);
     void LoadCustomVoiceData(int32_t characterId, int32_t voiceId, Callback callback = {});
     void LoadTutorialVoiceForIos(const std::string& assetName, Callback callback);
     void VoiceDataClear() { voice_.clear(); }
-    void VoiceDataClear(VoiceType speaker); // another screen's may have come already
+    void VoiceDataClear(VoiceType speaker); // keeps other speakers' lines: other screens may use them
     void PlayVoice(VoiceType type, int32_t voiceId);
     void PlayVoice(std::string_view assetName);
     void PlayCurrentVoice(const Clip& clip);
@@ -86,12 +86,12 @@ public:
     float VoiceLength(std::string_view assetName) const;
     void StopVoice(std::string_view assetName);
     void StopAllVoice();
-    // Once the first line has been heard; given up when it has not begun within a minute.
+    // Plays a line when another one has ended. Gives up if that one does not start within a minute.
     void PlayVoiceSequence(VoiceType typeBefore, int32_t idBefore, VoiceType type, int32_t id);
-    void PushVoice(); // lays the loaded lines aside,
-    void PopVoice();  // and takes them back
+    void PushVoice(); // sets the loaded lines aside
+    void PopVoice();  // restores them
 
-    void SetAudioListenerActive(bool isActive); // off, only stories are heard
+    void SetAudioListenerActive(bool isActive); // if false, only stories can be heard
 
     void OnCreated() override { AddPackageBgmAndSe(); }
     void OnEnabled() override;
@@ -113,7 +113,7 @@ private:
     std::vector<BgmSoundSet> bgmSoundSets_;
     std::vector<SeSoundSet> seSoundSets_;
     std::vector<Clip> voice_, voiceBup_;
-    Engine::Ptr<SoundData> package_; // what is always there
+    Engine::Ptr<SoundData> package_; // the sounds that are always available
     Engine::Ref<Engine::AudioListener> audioListener_;
     float bgmVolume_ = 0.5f, seVolume_ = 0.5f, voiceVolume_ = 0.5f;
     bool isMute_ = false;

@@ -15,22 +15,22 @@ class AudioSource;
 
 namespace Core::Sound {
 
-// A few sources that share the work: as many different sounds play at once as there are sources.
+// Plays sounds on a few audio sources: as many different sounds at once as there are sources.
 class SoundPlayer : public BaseBehaviour {
     COMPONENT(SoundPlayer)
 public:
     using Clip = Engine::Ptr<Engine::AudioClip>;
     using FadeCallback = std::function<void(const std::string& clipName)>;
 
-    // On a free source; dropped when there is none. A sound that is not looped goes to the source that has
-    // played it before, where it may overlap with itself, and its volume counts twice: the source's, and its
-    // own.
+    // Plays the clip on a free source, or not at all if there is none. A clip that is not looped prefers the
+    // source that has played it before, even if it then overlaps with itself. Its volume is applied twice: to
+    // the source and to the clip.
     void Play(const Clip& clip, float volume, bool loop);
     void Play(size_t index, const Clip& clip, float volume, bool loop);
     bool IsPlaying(const Clip& clip) const;
 
     void Stop(size_t index);
-    void Stop(const Clip& clip);           // the first source that plays it
+    void Stop(const Clip& clip);           // only the first source that plays it
     void Stop(std::string_view assetName); // every source that has it
     void AllStop();
     void Suspend(size_t index);
@@ -44,9 +44,9 @@ public:
     void SetVolume(float volume);
     void SetAllMute(bool mute);
 
-    // In ten steps, one a frame; the callback gets the name of the clip. Without a name, all that plays; else
-    // the first source that plays it. A source that gets something new to do leaves its fade, and what fades
-    // out is not faded in again by the way.
+    // Fades take ten steps, one per frame, and then pass the clip's name to the callback. Without a name, all
+    // playing sources fade, otherwise only the first that plays it. A new sound or fade on a source cancels
+    // its current fade. FadeIn without a name skips sources that are fading out.
     void FadeOut(FadeCallback callback);
     void FadeOut(std::string_view assetName, FadeCallback callback);
     void FadeIn(float volume, FadeCallback callback);
@@ -56,7 +56,7 @@ private:
     Engine::AudioSource* FindPlaying(std::string_view assetName) const;
     Engine::AudioSource* FindWithClip(std::string_view assetName) const;
 
-    // What a source is doing for us. A new number ends the fade that is under way.
+    // The current task of a source. Each new task gets a new number, which ends the previous fade.
     struct Task {
         int Number = 0;
         bool IsFadingOut = false;

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// The five who accompany the player. The number is part of the names of their bundle and clips.
+// The player's five companions. The names of their bundles and clips contain these numbers.
 enum class VoiceType : int32_t {
     Cast1 = 1,
     Cast2 = 2,

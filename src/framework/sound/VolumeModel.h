@@ -4,7 +4,7 @@
 
 namespace Gui::OtherSetting {
 
-// The volumes as the local save keeps them.
+// The volumes as stored in the local save.
 struct VolumeModel {
     float bgmVolume = 0;
     float seVolume = 0;

@@ -12,7 +12,7 @@ enum class ActionType : int32_t { CREATE, UPGRADE, RECOVERY };
 
 namespace Core::Component {
 
-// An attribute of an entity as a member: read and written in place.
+// Reads and writes an attribute of an entity as if it were a member.
 template <class T> class Attribute {
 public:
     Attribute(ObjectEntity& entity, const char* key, const T* initial = nullptr)
@@ -41,14 +41,14 @@ private:
 
     ObjectEntity& m_entity;
     const char* m_key;
-    const T* m_initial; // taken while the entity has none
+    const T* m_initial; // used if the entity lacks the attribute
 };
 using Key = const char*;
 using Int = Attribute<int32_t>;
 using Long = Attribute<int64_t>;
 using Text = Attribute<std::string>;
 
-// A component names some attributes of an entity; several may look at the same one.
+// A component gives access to some attributes of an entity. Several may refer to the same entity.
 class EntityComponent {
 public:
     explicit EntityComponent(ObjectEntity& entity) : _entity(entity) {}
@@ -83,7 +83,7 @@ struct ResourceStorageComponent : EntityComponent {
     Int resourceType{_entity, KEY_RESOURCE_TYPE}, amount{_entity, KEY_AMOUNT};
 };
 
-// These begin at their most.
+// These attributes start at their maximum.
 struct AttackableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
     static constexpr Key KEY_AP = "ap";
@@ -154,7 +154,7 @@ struct CreatableComponent : EntityComponent {
     Text creator{_entity, KEY_CREATOR};
 };
 
-// Something that takes its time. Times in seconds become ticks, and one without any is completed.
+// An action that takes time. Times in seconds are converted to ticks; without any, the action is completed.
 struct ActionProgressComponent : EntityComponent {
     static constexpr Key KEY_COMPLETE_COUNT = "completeCount", KEY_REMAIN_COUNT = "remainCount",
                          KEY_REMAIN_TICKS = "remainTicks", KEY_PASSED_TICKS = "passedTicks",

@@ -11,7 +11,7 @@
 
 namespace Core {
 
-// Values under two keys. With a limit, the one that has not been used for longest makes room for a new one.
+// Values under pairs of keys. If there is a limit, a new value replaces the least recently used one.
 template <class TK1, class TK2, class TD> class DataStorage {
 public:
     explicit DataStorage(int32_t registableCountMax = 0) // 0 or less: no limit
@@ -57,7 +57,7 @@ private:
 
     size_t registableCountMax;
     std::map<Keys, TD> storage;
-    std::list<Keys> orderList; // the last used at the end
+    std::list<Keys> orderList; // least recently used first
 };
 
 using ImageCollection = DataStorage<int32_t, int32_t, std::string>;

@@ -4,13 +4,13 @@
 
 namespace Core {
 
-// A thing that has a level.
+// An object that has a level.
 struct ILevelComponent {
     virtual ~ILevelComponent() = default;
     int32_t level = 0, levelMax = 0, firstLevelMax = 0;
 };
 
-// Knows what things are like at a level; there may be none.
+// Creates objects at a given level. Returns null if there is no such level.
 struct ILevelComponentFactory {
     using Thing = Engine::Ptr<ILevelComponent>;
 
@@ -19,7 +19,7 @@ struct ILevelComponentFactory {
     virtual Thing UpdateUserObjectGivenLevel(const ILevelComponent& obj, int32_t level) = 0;
 };
 
-// Raises a player's things to their next level.
+// Raises a player's objects to their next level.
 class LevelComponentManager {
 public:
     using Thing = ILevelComponentFactory::Thing;
@@ -36,7 +36,7 @@ private:
     ObjectCollection& componentStorage;
 };
 
-// What a level costs.
+// The experience needed for a level.
 class LevelExpModel : public ObjectEntity {
 public:
     static constexpr char KEY_LEVEL[] = "level";

@@ -11,7 +11,7 @@
 
 namespace Core {
 
-// So many of one thing that a player owns.
+// An object that a player owns, with its count.
 struct UserOwnedComponent {
     UserOwnedComponent() = default;
     explicit UserOwnedComponent(const UserObjectEntity& entity)
@@ -22,11 +22,11 @@ struct UserOwnedComponent {
     int32_t count = 0, countMax = 0;
 };
 
-// What a player owns, by its code, as any class of such things. One that is used up stays with a count of 0.
+// A player's objects of any class, by object code. A used-up object stays, with a count of 0.
 class ObjectCollection {
 public:
     using Thing = Engine::Ptr<UserOwnedComponent>;
-    // Asked of each thing, which is empty where it is of another class.
+    // Called for each object, with null if it is not a T.
     template <class T> using Condition = std::type_identity_t<std::function<bool(const Engine::Ptr<T>&)>>;
 
     virtual ~ObjectCollection() = default;
@@ -34,7 +34,7 @@ public:
     size_t Count() const { return objDic.size(); }
     size_t NonZeroObjectCount() const;
 
-    // Empty when it is not here, or of another class.
+    // Null if there is no such object, or if it is not a T.
     template <class T = UserOwnedComponent> Engine::Ptr<T> Get(const std::string& objectCd) const {
         const auto found = objDic.find(objectCd);
         return found == objDic.end() ? nullptr : As<T>(found->second);
@@ -58,8 +58,8 @@ public:
     }
 
     void Set(const std::vector<Thing>& items);
-    void Add(const Thing& obj);    // one that is here already only counts more
-    void Modify(const Thing& obj); // takes the place of the one with its code
+    void Add(const Thing& obj);    // adds to the count if it exists already
+    void Modify(const Thing& obj); // replaces the object with the same code
     void IncreaseCount(const std::string& objectCd, int32_t n);
     virtual void Remove(const std::string& objectCd);
     void Clear() { objDic.clear(); }
@@ -73,7 +73,7 @@ private:
     }
 };
 
-// One whose things go when they are used up.
+// A collection that removes objects when they are used up.
 class RemovableObjectCollection : public ObjectCollection {
 public:
     void Remove(const std::string& objectCd) override { objDic.erase(objectCd); }

@@ -11,12 +11,12 @@
 
 namespace Core {
 
-// A thing of the game as a set of loose attributes, the way in which replies bring them. What is missing
-// reads as 0, false or empty. Nothing in the game is built on these entities yet.
+// A game object as a set of attributes, as replies contain them. Missing attributes are read as 0, false or
+// empty. The game does not use these entities yet.
 class ObjectEntity {
 public:
-    // Nothing, a number, a text, or a list or dictionary of a reply. Two values are equal only when their
-    // kinds are, and lists only when they are the same one.
+    // Nothing, a number, a text, or a list or dictionary from a reply. Values of different types are never
+    // equal, and lists and dictionaries are equal only if they are the same object.
     using Value = std::variant<std::monostate, int32_t, int64_t, double, std::string,
                                std::shared_ptr<const Engine::Json>>;
     using Attributes = std::map<std::string, Value, std::less<>>;
@@ -24,7 +24,7 @@ public:
     ObjectEntity() : data(std::make_shared<Attributes>()) {}
     explicit ObjectEntity(Attributes dic) : data(std::make_shared<Attributes>(std::move(dic))) {}
     explicit ObjectEntity(const Engine::Json& reply);
-    // Shares them with whoever else has them.
+    // Shares the attributes instead of copying them.
     explicit ObjectEntity(std::shared_ptr<Attributes> dic) : data(std::move(dic)) {}
     ObjectEntity(const ObjectEntity& src) : ObjectEntity(*src.data) {}
     ObjectEntity& operator=(const ObjectEntity& src) { return Copy(src.ToDictionary()), *this; }
@@ -33,10 +33,10 @@ public:
     bool GetBoolean(std::string_view key) const { return GetInt(key) > 0; }
     int32_t GetInt(std::string_view key) const;
     int64_t GetLong(std::string_view key) const;
-    double GetDouble(std::string_view key) const; // another kind of value raises std::bad_variant_access
+    double GetDouble(std::string_view key) const; // another kind of value throws std::bad_variant_access
     float GetFloat(std::string_view key) const { return static_cast<float>(GetDouble(key)); }
     std::string GetString(std::string_view key) const { return Get<std::string>(key); }
-    // The list's elements of that kind.
+    // Returns the list's elements of that kind.
     std::vector<Engine::Json> GetArray(std::string_view key, Engine::Json::Kind kind) const;
     template <class T> T Get(std::string_view key) const {
         const Value* value = Find(key);
@@ -50,10 +50,10 @@ public:
     bool ContainsKey(std::string_view key) const { return Find(key); }
     const Attributes& ToDictionary() const { return *data; }
 
-    void Copy(Attributes dic) { *data = std::move(dic); } // and nothing else
-    void Modify(const Attributes& dic);                   // the others stay as they are
+    void Copy(Attributes dic) { *data = std::move(dic); } // replaces all attributes
+    void Modify(const Attributes& dic);                   // keeps all other attributes
 
-    // What the other lacks or has otherwise.
+    // Returns the attributes that obj lacks or that have another value there.
     virtual Attributes Diff(const ObjectEntity& obj) const;
     bool IsDifferent(const ObjectEntity& obj, std::string_view key) const;
 
@@ -63,7 +63,7 @@ private:
     std::shared_ptr<Attributes> data;
 };
 
-// Something of a player's.
+// An entity that belongs to a player.
 class UserEntity : public ObjectEntity {
 public:
     static constexpr char KEY_USER_CD[] = "userCd";
@@ -74,10 +74,10 @@ public:
     std::string userCd() const { return GetString(KEY_USER_CD); }
     void SetUserCd(const std::string& userCd) { Set(KEY_USER_CD, userCd); }
 
-    Attributes Diff(const ObjectEntity& obj) const override; // a difference says whose it is
+    Attributes Diff(const ObjectEntity& obj) const override; // adds the owner's code if anything differs
 };
 
-// One of a kind that the master data describes, with a code of its own that copies keep.
+// One object of a kind that the master data describes. It has a code of its own, which copies keep.
 class UserObjectEntity : public UserEntity {
 public:
     static constexpr char KEY_ID[] = "user_masterId";
@@ -89,7 +89,7 @@ public:
     int32_t id() const { return GetInt(KEY_ID); }
     std::string objectCd() const { return GetString(KEY_OBJECT_CD); }
 
-    Attributes Diff(const ObjectEntity& obj) const override; // a difference says what it belongs to
+    Attributes Diff(const ObjectEntity& obj) const override; // adds id and object code if anything differs
 
 private:
     void CreateObjectCode();

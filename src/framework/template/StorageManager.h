@@ -10,8 +10,8 @@
 
 namespace Core {
 
-// Entities by the name of their type, beside the state in which they were last kept: the difference is what a
-// server has to hear of.
+// Entities by type name, each in its current state and in the state that was last kept. The difference is
+// what has to be sent to a server.
 class StorageManager {
 public:
     using Entity = Engine::Ptr<UserObjectEntity>;
@@ -25,18 +25,19 @@ public:
     static StorageManager& Instance();
 
     std::vector<std::string> GetRegistedAllTypes() const;
-    // The tables in use; null when there is none of the type.
+    // Return the tables themselves, not copies; null if there is none for the type.
     Table* GetCurrentData(const std::string& type);
     Table* GetKeepingData(const std::string& type);
-    // The items themselves, not copies. One without an object code is left out.
+    // Store the items themselves, not copies. Items without an object code are left out.
     void SetCurrentData(const std::string& type, const std::vector<Entity>& items);
     void SetKeepingData(const std::string& type, const std::vector<Entity>& items);
     void AddKeeping(const std::string& type, const ObjectEntity::Attributes& map);
     void AddKeeping(const std::string& type, const std::vector<ObjectEntity::Attributes>& maps);
 
-    void SyncFromKeeping(); // as if nothing had been changed
+    void SyncFromKeeping(); // discards all changes
     void SyncFromKeeping(const std::string& type);
-    // What has changed is kept from now on; what is gone is told each time.
+    // Returns the changes and adds them to the kept state, except for removals, which are reported every
+    // time.
     Changes SyncToKeeping(const std::string& type);
     void Clear();
 

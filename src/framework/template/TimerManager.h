@@ -6,7 +6,7 @@
 
 namespace Core {
 
-// A time in ticks that moves only when it is told to.
+// A clock in ticks that advances only when it is told to.
 class TimerManager {
 public:
     static TimerManager& Instance() {
@@ -16,7 +16,7 @@ public:
 
     int64_t GetCurrentTime() const { return curTime; }
     void SetCurrentTime(int64_t time) { curTime = time; }
-    // Past the last tick it begins again with the first.
+    // Wraps around after the last tick.
     void AddTicks(int64_t ticks) {
         curTime = static_cast<int64_t>(static_cast<uint64_t>(curTime) + static_cast<uint64_t>(ticks));
     }

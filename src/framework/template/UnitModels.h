@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-// What is asked for when units are made and dismissed.
+// The parameters for creating and removing units.
 namespace Core::unit {
 
 struct UnitCreationParamModel {

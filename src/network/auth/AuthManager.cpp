@@ -17,7 +17,7 @@ void Add(Parameters& parameters, const std::string& name, const std::string& val
         throw std::invalid_argument("a request has two fields " + name);
 }
 
-// "127.0.0.1:8080" of an address; the scheme's own port when it names none.
+// Returns host and port of an address, like "127.0.0.1:8080"; without a port, the default of the scheme.
 std::string HostAndPort(std::string_view url) {
     const size_t scheme = url.find("://");
     const std::string_view rest = scheme == url.npos ? url : url.substr(scheme + 3);

@@ -12,8 +12,7 @@ namespace Core::Network {
 
 using Headers = std::vector<std::pair<std::string, std::string>>;
 
-// A login session: the stored credentials, and the OAuth 1.0a signature made with them. Each login makes a
-// new one.
+// A login session: the stored credentials and their OAuth 1.0a signatures. Each login creates a new one.
 class AuthManager {
 public:
     AuthManager(AuthSettings::Platform platform, const std::string& consumerKey,
@@ -27,11 +26,11 @@ public:
     bool SessionReady() const { return m_store.Registered() && m_store.SessionVerified(); }
     bool SessionNeedsRenewal() const { return m_store.AccessNeedsRenewal(); }
 
-    // The server confirms the player's token at each login. When it names another one, this device has lost
-    // its registration, except on the PC edition, whose token may change.
+    // The server sends the player's token at each login. If it differs from the stored one, this device is no
+    // longer registered, except on the PC edition, where the token may change.
     void SaveUserToken(const std::string& userToken, bool isLumexExe);
 
-    // While an account moves to this device, requests are signed as that account.
+    // While an account is being transferred to this device, requests are signed with its credentials.
     struct CustomAuthParams {
         std::string UserId, ConsumerKey, ConsumerSecret, AccessToken, AccessSecret;
     };
@@ -39,12 +38,12 @@ public:
     void ResetCustomAuthParams() { m_custom = {}; }
     bool IsCustomAuth() const { return !m_custom.ConsumerKey.empty(); }
 
-    // The given headers, those of the form, and its signature. Raises when two fields have the same name, or
-    // one is called like a part of the protocol. The nonce tells the server one request from another.
+    // Returns the given headers, those of the form, and its signature. Throws if two fields have the same
+    // name, or if one has a name that the protocol uses. The nonce identifies the request.
     Headers GetSignedHeaders(const Engine::HttpForm& form, const std::string& method, const std::string& url,
                              const Headers& headers = {}, const std::string& nonce = GetNonce());
 
-    // The value of "Authorization".
+    // Returns the value of the "Authorization" header.
     std::string GetAuthHeader(const std::string& method, const std::string& url, const Engine::HttpForm& form,
                               const std::string& nonce, const std::string& timestamp) const;
     static std::string GetNonce();
@@ -52,7 +51,7 @@ public:
 private:
     AuthSettings::Platform m_platform;
     AuthStore m_store;
-    CustomAuthParams m_custom; // in force while it has a consumer key
+    CustomAuthParams m_custom; // used if it has a consumer key
 };
 
 struct HeaderUtil {

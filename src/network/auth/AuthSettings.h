@@ -11,12 +11,12 @@ namespace Core::Network {
 
 class AuthManager;
 
-// How players sign in, and what a login is given for it.
+// How players sign in, and the parameters of a login.
 struct AuthSettings {
-    // The editions of the game; this build's players use a phone.
+    // The editions of the game. This build is the phone edition.
     enum class Platform { Dev, LumexWeb, LumexAndroid, LumexExe, Phone, AmazonAndroid };
 
-    // What the publishing platform's own programs hand over to its editions.
+    // Parameters that the publishing platform's own programs pass to its editions of the game.
     struct LoginParamsLumexAndroid {
         std::string RestUriBase, UserId, ConsumerKey, ConsumerSecret, AccessToken, AccessSecret;
     };
@@ -29,7 +29,7 @@ struct AuthSettings {
         std::string Protocol, Host;
         int32_t Port = 0;
         std::string UriPrefix;
-        std::function<bool(const std::string& reply)> ResponseFilter; // true when it has dealt with the reply
+        std::function<bool(const std::string& reply)> ResponseFilter; // true if it has handled the reply
         std::function<void(const std::string& message)> ErrorHandler;
         std::string AppVersion, ClientPlatform, WhichAndroid;
         std::optional<LoginParamsLumexAndroid> LumexAndroid;

@@ -5,10 +5,10 @@
 
 namespace Core::Network {
 
-// The authorities that may sign the servers' certificates, as the settings list them. Every exchange checks
-// certificates in the standard way; the list is for one that is to accept fewer.
+// The authorities that may sign the servers' certificates, according to the settings. Every exchange checks
+// certificates in the standard way; this list is for exchanges that should accept fewer authorities.
 struct KeyPinner {
-    static void Init();                                    // from then on the list stays as it is
+    static void Init();                                    // reads the list, which doesn't change afterwards
     static const std::vector<std::string>& AllowedCerts(); // PEM texts
 };
 

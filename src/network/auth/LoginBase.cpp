@@ -18,14 +18,14 @@ namespace {
 
 constexpr size_t LoginsAMinute = 5;
 
-// Seconds since 1970 may exceed 32 bits. Nothing when it is neither a number nor the text of one.
+// Reads Unix seconds, which may exceed 32 bits. Empty if the value is neither a positive number nor its text.
 std::optional<uint64_t> ReadSeconds(const Json& value) {
     const int64_t seconds = value.ToLong();
     if (seconds <= 0) return {};
     return static_cast<uint64_t>(seconds);
 }
 
-// Replies hold credentials: a report says what is missing and no more.
+// Replies contain credentials, so error messages never quote them.
 constexpr const char* Incomplete = "the reply lacks some of what it must hold";
 
 void LogError(const std::string& message) {

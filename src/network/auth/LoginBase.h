@@ -8,19 +8,19 @@
 
 namespace Core::Network {
 
-// Brings a session to the point where its requests are accepted, in at most three calls. One that fails has
-// told the error handler and never gets there.
+// Logs a session in, with at most three calls, so that the server accepts its requests. If a call fails, the
+// error handler is called and the session never becomes ready.
 class LoginBase {
 public:
     explicit LoginBase(AuthSettings::LoginParams params);
     virtual ~LoginBase() = default;
 
     void Start();
-    // Once a frame; true when the session is ready.
+    // Must be called once per frame. Returns true when the session is ready.
     bool Advance();
 
 protected:
-    virtual void CheckRegistration(); // a new token where there is none that still holds
+    virtual void CheckRegistration(); // requests a new token if there is no valid one
     virtual void GetRequestToken() = 0;
     virtual void GetAccessToken() = 0;
     virtual void SessionVerified(bool isVerified);
@@ -28,7 +28,7 @@ protected:
     void RequestTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
     void AccessTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
     void VerifySession() { SendRequest("verifySession", &LoginBase::SessionAnswered); }
-    void SendSigned(const std::string& path, Headers headers); // a request token, by headers signed elsewhere
+    void SendSigned(const std::string& path, Headers headers); // gets a request token with signed headers
     void Fail(const std::string& message) const { m_params.ErrorHandler(message); }
     AuthStore& Store() const { return m_params.Auth->Store(); }
 
@@ -45,7 +45,7 @@ private:
     void RequestTokenReceived(const Engine::HttpExchange& exchange);
     void AccessTokenReceived(const Engine::HttpExchange& exchange);
     void SessionAnswered(const Engine::HttpExchange& exchange);
-    // False when the exchange failed or brought a word that the filter has dealt with.
+    // Returns false if the exchange failed, or if the filter has handled the reply.
     bool IsUsable(const Engine::HttpExchange& exchange) const;
 
     Engine::Ptr<Engine::HttpExchange> m_pending;

@@ -53,7 +53,7 @@ void LoginPhone::GetAccessToken() {
     AccessTokenFrom("getPhoneAccessToken");
 }
 
-// Whatever the answer: each login ends with a new access token.
+// Whatever the result, each login ends with a new access token.
 void LoginPhone::SessionVerified(bool isVerified) {
     Store().SetSessionVerified(isVerified);
     GetAccessToken();

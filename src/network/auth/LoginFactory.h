@@ -4,7 +4,7 @@
 
 namespace Core::Network {
 
-// The login of each edition of the game, started.
+// Creates and starts the login for the session's edition of the game.
 struct LoginFactory {
     static std::unique_ptr<LoginBase> Execute(AuthSettings::LoginParams params);
 };
@@ -21,7 +21,7 @@ protected:
     void SessionVerified(bool isVerified) override;
 };
 
-// The publishing platform's PC edition: like a phone, with the platform's viewer in place of the device.
+// The publishing platform's PC edition: like a phone, but registers the platform's viewer, not the device.
 class LoginLumexExe : public LoginPhone {
 public:
     using LoginPhone::LoginPhone;
@@ -34,7 +34,7 @@ private:
     bool HasParams() const;
 };
 
-// The platform's Android edition proves its user by headers signed for the platform itself.
+// The platform's Android edition identifies its user with headers that are signed for the platform itself.
 class LoginLumexAndroid : public LoginBase {
 public:
     using LoginBase::LoginBase;
@@ -44,7 +44,7 @@ protected:
     void GetAccessToken() override { AccessTokenFrom("getLumexAccessToken"); }
 };
 
-// The platform's web edition asks the page around it. Here is no such page, so that its login fails.
+// The platform's web edition needs a web page around it. There is none here, so its login always fails.
 class LoginLumexWeb : public LoginBase {
 public:
     using LoginBase::LoginBase;
@@ -55,7 +55,7 @@ protected:
     void GetAccessToken() override { AccessTokenFrom("getLumexAccessToken"); }
 };
 
-// For development inside the editor alone.
+// For development, inside the editor only.
 class LoginDev : public LoginBase {
 public:
     using LoginBase::LoginBase;

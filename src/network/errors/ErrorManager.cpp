@@ -22,7 +22,7 @@ namespace {
 
 using Status = UserActionResultStatus;
 
-// How a status is shown. An empty text stands for the caller's.
+// How a status is shown. If the text is empty, the caller's text is used.
 struct ErrorInfo {
     enum class Form { Alert, Fatal, FatalWithoutCode, AppUpdate, Nothing };
     int32_t Status;
@@ -226,7 +226,7 @@ bool LoginErrorRouter::IsAuthAccessUrl(const std::string& message) {
 }
 
 bool LoginErrorRouter::IsForbiddenAccess(const std::string& message) {
-    // Only what follows the address tells of the answer: a port may hold the same digits.
+    // Searches only the part after the address, because the port may contain the same digits.
     const size_t error = message.find(" Error: ");
     const std::string answer = error == std::string::npos ? message : message.substr(error);
     return Contains(answer, "403") || Contains(answer, "Forbidden");

@@ -6,8 +6,8 @@
 
 namespace Core::Network {
 
-// Turns a status into what the player sees. The status decides, not the opener: an opener's text only stands
-// where the status has none of its own.
+// Shows errors to the player. The status determines the window and its text; the caller's text is only used
+// if the status has none of its own.
 class ErrorManager : public BaseManager {
 public:
     static constexpr int32_t NoCode = -1;
@@ -16,17 +16,17 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void ClearMaster() override { SetIsInitialized(true); } // it has no data to load again
+    void ClearMaster() override { SetIsInitialized(true); } // it has no data to reload
 
-    // Whether the player goes on from the title after this failure, or stays on the screen.
+    // Whether this error sends the player back to the title, instead of staying on the screen.
     static bool IsBackToTitle(int32_t status);
 
     void OpenSystemErrorPopup(int32_t status);
-    void OpenLoginErrorPopup(int32_t status, const std::string& message); // the message is for the log
+    void OpenLoginErrorPopup(int32_t status, const std::string& message); // the message is only logged
     void OpenMasterVersionErrorPopup(int32_t status);
     void OpenAppVersionUpdatePopup(int32_t status);
     void OpenTimeoutErrorPopup(int32_t status);
-    // The reply may bring up to four pieces of the text.
+    // The reply may contain up to four parts of the text.
     void OpenMaintenancePopup(int32_t status, const Engine::Json& data = {});
     void OpenAssetDownloadErrorPopup(int32_t status);
     void OpenForbiddenUserAccessErrorPopup(int32_t status);
@@ -40,24 +40,24 @@ public:
     void UpdateAppVersion(const std::string& message);
 
     void GotoApplicationStore();
-    void QuitAllTasks(); // the periodic ones
+    void QuitAllTasks(); // stops all periodic tasks
     void ShowDebugErrorMessage(int32_t status, const std::string& message = {});
 
 private:
     void Open(int32_t status, const std::string& message);
 };
 
-// What a login says that goes wrong or gets a bare word for an answer.
+// Show login errors to the player: error messages, and replies that are only a code word like "maintenance".
 struct LoginErrorRouter {
     static void Send(const std::string& message);
     static bool IsAuthAccessUrl(const std::string& message);
     static bool IsForbiddenAccess(const std::string& message);
 };
 struct SpecialResponseHandler {
-    static bool Filter(const std::string& reply); // true when it was such a word
+    static bool Filter(const std::string& reply); // true if it was a code word
 };
 
-// The server no longer knows the account: what this device knows of it goes, too.
+// Removes an account from this device after the server has deleted it.
 void ForgetDeletedAccount();
 
 } // namespace Core::Network

@@ -6,26 +6,26 @@
 
 namespace Core::Network {
 
-// What the player sees of a failure. The screens stand above this folder and bring their windows when the
-// program starts; until then a failure is a line in the log.
+// The windows that show errors to the player. This folder does not depend on the screens, so they set the
+// windows when the program starts; until then, errors are only logged.
 class FailureWindows {
 public:
     static FailureWindows& Current();
     static void SetCurrent(std::shared_ptr<FailureWindows> windows); // until the program ends
     virtual ~FailureWindows() = default;
 
-    // The one way on leads back to the title, and everything is reset. The code is printed under the message;
-    // it may be empty.
+    // The player can only return to the title, and everything is reset. The code is shown below the message
+    // and may be empty.
     virtual void ShowFatal(const std::string& message, const std::string& code);
-    // One button, and play goes on.
+    // The player closes the window and plays on.
     virtual void ShowAlert(const std::string& message);
-    // There is nothing to tell, and play goes on.
+    // There is nothing to show, and the player plays on.
     virtual void ShowNothing() {}
-    // The request that failed once more, or back to the title.
+    // Offers to repeat the failed request or to return to the title.
     virtual void ShowRetry(const std::string& message, std::function<void()> retry);
-    // The server lets this device's player no longer in. Back to the title, or as a new player there.
+    // For a player whom the server rejects. Offers to return to the title, as this player or as a new one.
     virtual void ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew);
-    // To the store's page, and back to the title; everything is reset.
+    // Opens the store's page and returns to the title; everything is reset.
     virtual void ShowAppUpdate(const std::string& message);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Core::Network {
 
-// How a request ended, as far as the game itself can tell.
+// The result of a request, as far as the game itself can tell.
 struct ServiceResultStatus {
     static constexpr int32_t Success = 1000;
     static constexpr int32_t TimedOut = 1001;
@@ -28,7 +28,7 @@ struct ServiceResultStatus {
     static constexpr int32_t NotImplement = 9999;
 };
 
-// Why the server refused what the player wanted.
+// Why the server refused a player's action.
 struct UserActionResultStatus : ServiceResultStatus {
     static constexpr int32_t InvalidParameter = 10001;
     static constexpr int32_t InvalidReceipt = 10002;

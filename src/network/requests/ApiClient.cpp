@@ -17,7 +17,7 @@ std::string TextOf(const Json& reply, std::string_view key) {
     return std::string(reply[key].Text());
 }
 
-// A reply may be a list of dictionaries or a single one. What else a list holds keeps its place, empty.
+// A reply may be a list of dictionaries or a single one. Other elements of a list are replaced by null.
 std::vector<Json> ListOf(const Json& reply) {
     if (reply.GetKind() != Json::Kind::List) return reply ? std::vector{reply} : std::vector<Json>();
     std::vector<Json> replies = reply.Elements();
@@ -72,7 +72,7 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
                                                      std::string_view bytes) {
         if (run != m_run) return;
         m_isReplyBroken = false;
-        // A caller that stumbles over a reply is told so, and the queue moves on.
+        // If the callback throws, it is called again with an error, and the queue moves on.
         const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
         if (!isTaken)
             Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
@@ -82,14 +82,14 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
     const auto retry = [this, request, run = m_run] {
         if (run == m_run) Run(request);
     };
-    // The session has run out on the server, however long this device believed in it. Once is enough: a login
-    // that changes nothing is a failure.
+    // For a session that has expired on the server, even if this device still considers it valid. Tried only
+    // once: if the new login doesn't help, the request has failed.
     ConnectRoutine::Action logIn;
     if (!isLoggedInAnew && request->IsAuth)
         logIn = [this, request, run = m_run] {
             if (run == m_run) RenewAuth([this, request] { Run(request, true); });
         };
-    // One that can't be signed must not hold up those behind it either.
+    // A request that can't be signed must not block the queue either.
     const bool isSent =
         Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry, logIn); });
     if (!isSent) answer(ServiceResultStatus::ServerError, {}, {});

@@ -12,8 +12,8 @@ namespace Core::Network {
 
 class ConnectRoutine;
 
-// The one way to the game's server. Synchronous requests run one at a time in their order, asynchronous ones
-// beside them. A request has ended only when its callback has returned: what that asks for waits its turn.
+// Sends all requests to the game's server: synchronous ones one at a time, in order, and asynchronous ones in
+// parallel. A request ends when its callback has returned; synchronous requests made in it are queued.
 class ApiClient {
 public:
     using Request = std::shared_ptr<RequestModel>;
@@ -22,20 +22,21 @@ public:
 
     void AddNonPaymentRequest(RequestModel request);
 
-    // For whoever reads a reply and finds it broken: it is asked for again, and once more only when the
-    // player wants it. The callback then runs anew.
+    // To be called in a callback whose reply is broken. The request is sent again, the first time
+    // automatically and later only if the player agrees, and the callback runs again.
     void AskAgain() { m_isReplyBroken = true; }
 
-    // Drops those that wait. Where the player stays on his screen, they are told so once he knows why.
+    // Drops all waiting requests. With isPlayingOn, the player stays on the screen, and their Dropped
+    // callbacks run after the error has been shown.
     void ClearAllRequest(bool isPlayingOn = false);
-    // Forgets everything. A reply still on its way reaches nobody.
+    // Resets everything. Replies that are still pending are ignored.
     void Initialize();
 
     // Signs in, and calls back when that has succeeded.
     void RegistrationAuth(std::function<void()> callback);
 
-    // An account moves to this device: first its requests are signed with the credentials of that reply, then
-    // they become this device's own. False, and nothing is changed, when the reply lacks any of them.
+    // For transferring an account to this device: first, requests are signed with the reply's credentials;
+    // then these become the device's own. Return false and change nothing if the reply lacks any of them.
     bool RenewUpdateDeviceRequestToken(const Engine::Json& reply);
     bool IsCustomAuth() const;
     void ClearCustomAuth();
@@ -61,8 +62,8 @@ private:
     Request m_runningSyncRequest;
     std::vector<Request> m_runningAsyncRequests;
     bool m_requestsPaused = false; // while the session is renewed
-    bool m_isReplyBroken = false;  // the one that is being handed over
-    int m_run = 0;                 // counts resets: an answer to an earlier run is late
+    bool m_isReplyBroken = false;  // the reply that is being delivered
+    int m_run = 0;                 // counts resets, to ignore replies to earlier requests
 };
 
 } // namespace Core::Network

@@ -38,7 +38,7 @@ Engine::Ptr<AuthManager> NewSession() {
                                         settings.AppConsumerSecret());
 }
 
-// What an exchange came to, before the reply's own status.
+// Returns the status of the exchange itself; the reply may contain another one.
 int32_t StatusOf(const HttpExchange& exchange) {
     if (exchange.Status() == 503) return Status::Maintenance;
     if (exchange.Status() == 403) return Status::ForbiddenUserAccess;
@@ -73,7 +73,7 @@ void ConnectRoutine::InitAuth() {
 }
 
 void ConnectRoutine::ClearConnectionSettings() {
-    // The settings may have turned to another server since this session began.
+    // The settings may have switched to another server since this session began.
     NewSession()->Store().ClearCredentials();
 }
 
@@ -100,7 +100,7 @@ void ConnectRoutine::RunAuthRoutine(std::function<void()> callback) {
 }
 
 Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
-    // A later login may take its place; a reset leaves none.
+    // m_login may change: a later login replaces it, and a reset clears it.
     while (const std::shared_ptr<LoginBase> login = self->m_login) {
         if (login->Advance()) break;
         co_await Engine::NextFrame();
@@ -156,7 +156,7 @@ void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion comp
                                     Action logIn) {
     const auto ahead = m_ahead.extract(NameOf(request));
     const Engine::Ptr<HttpExchange> http = ahead ? ahead.mapped() : Send(request);
-    // Borrowed credentials know no login.
+    // There is no login for the credentials of an account that is being transferred.
     if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;
     StartRoutine(RequestRun(this, m_run,
                             {.Http = http,
@@ -206,7 +206,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int
     Json reply;
     if (status == Status::Success && !http.Text().empty()) {
         reply = Json::Parse(http.Text());
-        // A hotel's login page, say: it must not pass for a success without data.
+        // This could be a hotel's login page, for example, which must not pass for a success without data.
         const Json::Kind kind = reply.GetKind();
         if (kind != Json::Kind::Dictionary && kind != Json::Kind::List)
             status = Status::IllegalResponse;

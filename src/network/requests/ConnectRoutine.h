@@ -12,33 +12,33 @@
 
 namespace Core::Network {
 
-// Carries requests to the server and their answers back, and holds the login session. A failure that concerns
-// the whole game opens its window here, and the caller never hears of it.
+// Sends requests to the server, delivers the replies, and owns the login session. Errors that affect the
+// whole game are shown here and never reach the caller.
 class ConnectRoutine : public SimpleSingleTone<ConnectRoutine> {
     COMPONENT(ConnectRoutine)
 public:
     using Completion = std::function<void(int32_t status, const Engine::Json& reply, std::string_view bytes)>;
 
-    void StartAuth(); // once the settings are there
-    // The next request goes to the server that the settings name now.
+    void StartAuth(); // the settings must be loaded
+    // Sends all further requests to the server in the current settings.
     void UpdateServerHost();
 
     const Engine::Ptr<AuthManager>& Auth() const { return m_auth; }
 
-    // A fresh session, on its way to be ready.
+    // Starts the login of a new session.
     void Login();
     // Runs the login that is pending, or a new one, and calls back when it has succeeded.
     void RunAuthRoutine(std::function<void()> callback);
-    void ClearConnectionSettings(); // the stored access token goes
-    void ClearAuth();               // drops the pending login with all who wait for it
+    void ClearConnectionSettings(); // deletes the stored access token
+    void ClearAuth();               // cancels the pending login and its callbacks
 
-    // When the connection fails, the player may ask for the retry. A request whose session has run out is
-    // heard of by logIn alone; without one that ends in a failure.
+    // If the connection fails, the player can choose to retry. If the session has expired, only logIn is
+    // called, or an error is shown if there is none.
     using Action = std::function<void()>;
     void RequestRoutine(const RequestModel& request, Completion completion, Action retry, Action logIn);
 
-    // For many requests that are about to be made in their order and only read: they go out side by side, and
-    // each finds its answer on the way when its turn comes. What is left then is forgotten.
+    // Sends a read-only request before it is needed. This lets requests that are made one after the other run
+    // in parallel: each one takes its prefetched reply. ForgetAhead drops the replies left over.
     void AskAhead(RequestModel request);
     void ForgetAhead() { m_ahead.clear(); }
 
@@ -62,8 +62,8 @@ private:
     Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
-    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_ahead; // by the names of their requests
-    int m_run = 0; // counts resets: what was sent before the last one concerns nobody
+    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_ahead; // by name of the request
+    int m_run = 0; // counts resets, to ignore replies to earlier requests
 };
 
 } // namespace Core::Network

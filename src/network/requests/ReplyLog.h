@@ -6,8 +6,7 @@
 
 namespace Core::Network {
 
-// Writes what the server answered into the log: credentials are blanked out, and of account moves nothing is
-// told but that they were answered.
+// Logs a reply of the server, without credentials. Replies to account transfers are blanked out completely.
 void LogReply(const std::string& name, const Engine::Json& reply);
 
 } // namespace Core::Network

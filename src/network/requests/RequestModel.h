@@ -13,7 +13,7 @@ namespace Core::Network {
 
 enum class ConnectionMethod : int32_t { GET = 0, POST = 1 };
 
-// What a request asks with, in this order: {{"characterCd", cd}, {"count", 3}}
+// The parameters of a request are written like {{"characterCd", cd}, {"count", 3}} and sent in this order.
 struct RequestParameter {
     std::string Name, Value;
     bool IsSendable = true;
@@ -22,12 +22,12 @@ struct RequestParameter {
     RequestParameter(std::string name, const char* value) : Name(std::move(name)), Value(value) {}
     template <std::integral Integer> RequestParameter(std::string name, Integer value)
         : Name(std::move(name)), Value(std::to_string(value)) {}
-    // Codes of characters, equipment ... go as "A,B,C". With a comma in one, it can't be sent.
+    // Codes of characters, equipment etc. are sent as "A,B,C". If a code contains a comma, it can't be sent.
     RequestParameter(std::string name, const std::vector<std::string>& codes);
 };
 using RequestParameters = std::vector<RequestParameter>;
 
-// One request on its way to the game's server. Of the three callbacks one is set.
+// A request to the game's server. One of the three callbacks is set.
 struct RequestModel {
     using TextCallback = std::function<void(int32_t status, const std::vector<Engine::Json>& replies)>;
     using ObjectCallback = std::function<void(int32_t status, const Engine::Json& reply)>; // may be missing
@@ -35,20 +35,21 @@ struct RequestModel {
 
     std::string ApiCategory; // "user", "accountTransfer/phoneToPhone"
     std::string ApiFunction; // "getUserData"
-    bool IsAuth = true;      // signed, and only while a session is ready
+    bool IsAuth = true;      // signed; if synchronous, waits until a session is ready
     ConnectionMethod MethodType = ConnectionMethod::POST;
     RequestParameters Param;
-    bool IsAsync = false; // starts at once, beside others
+    bool IsAsync = false; // starts at once, in parallel with others
     TextCallback CbForText;
     ObjectCallback CbForObject;
     BinaryCallback CbForBinary;
 
-    // Called instead of the others when it was dropped behind another's failure and the player plays on.
+    // Called instead if the request is dropped because another one has failed, and the player plays on.
     std::function<void()> Dropped{};
 
-    // The same however often it is sent: the server does nothing twice. Without one it gets its own.
+    // Identifies the request if it is sent again, so that the server executes it only once. Generated if
+    // empty.
     std::string Id{};
-    bool IsAskedAgain = false; // its reply was broken
+    bool IsAskedAgain = false; // because its reply was broken
 
     bool IsBinary() const { return static_cast<bool>(CbForBinary); }
 };

@@ -2,7 +2,7 @@
 
 namespace Core::Network {
 
-// The parts of the server's interface.
+// The categories of the server's interface.
 struct ApiCategory {
     static constexpr const char* Action = "action";
     static constexpr const char* ActionHistory = "history";
@@ -62,7 +62,7 @@ struct ApiCategory {
     static constexpr const char* BattlePass = "battlePass";
 };
 
-// What can be asked of any of them.
+// Functions that all categories share.
 struct ApiFunction {
     static constexpr const char* GetMasterData = "getMasterData";
     static constexpr const char* GetUserData = "getUserData";

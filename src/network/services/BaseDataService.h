@@ -4,7 +4,7 @@
 
 namespace Core::Network {
 
-// Builds the requests of one category. A feature's service derives from it and names its own functions.
+// Sends the requests of one category. A feature's service derives from it and adds its own functions.
 class BaseDataService {
 public:
     explicit BaseDataService(const char* apiCategory) : m_apiCategory(apiCategory) {}
@@ -12,20 +12,20 @@ public:
 
     const char* GetApiCategory() const { return m_apiCategory; }
 
-    // The category's master data as MessagePack; not signed.
+    // Requests the category's master data as MessagePack, without a signature.
     void GetMasterData(const std::string& version, const std::string& hash,
                        RequestModel::BinaryCallback callback) const {
         GetMasterData({{"version", version}, {"hash", hash}}, std::move(callback));
     }
     void GetMasterData(RequestParameters param, RequestModel::BinaryCallback callback) const;
 
-    // The player's share of the category.
+    // Requests the player's data of the category.
     void GetUserData(RequestModel::ObjectCallback callback) const;
 
-    // One of the category's pictures, fetched beside other requests.
+    // Requests one of the category's pictures, in parallel with other requests.
     void GetImage(int32_t id, RequestModel::BinaryCallback callback) const;
 
-    // Signed, and one after the other: so go all requests of features.
+    // Sends a signed, synchronous request. Features use this for their own functions.
     void ConnectServer(const char* apiFunction, RequestParameters param,
                        RequestModel::ObjectCallback callback, std::function<void()> dropped = {}) const;
 

@@ -4,11 +4,11 @@
 
 namespace Core::Network {
 
-// Where the servers are and how the game signs in: everything that differs between deployments. The members
-// are also the keys in the settings' text.
+// Where the servers are and how the game signs in: everything that differs between deployments. The members'
+// names are also the keys in the settings' text.
 struct EnvironmentSettings {
     int32_t GameTarget{};
-    std::string ProtocolHttp; // with its own "://"
+    std::string ProtocolHttp; // including "://"
     std::string ServerName;   // filled once the settings have been received
     int32_t PortHttp{};
     std::string ApiBaseName;
@@ -20,7 +20,7 @@ struct EnvironmentSettings {
     std::string AbServerName;
     int32_t AbPort{};
     std::string AbBaseName;
-    std::string AbPassword; // of enciphered bundles
+    std::string AbPassword; // for encrypted bundles
     std::string AbSalt;
     std::string ScenarioProtocol;
     std::string ScenarioServerName;
@@ -38,7 +38,7 @@ struct EnvironmentSettings {
     int32_t MaintenancePort{};
     std::string MaintenanceBaseName;
 
-    // What takes the place of the above while the store reviews this version.
+    // Replacements for the settings above while the store reviews this version.
     std::string ReviewProtocolHttp;
     std::string ReviewServerName;
     int32_t ReviewPortHttp{};

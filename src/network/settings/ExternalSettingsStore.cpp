@@ -24,7 +24,7 @@ void ExternalSettingsStore::CheckForExternalSettings(const std::function<void()>
     try {
         settingsText = DecryptJson(Json::Parse(asset)["data"].Text());
     } catch (const std::exception& error) {
-        // Never the text itself: it may hold the consumer's secret.
+        // Don't log the text itself: it may contain the consumer secret.
         Engine::Log::Warning(std::string("the settings can't be deciphered and are read as they are: ") +
                              error.what());
     }
@@ -40,7 +40,7 @@ std::string ExternalSettingsStore::ReadAsset() const {
 }
 
 std::string ExternalSettingsStore::DecryptJson(std::string_view data) {
-    // A prefix and a time stamp stand before the enciphered part.
+    // The encrypted part follows a prefix and a time stamp.
     const size_t first = data.find(':');
     const size_t second = first == data.npos ? data.npos : data.find(':', first + 1);
     if (second == data.npos) throw std::runtime_error("they have less than three parts");

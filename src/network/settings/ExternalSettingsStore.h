@@ -9,18 +9,18 @@
 
 namespace Core::Network {
 
-// Reads the settings that ship with the program, enciphered under the key of its build. Until they are here
-// nothing else may touch the network.
+// Reads the settings that ship with the program, encrypted with the key of its build. Nothing else may use
+// the network before that.
 class ExternalSettingsStore {
 public:
     static ExternalSettingsStore& Instance();
 
-    // Reads and applies them, then calls back. Raises, without a call, when they name no server.
+    // Reads and applies the settings, then calls back. If they name no server, it throws instead.
     void CheckForExternalSettings(const std::function<void()>& callback);
 
-    // A settings text that came another way, as tests bring it.
+    // Applies a settings text from elsewhere, such as a test.
     void ReceiveExternalSettings(std::string_view settingsText);
-    // What is read from now on in place of the program's own asset, for tests that begin at the beginning.
+    // Replaces the program's own settings from now on, for tests of the whole start-up.
     void ReplaceExternalSettings(std::string asset) { m_replacement = std::move(asset); }
 
     bool SettingsReady() const { return !m_cachedSettings.ServerName.empty(); }

@@ -5,13 +5,13 @@
 
 namespace Core::Network {
 
-// The settings as the rest of the program reads them, with the app's version. While the store reviews this
-// version, servers and credentials are those for the review.
+// The settings as the rest of the program reads them, and the version of the app. While the store reviews
+// this version, these are the servers and credentials for the review.
 class UserBuildSettingConst {
 public:
     static constexpr int32_t SERVER_TIMEOUT = 45; // seconds
 
-    // Raises before the settings have been received.
+    // Throws before the settings have been received.
     static UserBuildSettingConst& Instance();
 
     void ApplyExternalSettings(EnvironmentSettings settings) { m_settings = std::move(settings); }

@@ -5,8 +5,9 @@
 
 namespace CoreManager::Account {
 
-// Moves an account between a phone and the publishing platform. Each step has refusals that are the caller's
-// to tell; without a network it only says so and calls nobody.
+// Moves an account between a phone and the publishing platform. Errors that are specific to a step are passed
+// to the callback, which must show them. All others, such as a missing network, are shown here, and the
+// callback doesn't run.
 class AccountIntegrationManager : public AccountMoveManager {
 public:
     void IntegratePrepare(const std::string& password,
@@ -17,7 +18,7 @@ public:
     void IntegrateFinalize(Callback callback);
 
 private:
-    // Hands on the record of a successful reply and the failures that are the caller's to tell.
+    // Passes successful replies and the errors accepted by isHandledError to the callback. Shows all others.
     template <class Record> Core::Network::RequestModel::ObjectCallback
     ReadThen(RecordCallback<Record> callback, bool (*isHandledError)(int32_t status));
 };

@@ -6,8 +6,8 @@
 
 namespace CoreManager::Account {
 
-// What the take-over between phones and the integration between platforms share: how the device's credentials
-// change.
+// The base for moving accounts between phones and between platforms. Replaces the device's credentials with
+// those of the moved account.
 class AccountMoveManager : public Application::GameBaseManager {
 public:
     using Callback = std::function<void(int32_t status)>;
@@ -16,8 +16,8 @@ public:
 
     static bool IsNetworkReachability();
 
-    // Between the move and its last step requests are signed as the moved account. The last step may be tried
-    // again then; whoever gives up gives those credentials back.
+    // Between the execute and finalize steps, requests are signed as the moved account, and IsMoved is true.
+    // Only the last step must be repeated then. GiveUp returns to the device's own credentials.
     static bool IsMoved();
     static void GiveUp();
 
@@ -29,9 +29,9 @@ protected:
         return reply ? Core::JsonUtils::ParseJsonObject<Record>(reply) : nullptr;
     }
 
-    // From here on requests are signed as the moved account.
+    // Signs all further requests as the moved account.
     void FinishExecute(const Engine::Json& reply, const Callback& callback);
-    // The device is the moved account's from now on. Offline, the step can be repeated.
+    // Makes the moved account the device's own. When offline, only shows a message; the step can be repeated.
     void Finalize(const AccountMoveService& service, Callback callback);
 };
 

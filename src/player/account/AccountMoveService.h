@@ -4,17 +4,17 @@
 
 namespace CoreManager::Account {
 
-// The four steps in which an account moves to another installation.
+// Sends the four requests that move an account to another installation.
 class AccountMoveService : public Core::Network::BaseDataService {
 public:
     using BaseDataService::BaseDataService;
     using Callback = Core::Network::RequestModel::ObjectCallback;
 
-    // On the old one: a code for that password. With an empty password, the present code.
+    // On the old installation: gets a transfer code for the password, or the current code if it is empty.
     void Prepare(const std::string& password, Callback callback) const {
         ConnectServer("prepare", {{"password", password}}, std::move(callback));
     }
-    // On the new one: whose account it is, its move, and its credentials.
+    // On the new installation: show whose account it is, move it, and get its permanent credentials.
     void Preview(const std::string& id, const std::string& password, Callback callback) const {
         ConnectServer("preview", {{"id", id}, {"password", password}}, std::move(callback));
     }

@@ -5,7 +5,7 @@
 namespace CoreManager::Account {
 
 struct AccountTransferPrepareDataModel {
-    std::string TransferId; // the code that the player carries to the other phone
+    std::string TransferId; // the code to enter on the other phone
     std::string TransferPassword;
     int32_t ExpirationDate{}; // Unix time
     bool IsUsed{};
@@ -22,7 +22,7 @@ struct AccountIntegratePrepareDataModel {
     static const Engine::RecordType Type;
 };
 
-// Whose account a code stands for.
+// The account that a code belongs to.
 struct AccountTransferPreviewDataModel {
     std::string UserName;
     int32_t Level{};

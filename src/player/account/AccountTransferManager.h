@@ -5,7 +5,8 @@
 
 namespace CoreManager::Account {
 
-// Takes an account over from one phone to another. A refusal of the first two steps is the caller's to tell.
+// Moves an account from one phone to another. The first two steps pass all errors to the callback, which must
+// show them; the last two show errors themselves.
 class AccountTransferManager : public AccountMoveManager {
 public:
     void TransferPrepare(const std::string& password,

@@ -15,8 +15,8 @@ struct UserConfigMasterModel {
 
 struct UserRankMasterModel {
     int32_t UserRank{};
-    int32_t NextRankExp{};  // from this rank to the next
-    int32_t TotalRankExp{}; // where this rank begins
+    int32_t NextRankExp{};  // experience from this rank to the next
+    int32_t TotalRankExp{}; // total experience at which this rank begins
     int32_t StaminaMax{};   // before the town's bonus
 
     static const Engine::RecordType Type;
@@ -25,7 +25,7 @@ struct UserRankMasterModel {
 struct UserUrlSettingMasterModel {
     Core::UserUrlSettingType SettingType{};
     int32_t Version{};
-    std::string SettingValue; // the address
+    std::string SettingValue; // the URL
 
     static const Engine::RecordType Type;
 };
@@ -34,7 +34,7 @@ struct UserTutorialMasterModel {
     int32_t Step{};
     int32_t NextStep{};
     int32_t AreaId{};
-    int32_t QuestId{}; // 0 without a battle
+    int32_t QuestId{}; // 0 if the step has no battle
     std::string Name;
     int32_t StepType{};
     int32_t AdventureId{}; // the story of this step; 0 for none
@@ -43,7 +43,7 @@ struct UserTutorialMasterModel {
     static const Engine::RecordType Type;
 };
 
-// The settings of all accounts: limits, prices and periods, player ranks, web pages, tutorial steps.
+// Settings shared by all accounts: limits, prices and periods, player ranks, web pages, tutorial steps.
 struct UserMasterModel {
     std::vector<UserConfigMasterModel> UserConfigMasters;
     std::vector<UserRankMasterModel> UserRankMasters;

@@ -76,7 +76,7 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {
     if (m_title->Text() != title && !Darkness::Instance()->HasWindow())
-        Afterglow::OfScreen(); // another page, and some come in one go
+        Afterglow::OfScreen(); // softens the change to the new page
     m_title->SetText(title);
 }
 

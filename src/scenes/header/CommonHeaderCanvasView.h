@@ -13,41 +13,41 @@ class Label;
 
 namespace Gui {
 
-// The bar along the upper edge of all screens that open over the home screen: where one is, a button back,
-// and one that leads home. It also knows the way home, with all that has been opened since:
+// The header of all screens that open from the home screen, with a title, a back button and a home button. It
+// can also take the player home and close the screens opened since:
 //
 //     m_header->InitHeader(LoadSceneConst::MISSION, "ミッション", [this] { Leave(); });
-//     m_header->DeactiveHomeContext(); // the screen stands, home can hide
+//     m_header->DeactiveHomeContext(); // the screen is ready, home can hide
 //     ...
 //     m_header->ActiveHomeContext([this] { UnloadScene(); });
 class CommonHeaderCanvasView : public Core::BaseBehaviour {
     COMPONENT(CommonHeaderCanvasView)
 public:
-    // Each screen begins with this: nothing of the last one's is kept. Without an action, the button back
-    // leads to where the player came from.
+    // Each screen must call this first; it replaces all earlier settings. Without an action, the back button
+    // returns to the screen that opened this one.
     void InitHeader(const std::string& sceneName, const std::string& title, Callback action = {});
-    // Another title fades the last picture over the next page, but for below a window. One that has just closed
-    // lets a frame pass first (CallLater(0, ...)), or it is seen there once more.
+    // A new title means a new page, so the last frame fades out over it, unless a window is open. After
+    // closing a window, wait a frame first (CallLater(0, ...)), or the window appears in the fade.
     void SetTitle(const std::string& title);
     void SetReturnAction(Callback action);
-    void SetActiveBackToHomeButton(bool isActive); // whether it reacts
-    void SetHeaderButtonsActive(bool isActive);    // whether they are there
+    void SetActiveBackToHomeButton(bool isActive); // enables or disables it
+    void SetHeaderButtonsActive(bool isActive);    // shows or hides them
     void SetActiveTitleBg(bool isActive);
 
-    // The button home opens the menu bar, or does this instead.
+    // The home button opens the menu bar, or runs the listener if there is one.
     virtual void OnClickBackToHome();
     void AddListenerToBackHome(Callback actionToBeforeUnloadScene);
 
-    // The way home: below the loading window, home comes back or is loaded anew, and the callback runs. Home
-    // closes the window and gives the input back. Both tell whether a home screen was there.
+    // Goes home behind the loading window, which closes by itself. The callback runs once home is shown. Both
+    // functions return whether the home screen was already loaded.
     bool ActiveHomeContext(Callback callback = {});
     bool DeactiveHomeContext(Callback callback = {}); // hides it; the callback runs at once
 
-    // The way home for a screen with others behind it, which all go.
+    // UnloadCurrentScene goes home and closes this screen, those behind it and those in AddUnloadScene.
     void AddUnloadScene(const std::string& additiveSceneName);
     void UnloadCurrentScene();
 
-    // Back to a screen that has waited: what the callback does stays unseen.
+    // Runs the callback behind the loading window. The callback must go back to the previous screen.
     void BackToLastScene(Callback callback);
 
     void SetAssetBackBtnImage(const std::string& bundleName, const std::string& assetName);
@@ -55,15 +55,15 @@ public:
     void SetAssetTitleBg(const std::string& bundleName, const std::string& assetName);
 
     void OnCreated() override;
-    void OnStart() override; // fetches the pictures
+    void OnStart() override; // loads the pictures
 
 private:
     using SceneNames = std::vector<std::string>;
 
     Engine::Ref<Engine::Button> m_returnButton, m_backToHomeButton;
     Engine::Ref<Engine::Label> m_title;
-    Engine::Ref<Engine::Image> m_BackBtnImage;   // of the button back,
-    Engine::Ref<Engine::Image> m_ReturnBtnImage; // and of the one that leads home
+    Engine::Ref<Engine::Image> m_BackBtnImage;   // of the back button
+    Engine::Ref<Engine::Image> m_ReturnBtnImage; // of the home button
     Engine::Ref<Engine::Image> m_TitleBg;
     SceneNames m_sceneNames;
     Callback m_actionToBeforeUnloadScene;

@@ -22,7 +22,7 @@ Engine::Routine BootView::RegisterPluginConfig() {
     Core::FirebaseUtils::Instance().Initialize();
     co_await Engine::Seconds(PLUGIN_READ_WAIT_TIME);
     if (Engine::Guard(this, [this] { PluginConfigInitialized(); })) co_return;
-    // No server is known, and there is no way on.
+    // Without settings the server is unknown, so the game can't continue.
     m_failure->SetActive(true);
     co_await Engine::Seconds(TimeToRead);
     Engine::Program::Quit("the game's settings can't be used");

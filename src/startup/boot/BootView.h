@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Starts what the game needs of the world outside, reads the settings and opens the splash.
+// Starts the external services, reads the settings and opens the splash screen.
 class BootView : public Core::GameBaseView {
     COMPONENT(BootView)
 public:
@@ -18,7 +18,7 @@ private:
     void PluginConfigInitialized();
     void LoadTitle();
 
-    Engine::Ref<Engine::SceneObject> m_failure; // what the player sees when the settings can't be used
+    Engine::Ref<Engine::SceneObject> m_failure; // shown if the settings can't be used
 };
 
 } // namespace Gui

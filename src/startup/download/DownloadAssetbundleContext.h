@@ -7,8 +7,8 @@ namespace Gui::DownloadAssetbundle {
 
 class DownloadAssetbundleView;
 
-// Between the title and the game: fetches what the game needs on this device, and opens what every screen
-// shares.
+// The screen between the title and the game. It downloads the bundles that the game needs, and loads those
+// that all screens share.
 class DownloadAssetbundleContext : public Core::GameBaseContext<DownloadAssetbundleContext> {
     COMPONENT(DownloadAssetbundleContext)
 public:

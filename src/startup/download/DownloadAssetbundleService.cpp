@@ -20,7 +20,8 @@ using Engine::Log;
 
 namespace {
 
-// The bundles come through objects that outlive this screen: by then the player may have left it.
+// Wraps a callback so that it does nothing once the player has left this screen. The objects that load
+// bundles outlive the screen.
 template <class Step> auto WhileHere(Step step) {
     return [step, screen = DownloadAssetbundleContext::Instance()](const auto&... arguments) {
         if (screen) step(screen->service, arguments...);
@@ -160,7 +161,7 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
 void DownloadAssetbundleService::PreloadAsset() {
     std::vector<std::string> names(std::begin(AssetBundleConst::Resident),
                                    std::end(AssetBundleConst::Resident));
-    names.emplace_back("voice_4"); // the guide's
+    names.emplace_back("voice_4"); // the guide's voice
     AssetbundleHelper::Instance()->LoadAssetbundles(
         std::move(names),
         WhileHere([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),

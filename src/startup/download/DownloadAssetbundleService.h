@@ -7,13 +7,13 @@
 
 namespace Gui::DownloadAssetbundle {
 
-// The steps of the download: the server's list, the player's consent, the bundles in passes until all are
-// here, and those that every screen shares opened.
+// Runs the download: gets the list of bundles from the server, asks the player, downloads the bundles,
+// retries those that failed, and finally loads the ones that all screens share.
 class DownloadAssetbundleService {
 public:
     void DownloadAssetListCsv();
 
-    // How far it has come
+    // Progress
     int32_t GetDonwloadFinishedCount() const { return m_downloadSucceedCount; }
     int32_t GetTotalAssetCount() const { return static_cast<int32_t>(m_downloadTargetList.size()); }
     double GetDownloadedSize() const { return m_downloadedSize; } // bytes
@@ -39,7 +39,7 @@ private:
     void PreloadAsset();
 
     std::vector<AssetDataModel> m_downloadTargetList, m_downloadFailedAssetList;
-    std::vector<std::string> m_saveAssetList; // finished, and not recorded yet
+    std::vector<std::string> m_saveAssetList; // downloaded, but not recorded yet
     int32_t m_downloadSucceedCount = 0;
     double m_downloadedSize = 0, m_totalSize = 0;
     int32_t m_retryCount = RetryCount;

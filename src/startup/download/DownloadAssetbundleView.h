@@ -4,13 +4,13 @@
 
 namespace Gui::DownloadAssetbundle {
 
-// Shows on the loading window how far the download has come.
+// Shows the progress of the download in the loading window.
 class DownloadAssetbundleView : public Core::GameBaseView {
     COMPONENT(DownloadAssetbundleView)
 public:
     void InitiallizeFromService();
 
-    // From then on the gauge follows the download.
+    // While shown, the gauge follows the download.
     void ShowGauge(bool isShown);
 
     void OnUpdate() override;

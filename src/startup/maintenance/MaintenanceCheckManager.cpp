@@ -35,7 +35,7 @@ Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
                                      .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
 }
 
-// As the loading window closes, the next check may begin at once: each has a callback of its own.
+// Closing the loading window may immediately start the next check, so each check keeps its own callback.
 Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile(FinishedCallback finished) {
     using Outcome = Announcement::Outcome;
     while (true) {
@@ -63,7 +63,7 @@ Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile(FinishedCallbac
     }
 }
 
-// Empty while none is in force.
+// Returns null if no maintenance is in progress.
 Engine::Ptr<MaintenanceInfoModel>
 MaintenanceCheckManager::CheckMaintenanceData(const Engine::Json& contents) {
     if (!contents) return {};
@@ -95,7 +95,7 @@ void MaintenanceCheckManager::CancelMaintenananceCheckTask() {
 Engine::Routine MaintenanceCheckManager::MaintenanceCheckTaskStart() {
     const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
     while (!exchange->IsDone()) co_await Engine::NextFrame();
-    if (TaskManager::IsInBattle()) co_return; // begun meanwhile: the next check after it will do
+    if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);
     if (announcement.What == Announcement::Outcome::Read && CheckMaintenanceData(announcement.Text))
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::MAINTENANCE, SceneLoadType::Load,

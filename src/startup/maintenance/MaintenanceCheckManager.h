@@ -12,8 +12,8 @@ namespace Gui {
 enum class MaintenanceResultType : int32_t { None, NetworkError, TimeOut, Maintenance };
 
 struct MaintenanceInfoModel {
-    std::string from_date; // "yyyyMMddHHmmss"; empty: it has begun
-    std::string to_date;   // for the reader; the file's going is what ends it
+    std::string from_date; // "yyyyMMddHHmmss"; empty if it has already begun
+    std::string to_date;   // not used: maintenance ends when the file is removed
     std::string title;
     std::string description;
     int32_t category{};
@@ -21,18 +21,18 @@ struct MaintenanceInfoModel {
     static const Engine::RecordType Type;
 };
 
-// Learns from a file on the server whether the game is closed for maintenance.
+// Checks a file on the server to find out whether the game is closed for maintenance.
 class MaintenanceCheckManager : public Core::SimpleSingleTone<MaintenanceCheckManager> {
     COMPONENT(MaintenanceCheckManager)
 public:
-    // The record comes with a maintenance alone.
+    // `info` is null unless the result is Maintenance.
     using FinishedCallback =
         std::function<void(MaintenanceResultType result, const Engine::Ptr<MaintenanceInfoModel>& info)>;
 
-    // Calls back once, when the server has answered or all attempts are spent.
+    // Calls back once, when the server has replied or all retries have failed.
     void MaintenanceCheck(FinishedCallback finishedCallback, bool isCloseLoadingView);
 
-    // While the player plays: every so often, but not in battle.
+    // Checks at regular intervals while the player plays, except in battle.
     void RegistMaintenanceCheckTask();
     void CancelMaintenananceCheckTask();
 

@@ -10,7 +10,7 @@ class OpacityGroup;
 
 namespace Gui::Maintenance {
 
-// While the game is closed: why, and whether it still is.
+// The screen shown during maintenance. It gives the reason and lets the player check whether it is over.
 class MaintenanceView : public Core::BaseBehaviour {
     COMPONENT(MaintenanceView)
 public:

@@ -7,7 +7,7 @@ namespace Gui {
 class SplashUiView;
 class SplashView;
 
-// The way from the start to the title: the makers' logos, then a word to the player.
+// The splash screen, which comes before the title: first the makers' logos, then health and safety advice.
 class SplashContext : public Core::GameBaseContext<SplashContext> {
     COMPONENT(SplashContext)
 public:

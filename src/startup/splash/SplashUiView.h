@@ -10,7 +10,7 @@ class OpacityGroup;
 
 namespace Gui {
 
-// Shows the logos, one after the other or each a little after the one before.
+// Shows the logos, either one at a time or all together with staggered fades.
 class SplashUiView : public Core::GameBaseView {
     COMPONENT(SplashUiView)
 public:
@@ -19,7 +19,7 @@ public:
 
 private:
     static constexpr float FadeInCoutTimeInterval = 0.3f;
-    static constexpr float LogoAppearDelay = 0.2f; // longer for each further logo
+    static constexpr float LogoAppearDelay = 0.2f; // multiplied by the logo's index
     static constexpr float LogoViewWaitTime = 1.75f;
 
     void StartFullLogoView();
@@ -27,7 +27,7 @@ private:
     Engine::Tween FadeLogo(size_t index, float alpha) const;
     void LogoViewFinished();
 
-    bool m_IsFullLogView = true; // one after the other
+    bool m_IsFullLogView = true; // one logo at a time
     Engine::Ref<Engine::SceneObject> m_logoParent;
     std::vector<Engine::Ref<Engine::OpacityGroup>> m_logoCanvasGroups;
     size_t m_logoPlayIndex = 0;

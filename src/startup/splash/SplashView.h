@@ -9,7 +9,7 @@ class OpacityGroup;
 
 namespace Gui {
 
-// After the logos, how to play without harm. A tap skips it once it can be read.
+// Shows health and safety advice after the logos. Once it has faded in, a tap skips it.
 class SplashView : public Core::GameBaseView {
     COMPONENT(SplashView)
 public:

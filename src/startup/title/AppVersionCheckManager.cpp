@@ -159,7 +159,7 @@ void AppVersionCheckManager::CancelVersionCheckTask() {
 Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
     const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
     while (!exchange->IsDone()) co_await Engine::NextFrame();
-    if (TaskManager::IsInBattle()) co_return; // begun meanwhile: the next check after it will do
+    if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);
     if (announcement.What != Announcement::Outcome::Read) co_return;
     try {

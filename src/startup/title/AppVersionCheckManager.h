@@ -12,8 +12,8 @@ namespace Gui {
 
 enum class VersionCheckResultType : int32_t {
     None,
-    CurrentVersionUp, // there is a newer one, to be had if wanted
-    ForceVersionUp,   // without the newer one there is no playing
+    CurrentVersionUp, // there is an optional update
+    ForceVersionUp,   // there is a mandatory update
     NetworkError,
     TimeOut,
 };
@@ -21,10 +21,10 @@ enum class VersionCheckResultType : int32_t {
 struct AppVersionModel {
     std::string device_type;
     std::string version;        // "1.8.0"
-    std::string review_version; // the one that the store is looking at
+    std::string review_version; // under review by the store
     int32_t version_code = 1;
     int32_t force_flag{};
-    std::string url; // the store's page
+    std::string url; // the store page
 
     static const Engine::RecordType Type;
 };
@@ -43,29 +43,29 @@ struct AppVersionModels {
     static const Engine::RecordType Type;
 };
 
-// Learns from a file on the server whether the program and its master data are the newest. Each reading also
-// tells the settings where the store is and whether this version is under review.
+// Checks a file on the server for newer versions of the program and its master data. Each check also updates
+// the settings with the store's URL and whether this version is under review.
 class AppVersionCheckManager : public Core::SimpleSingleTone<AppVersionCheckManager> {
     COMPONENT(AppVersionCheckManager)
 public:
     template <class Record> using FinishedCallback =
         std::function<void(VersionCheckResultType result, const Engine::Ptr<Record>& info)>;
 
-    // Calls back once, when the server has answered or all attempts are spent.
+    // Calls back once, when the server has replied or all retries have failed.
     void AppVersionCheck(FinishedCallback<AppVersionModel> finishedCallback);
 
-    // By what the last reading has brought, within the call.
+    // Uses the result of the last check, and calls back before it returns.
     void MasterVersionCheck(const FinishedCallback<MasterVersionModel>& callback);
-    void SaveLastMasterVersion() const; // the player has it from now on
+    void SaveLastMasterVersion() const; // remembers the version found by the last check
 
-    // While the player plays: every so often, but not in battle.
+    // Checks at regular intervals while the player plays, except in battle.
     void RegistVersionCheckTask();
     void CancelVersionCheckTask();
 
 private:
     static Engine::Ptr<Engine::HttpExchange> Ask();
     Engine::Routine DownloadVersionCheckFile();
-    VersionCheckResultType CheckVersionData(const Engine::Json& contents); // raises for a broken one
+    VersionCheckResultType CheckVersionData(const Engine::Json& contents); // throws if the file is unreadable
     void LoadLastMasterVersion();
     Engine::Routine VersionCheckTaskStart();
     void ActOnNewVersion(VersionCheckResultType result);

@@ -24,10 +24,10 @@ void ChristmasTitleBackgroundMotionView::WaitingMotionStart() {
     m_wispTap->Clicked.Add(this, [this] { OnTapWisp(); });
 }
 
-// A touch while it still shakes is ignored.
+// Taps are ignored while it shakes.
 void ChristmasTitleBackgroundMotionView::OnTapWisp() {
     if (m_wispTapTweener.IsPlaying()) return;
-    constexpr float Reach = 12; // farther, its light would flicker in the night
+    constexpr float Reach = 12; // with a larger value, its glow would flicker
     m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, Reach, 20, Ease::OutBounce);
 }
 

@@ -8,7 +8,7 @@ class Button;
 
 namespace Gui {
 
-// The background around Christmas, whose wisp shakes when it is touched.
+// The title background at Christmas, with a wisp that shakes when tapped.
 class ChristmasTitleBackgroundMotionView : public TitleBackgroundMotionView {
     COMPONENT(ChristmasTitleBackgroundMotionView)
 public:

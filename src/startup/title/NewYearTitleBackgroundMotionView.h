@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// The background around New Year: a signboard comes down to greet.
+// The title background at New Year, where a signboard with greetings drops into view.
 class NewYearTitleBackgroundMotionView : public TitleMotionBaseView {
     COMPONENT(NewYearTitleBackgroundMotionView)
 public:

@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// Every way to the title leads through here: the game forgets the player and all that is loaded, then the
-// title begins anew.
+// The game always enters the title through this scene. It clears the player's data and unloads all assets,
+// then loads the title.
 class ReturnTitleView : public Core::GameBaseView {
     COMPONENT(ReturnTitleView)
 public:

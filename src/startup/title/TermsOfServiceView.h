@@ -13,7 +13,7 @@ namespace Gui {
 class TermsOfServiceView : public Core::BaseBehaviour {
     COMPONENT(TermsOfServiceView)
 public:
-    // One of the two runs once the window has closed.
+    // One of the two actions runs once the window has closed.
     void OpenWindow(Callback okAction, Callback ngAction);
 
 private:

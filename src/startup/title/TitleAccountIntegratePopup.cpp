@@ -31,7 +31,7 @@ COMPONENT_TYPE(TitleAccountIntegratePopup, PopupWindowBase, FIELD("id", m_idInpu
 namespace {
 
 void ShowWait() {
-    // Offline the manager says so itself and calls nobody: nothing may stand before that.
+    // When offline, the manager shows a message and never calls back, so nothing would close the window.
     if (AccountIntegrationManager::IsNetworkReachability())
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }

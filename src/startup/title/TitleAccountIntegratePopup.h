@@ -11,7 +11,7 @@ class Label;
 
 namespace Gui {
 
-// Brings an account from another platform's edition of the game to this device.
+// Moves an account from another platform's edition of the game to this device.
 class TitleAccountIntegratePopup : public PopupWindowBase {
     COMPONENT(TitleAccountIntegratePopup)
 public:

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// The usual background: a dragon over the harbour, and a wisp that greets the player.
+// The normal title background: a dragon over the harbour, and a wisp that greets the player.
 class TitleBackgroundMotionView : public TitleMotionBaseView {
     COMPONENT(TitleBackgroundMotionView)
 public:
@@ -14,14 +14,14 @@ public:
     void ResetMotion() override;
 
 protected:
-    Engine::Ref<Engine::OpacityGroup> m_wisp; // its parent floats
+    Engine::Ref<Engine::OpacityGroup> m_wisp; // floats with its parent
     Engine::Ref<Engine::SceneObject> m_eventMark;
 
 private:
-    Engine::Ref<Engine::SceneObject> m_DragonOffset;   // moves with the tilt,
-    Engine::Ref<Engine::SceneObject> m_SideCharaGroup; // these two against it
-    Engine::Ref<Engine::SceneObject> m_CenterCharaGroup;
-    Engine::Ref<Engine::SceneObject> m_WispOffset; // its parent moves with the tilt, where there is one
+    Engine::Ref<Engine::SceneObject> m_DragonOffset;     // moves with the device's tilt
+    Engine::Ref<Engine::SceneObject> m_SideCharaGroup;   // moves against the tilt
+    Engine::Ref<Engine::SceneObject> m_CenterCharaGroup; // moves against the tilt
+    Engine::Ref<Engine::SceneObject> m_WispOffset;       // optional; its parent moves against the tilt
     float DragonPositionFactor = 50;
     float CenterGroupPositionFactor = 25;
     float SideGroupPositionFactor = 30;

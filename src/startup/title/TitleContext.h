@@ -8,13 +8,13 @@ namespace Gui {
 
 class TitleView;
 
-// Where every run of the game begins, and every return to the title.
+// The root of the title screen, where the game starts after each launch and each return to the title.
 class TitleContext : public Core::GameBaseContext<TitleContext> {
     COMPONENT(TitleContext)
 public:
     void StartCommand() override;
 
-    // Opens the download, and behind it the tutorial or the home screen.
+    // Opens the download screen, which goes on to the tutorial or the home screen.
     void GameStart(CoreManager::User::UserType userType);
 
     TitleService service;

@@ -9,16 +9,16 @@ class OpacityGroup;
 
 namespace Gui {
 
-// What moves behind the title. The server decides which background there is; each brings a view of its own
-// kind. It comes in its first state: logo, marks and the small companion are still unseen.
+// The base of the animated title backgrounds. The server decides which one is used; each contains its own
+// subclass of this view. At first, the logo, the marks and the wisp are hidden.
 class TitleMotionBaseView : public Core::BaseBehaviour {
     COMPONENT(TitleMotionBaseView)
 public:
-    void OpenTitleVideo(const Callback& next); // goes on at once without one
-    // Ends by sending OpenTitleUiCanvas upwards.
+    void OpenTitleVideo(const Callback& next); // calls `next` at once if there is no video
+    // Must end by sending OpenTitleUiCanvas upwards.
     virtual void OpenWisp() {}
     virtual void WaitingMotionStart() {}
-    // Back to how it came. The background's own animations may call this.
+    // Returns to the initial state. The background's own animations may also call this.
     virtual void ResetMotion() {}
 
 protected:
@@ -26,11 +26,11 @@ protected:
     void ResetInc();
     void LogoAppear();
     void OpenInc();
-    // A part of the way towards the place that the tilt asks for, in each frame.
+    // Moves a layer by a fraction of the way towards its target. Called in every frame, for smooth motion.
     static void Follow(Engine::SceneObject& layer, Engine::Vector2 target, float part);
 
     Engine::Ref<Engine::SceneObject> m_logo;
-    Engine::Ref<Engine::OpacityGroup> m_incCG; // the makers' line
+    Engine::Ref<Engine::OpacityGroup> m_incCG; // the copyright line
 };
 
 } // namespace Gui

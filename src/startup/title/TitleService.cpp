@@ -23,7 +23,8 @@
 namespace Gui {
 namespace {
 
-// The steps go on in objects that outlive the title: by then the player may have left it.
+// Wraps a callback so that it does nothing once the player has left the title. The objects that run the steps
+// outlive the title.
 template <class Step> auto WhileHere(Step step) {
     return [step, title = TitleContext::Instance()](const auto&... arguments) {
         if (title) step(title->service, arguments...);
@@ -106,7 +107,7 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
     }
 }
 
-// With newer master data than the player has, everything begins once more.
+// If there is newer master data, returns to the title to start over.
 void TitleService::CheckMansterVersion() {
     AppVersionCheckManager& versions = *AppVersionCheckManager::Instance();
     versions.MasterVersionCheck([&](VersionCheckResultType result, const auto&) {
@@ -115,8 +116,8 @@ void TitleService::CheckMansterVersion() {
             return LoadSceneHelper::ReturnToTitle();
         }
         InitAssetManager();
-        StartupRequests::AskForMasterData(); // it arrives while the background does
-        // With the list of bundles a background whose season is over leaves the device.
+        StartupRequests::AskForMasterData(); // loads in parallel with the background
+        // Updating the list of bundles also discards a background whose season is over.
         AssetbundleHelper::Instance()->DownloadAssetList(
             WhileHere([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }), 1);
     });
@@ -127,7 +128,7 @@ void TitleService::LoadBackground() {
         WhileHere([](TitleService& self) { self.InitManager(); }));
 }
 
-// Only now is it known which servers this version plays on.
+// Must come after the version check, which determines the servers for this version.
 void TitleService::InitAssetManager() {
     AssetbundleHelper::Instance()->InitAssetManager(
         Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), 1);

@@ -8,13 +8,13 @@
 
 namespace Gui {
 
-// Gets everything ready to play, one step after the other: is the game open, is it the newest, then all
-// master data, the login and the player's own data. A step that fails says so and offers the way on.
+// Prepares the game, step by step: checks for maintenance and new versions, loads all master data, signs in
+// and loads the player's data. If a step fails, the player sees a message and can retry or start over.
 class TitleService {
 public:
     using Callback = std::function<void()>;
 
-    // The callback comes once, when the player can begin.
+    // Calls back once, when the player can start.
     void LoadInitData(Callback callback);
 
 private:

@@ -10,11 +10,11 @@ namespace Gui {
 
 class WebViewController;
 
-// Help before the game begins.
+// The title's support window: questions and answers, inquiries, moving accounts and clearing the cache.
 class TitleSupportWindowPopup : public Core::BaseBehaviour {
     COMPONENT(TitleSupportWindowPopup)
 public:
-    // Also for those who come back from one of its items.
+    // Also called when the player returns from one of the windows that it opens.
     void OpenSupportWindow();
     void CloseSupportWindow();
 

@@ -11,7 +11,7 @@ class InputField;
 
 namespace Gui {
 
-// Brings an account from another phone to this one, by the code and the password that were given out there.
+// Moves an account from another phone to this one, with the code and password issued there.
 class TitleUserTakeOverPopup : public Core::BaseBehaviour {
     COMPONENT(TitleUserTakeOverPopup)
 public:
@@ -30,7 +30,7 @@ private:
     void AccountTransferExecute(const std::string& id, const std::string& password);
     void AccountTransferFinalize();
     void AccountTransferResponse(int32_t status, bool isCompleted);
-    // False, after a word about it, without a network.
+    // Without a network, shows a message and returns false.
     static bool CheckNetwork();
 
     Engine::Ref<Engine::InputField> m_transferIdInputField, m_transferPasswordInputField;

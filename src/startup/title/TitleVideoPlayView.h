@@ -12,13 +12,13 @@ class VideoPlayer;
 
 namespace Gui {
 
-// The film before the title, where a background brings one. A touch shows the button that skips it.
+// Plays a video before the title, if the background has one. A tap shows or hides the skip button.
 class TitleVideoPlayView : public Core::BaseBehaviour {
     COMPONENT(TitleVideoPlayView)
 public:
     void OnStart() override;
 
-    // Calls back once: when the film has gone, and at once when there is none.
+    // Calls back once: after the video has faded out, or immediately if there is none.
     void Play(const Callback& endCallback);
 
 private:
@@ -26,10 +26,10 @@ private:
     void OnClickMask();
     void Stop();
 
-    std::string m_loadVideoPath; // among the program's own resources
+    std::string m_loadVideoPath; // in the program's own resources
     Engine::Ref<Engine::VideoPlayer> m_videoPlayer;
     Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
-    Engine::Ref<Engine::OpacityGroup> m_rawImage; // around the film's picture
+    Engine::Ref<Engine::OpacityGroup> m_rawImage; // contains the video's picture
     Engine::Ref<Engine::Button> m_maskButton, m_closeButton;
     Callback m_endCallback;
 };

@@ -83,7 +83,7 @@ void TitleView::ResetUI() {
     m_titleUICanvas->Host().SetActive(false);
 }
 
-// Without it there is no title.
+// The title can't start without its background, so the player can only retry after a failure.
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
     const auto askAgain = WhileHere([this, next] {
@@ -115,12 +115,12 @@ void TitleView::InitiallizeFromService() {
     m_startButton->Clicked.RemoveAll();
     m_supportButton->Clicked.RemoveAll();
     Core::Library<UserManager>()->SetEquipmentAndProficiencyToCharacters();
-    // Not all phones ask for the next day's bonus in the same second.
+    // A random delay keeps all phones from requesting the next day's bonus in the same second.
     Core::DataManager& blackboard = Core::DataManager::Instance();
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
-    blackboard.RemoveData(Core::DataTransferKeys::RegistKeyForLoginBonus); // this may be another account
+    blackboard.RemoveData(Core::DataTransferKeys::RegistKeyForLoginBonus); // the account may have changed
     LocalNotification::LocalNotificationHelper::Initialize();
     const auto store = CoreManager::Shop::IAPManager::Instance();
     if (!store || store->GetPaidProducts().empty()) return OpenTitle();
@@ -173,7 +173,7 @@ void TitleView::ListenToButtons() {
 
 void TitleView::NotifyDestroy() {
     const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
-    if (!bundles) return; // the program ends
+    if (!bundles) return; // the program is ending
     bundles->StopAllAssetLoadRoutine();
     bundles->UnloadAssetWithIgnoreAsset();
     bundles->UnloadUnusedAssets();
@@ -217,7 +217,7 @@ void TitleView::OnClickGameStart() {
 }
 
 void TitleView::AgreementTerms() {
-    ShowPopups(false); // now: nobody is called back when the server refuses
+    ShowPopups(false); // close now: the callback below doesn't run if the server refuses
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, WhileHere([this] {
             Core::Library<UserManager>()->AgreementTermsOfService(

@@ -21,21 +21,21 @@ class TitleMotionBaseView;
 class TitleSupportWindowPopup;
 class TitleUserTakeOverPopup;
 
-// All that the player sees and touches in the title.
+// Everything that the player sees and taps on the title screen.
 class TitleView : public Core::GameBaseView {
     COMPONENT(TitleView)
 public:
-    // The start-up, in this order.
+    // The start-up calls these in this order.
     void SetVersionInfo();
     void SetUserId(const std::string& displayId);
-    void FadeOutMask(const Callback& next); // covers the screen again
+    void FadeOutMask(const Callback& next); // covers the screen, despite the name
     void LoadTitleBackgroundMotionCanvas(Callback next);
-    void InitiallizeFromService(); // the player's data is there
+    void InitiallizeFromService(); // runs once the player's data is loaded
 
-    // The background calls this when its entry is over.
+    // The background calls this at the end of its opening animation.
     void OpenTitleUiCanvas();
 
-    // The windows of the support lead to each other through these.
+    // The support windows use these to open each other.
     void ShowPopups(bool isShown);
     void OpenSupportWindow();
     void OpenUserTakeOverPopup();

@@ -6,8 +6,8 @@
 
 namespace Gui::Utils {
 
-// What the clips of the summoning and building animations call by name. The animator on the same object is
-// meant.
+// The functions that the clips of the scouting and building animations call by name. They act on the animator
+// of the same object.
 class AnimationEvent : public Engine::Component {
     COMPONENT(AnimationEvent)
 public:
@@ -16,12 +16,12 @@ public:
     void setBoolTrue(const std::string& name);
     void setBoolFalse(const std::string& name);
 
-    void Close(); // once the last animation has been reached
+    void Close(); // does nothing before the last animation
     void Skip();
 
     void StartAnimation() { m_count = 0; }
-    void GetGachaAnimationData();     // from the summoning, else from the building
-    void GetBaseGachaAnimationData(); // from the building
+    void GetGachaAnimationData();     // asks the scouting view or, without one, the building view
+    void GetBaseGachaAnimationData(); // asks the building view only
 
     void RaretyReset();
     void blinkAnimation();
@@ -30,7 +30,7 @@ private:
     bool Ask(const char* view);
     static Engine::Routine blinkWait(Engine::Ref<AnimationEvent> self, float seconds);
 
-    int32_t m_count = 0; // of the steps that were shown
+    int32_t m_count = 0; // steps shown so far
 };
 
 } // namespace Gui::Utils

@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// Hands what a clip calls on to whoever waits for it.
+// Forwards the calls of an animation clip to callbacks.
 class AnimationEventReceiver : public Engine::Component {
     COMPONENT(AnimationEventReceiver)
 public:

@@ -8,8 +8,8 @@
 
 namespace Gui::Utils {
 
-// Calls back when the animator beside it enters or leaves a state. An empty name stands for any state; those
-// are called first.
+// Calls back when the animator on the same object enters or leaves a state. An empty name matches every
+// state; such callbacks run first.
 class AnimatorEventReceiver : public Engine::Component, public Engine::AnimatorListener {
     COMPONENT(AnimatorEventReceiver)
 public:

@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// Waits for one state of the animator beside it: each callback runs once.
+// Watches one state of the animator on the same object. Each callback runs only once.
 class CommonStateMachineBehaviour : public Engine::Component, public Engine::AnimatorListener {
     COMPONENT(CommonStateMachineBehaviour)
 public:

@@ -8,7 +8,7 @@
 namespace Gui {
 
 struct ButtonExtentions {
-    // With the first picture on or below the button white or grey, at once.
+    // Also makes the first image on or below the button white or grey, without a transition.
     static void SetInteractableQuick(Engine::Button& self, bool value) {
         self.SetInteractable(value);
         const float shade = value ? 1.0f : 0.5f;
@@ -16,7 +16,7 @@ struct ButtonExtentions {
             image->SetColour({shade, shade, shade, 1});
     }
 
-    // With its text white or grey, which can still be read on a button that is off.
+    // Also makes the text white, or a grey that can still be read on a disabled button.
     static void SetInteractable(Engine::Button& self, Engine::Label& text, bool value) {
         self.SetInteractable(value);
         const float shade = value ? 1.0f : 0.8f;

@@ -13,7 +13,7 @@ namespace Gui {
 COMPONENT_TYPE(CountPicker, Core::BaseBehaviour, FIELD("minus", m_minus), FIELD("plus", m_plus),
                FIELD("label", m_label), OPTIONAL_FIELD("format", m_format));
 
-// The buttons forget what they repeat when they are hidden.
+// The buttons lose their actions when hidden, so they are set again each time this is enabled.
 void CountPicker::OnUpdate() {
     if (m_isWired) return;
     m_isWired = true;
@@ -21,7 +21,7 @@ void CountPicker::OnUpdate() {
     Wire(m_plus, 1);
 }
 
-// Whoever holds it goes faster and faster.
+// Holding the button down takes larger and larger steps.
 void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
     const Engine::Ref<PressButtonUtility> press = button->Host().GetComponent<PressButtonUtility>();
     press->SetButtonAction([this, button, press, step] {

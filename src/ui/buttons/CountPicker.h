@@ -11,24 +11,25 @@ namespace Gui {
 
 class PressButtonUtility;
 
-// How many? A number between a minus and a plus, both of which can be held, the longer the
-// faster. The part CountPicker makes one.
+// Lets the player choose a number with a minus and a plus button. Holding one of them down changes the number
+// faster and faster. Scenes include it as the part CountPicker.
 class CountPicker : public Core::BaseBehaviour {
     COMPONENT(CountPicker)
 public:
-    // Begins at least. Where most lies below it there is nothing to choose, and both buttons are off.
+    // The count starts at the lower limit. If the upper limit isn't higher, both buttons are disabled.
     void SetRange(int32_t least, int32_t most);
     void SetCount(int32_t count);
     int32_t Count() const { return m_count; }
 
-    // {0} is the number, {1} the most.
+    // {0} is the count, {1} the upper limit.
     void SetFormat(std::string format);
-    // Asked before each step up. Who refuses says why, and plus is off until the number falls.
+    // Called before each step up. If it returns false, plus is disabled until the count goes down; telling
+    // the player why is up to the callback.
     void SetCheck(std::function<bool(int32_t wanted)> allows, bool isRefusalHeard = true) {
         m_allows = std::move(allows);
         m_isRefusalHeard = isRefusalHeard;
     }
-    void EndHere(); // the same for a number that is already too much
+    void EndHere(); // disables plus in the same way when the count is already too high
 
     Engine::Event<int32_t> Changed; // by the player
 

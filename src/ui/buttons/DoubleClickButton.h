@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Tells one tap from two. The first tap of two has been told as one before.
+// Tells single taps from double taps. The first tap of a double tap also counts as a single tap.
 class DoubleClickButton : public Engine::Button {
     COMPONENT(DoubleClickButton)
 public:

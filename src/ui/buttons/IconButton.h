@@ -6,13 +6,13 @@
 
 namespace Gui {
 
-// An icon in a list: it can be marked as chosen or masked, and held down it tells so.
+// An icon in a list. It can be highlighted or masked, and reports when it is held down.
 class IconButton : public Engine::Button, public Engine::HoverListener {
     COMPONENT(IconButton)
 public:
     Engine::Event<> OnPressed; // held for longer than eventTime
     Engine::Event<> OnDown, OnUp;
-    Engine::Event<> OnEntered, OnExited; // not while it is empty
+    Engine::Event<> OnEntered, OnExited; // don't fire while the icon is empty
 
     void SetMask(bool value) { Show("Mask", value); }
     void SetSelect(bool value);

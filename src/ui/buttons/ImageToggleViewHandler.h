@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// A mark that is on or off, such as the dot of a page.
+// An indicator that is on or off, such as the dot for a page.
 class ImageToggleViewHandler : public Core::BaseBehaviour {
     COMPONENT(ImageToggleViewHandler)
 public:

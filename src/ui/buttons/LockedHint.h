@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// Beside a button: a tap tells what opens it, as long as it is closed.
+// Belongs on a button's object. While the button is disabled, a tap shows how to unlock it.
 class LockedHint : public Engine::Component, public Engine::ClickListener {
     COMPONENT(LockedHint)
 public:

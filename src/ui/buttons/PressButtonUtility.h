@@ -5,13 +5,13 @@
 
 namespace Gui {
 
-// Repeats an action while it is held down: at once, then every 0.3 s of real time.
+// Runs an action when pressed, and again every 0.3 s of real time while held down.
 class PressButtonUtility : public Core::BaseBehaviour,
                            public Engine::PressListener,
                            public Engine::HoverListener {
     COMPONENT(PressButtonUtility)
 public:
-    void SetButtonAction(Callback action) { m_onPressAction = std::move(action); } // again after each hiding
+    void SetButtonAction(Callback action) { m_onPressAction = std::move(action); } // cleared when hidden
     void ResetInfo();
     int Repeats() const { return m_repeats; } // since it was pressed
 

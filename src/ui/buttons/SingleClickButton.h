@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// A button for one finger: taps of a second one do nothing.
+// A button that ignores taps of a second finger.
 class SingleClickButton : public Engine::Button {
     COMPONENT(SingleClickButton)
 public:

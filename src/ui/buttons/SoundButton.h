@@ -5,7 +5,7 @@
 
 namespace Gui {
 
-// Sounds at every tap, also at one that does nothing.
+// Plays a sound on every tap, even if the tap has no other effect.
 class SoundButton : public SingleClickButton {
     COMPONENT(SoundButton)
 public:

@@ -7,11 +7,11 @@
 
 namespace Gui {
 
-// Lets one tap of a button through every tenth of a second, to a single listener.
+// Passes on at most one tap of a button every tenth of a second, to a single listener.
 class ThrottleClickButton : public Engine::Component {
     COMPONENT(ThrottleClickButton)
 public:
-    // In place of the old one.
+    // Replaces the previous listener.
     void AddListener(std::function<void()> clicked) { m_clicked = std::move(clicked); }
     void RemoveListener() { m_clicked = nullptr; }
     void SetInteractable(bool value) { m_button->SetInteractable(value); }

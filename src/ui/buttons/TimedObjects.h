@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// Its object goes, or is hidden, some game time after it was shown. Hidden before and shown again, it gets
-// the whole time anew.
+// These two destroy or hide their object some game time after it was shown. Hiding it and showing it again
+// restarts the timer.
 class DestroyObject : public Engine::Component {
     COMPONENT(DestroyObject)
 public:

@@ -6,14 +6,14 @@
 
 namespace Gui {
 
-// Two toggles that are one switch: one is on while the other is off.
+// Two toggles that act as one switch: one is on while the other is off.
 class TogglePair : public Engine::Component {
     COMPONENT(TogglePair)
 public:
     bool IsOn() const { return m_onToggle->IsOn(); }
     void SetIsOn(bool value);
 
-    // These hear of the toggle for "on" alone.
+    // Reports changes of the "on" toggle only.
     void AddListener(Engine::Ref<Engine::Object> owner, std::function<void(bool)> onValueChanged) {
         m_onToggle->Changed.Add(owner, std::move(onValueChanged));
     }

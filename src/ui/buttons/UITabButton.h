@@ -5,7 +5,7 @@
 
 namespace Gui {
 
-// How a tab looks, chosen or not.
+// Shows a tab as selected or not.
 class UITabButton : public Engine::Component {
     COMPONENT(UITabButton)
 public:

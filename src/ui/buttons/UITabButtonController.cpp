@@ -13,7 +13,7 @@ COMPONENT_TYPE(UITabButtonController, Engine::Component, FIELD("tabs", m_tabButt
 
 void UITabButtonController::OnCreated() {
     for (size_t index = 0; index < m_tabButtons.size(); ++index) {
-        if (!m_tabButtons[index]->Clicked.IsEmpty()) continue; // its owner was first, and listens instead
+        if (!m_tabButtons[index]->Clicked.IsEmpty()) continue; // its owner listens to it directly
         UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
             Choose(static_cast<int32_t>(index));
@@ -24,7 +24,7 @@ void UITabButtonController::OnCreated() {
 }
 
 void UITabButtonController::SetUp() {
-    if (!m_tabButtons.empty()) Choose(m_initIndex); // a sort window may have directions alone
+    if (!m_tabButtons.empty()) Choose(m_initIndex); // some sort windows have tabs for directions only
 }
 
 void UITabButtonController::Choose(int32_t index) {

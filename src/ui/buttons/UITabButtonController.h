@@ -8,9 +8,9 @@
 
 namespace Gui {
 
-// A strip of tabs, told apart by the names of their objects. The chosen one can't be tapped again. Its owner
-// hears which one the player has chosen; who must load something first listens to the buttons instead, and
-// says here which one it is.
+// A row of tabs, identified by the names of their objects. The selected tab can't be tapped again. Usually
+// the owner listens to Chosen. If it has to load something before the tab changes, it listens to the buttons
+// instead and selects the tab itself.
 class UITabButtonController : public Engine::Component {
     COMPONENT(UITabButtonController)
 public:

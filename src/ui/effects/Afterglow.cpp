@@ -18,7 +18,7 @@ void Afterglow::OfScreen() {
     self->m_begun = Engine::Clock::RealSeconds();
 }
 
-// Not a tween: the way from the title into the game stops them all, and this would stay over every screen.
+// Not a tween: entering the game from the title stops all tweens, and this would stay over every screen.
 void Afterglow::OnUpdate() {
     if (!m_image->Host().IsActiveSelf()) return;
     m_image->SetAlpha(1 - (Engine::Clock::RealSeconds() - m_begun) / Length);

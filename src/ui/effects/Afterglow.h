@@ -8,12 +8,12 @@ class Image;
 
 namespace Gui {
 
-// What is still seen for a moment of a page that has gone from one frame to the next. It lies over everything
-// and lets touches through.
+// Fades out a copy of the last frame, so that a page doesn't vanish abruptly. It covers everything and lets
+// touches through.
 class Afterglow : public Core::SimpleSingleTone<Afterglow> {
     COMPONENT(Afterglow)
 public:
-    static void OfScreen(); // as it was in the last frame
+    static void OfScreen(); // starts fading out the last frame
 
     void OnUpdate() override;
 

@@ -18,7 +18,7 @@ constexpr int32_t OverScreens = 290; // below the loading window
 
 void Darkness::Add(Shade& shade) {
     Layer layer{shade};
-    if (shade.Depth() > 0) layer.Depth = std::exchange(m_gone, 0.0f); // it takes the other's place
+    if (shade.Depth() > 0) layer.Depth = std::exchange(m_gone, 0.0f); // takes over from the removed shade
     m_layers.push_back(layer);
     Change();
     Show();
@@ -28,11 +28,11 @@ void Darkness::Remove(Shade& shade) {
     const auto layer = std::ranges::find(m_layers, Engine::Ref<Shade>(shade), &Layer::Of);
     if (layer == m_layers.end()) return;
     const int32_t order = std::max(shade.Order(), OverScreens);
-    // What a message has left may still lie over a loading picture.
+    // The fading shade of a message may still cover a loading picture.
     const bool isBelowRest = m_gone > 0 && order < m_canvas->SortingOrder();
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
     if (isBelowRest && loading && loading->HidesAll())
-        m_light /= 1 - layer->Depth; // nobody sees it go
+        m_light /= 1 - layer->Depth; // the loading picture hides the change
     else if (layer + 1 == m_layers.end())
         m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
     m_layers.erase(layer);
@@ -74,7 +74,7 @@ void Darkness::OnLateUpdate() {
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
     const bool waits = loading && loading->IsSeeThrough() && (m_light < Wanted() || m_gone > 0);
     if (waits) {
-        m_canvas->SetSortingOrder(OverScreens); // below what says so
+        m_canvas->SetSortingOrder(OverScreens); // below the loading window
         Change();
     }
     Show();
@@ -83,12 +83,12 @@ void Darkness::OnLateUpdate() {
 void Darkness::Show() {
     const float passed = Engine::Clock::RealSeconds() - m_since;
     const float darker = std::min(passed / 0.15f, 1.0f);
-    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slowly at first: often another follows
+    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first, as another often follows
     const float wanted = Wanted();
     m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
     m_gone = std::lerp(m_goneThen, 0.0f, lighter);
 
-    // From the front to the back each adds what the page still lacks.
+    // From front to back, each shade adds the darkness that is still missing.
     const float front = std::max(1 - m_gone, m_light);
     float light = front;
     for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
@@ -96,7 +96,7 @@ void Darkness::Show() {
         layer->Depth = layer->Of->Show(std::min(depth, 1 - m_light / light));
         light *= 1 - layer->Depth;
     }
-    // Where they have too little, the last one helps out, or the image if that is still hidden.
+    // If that isn't enough, the front shade adds the rest, or the image if that shade is still hidden.
     float lack = std::min(m_light / light, 1.0f);
     if (!m_layers.empty()) {
         Layer& last = m_layers.back();

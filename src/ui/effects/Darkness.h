@@ -13,38 +13,38 @@ namespace Gui {
 
 class Shade;
 
-// How dark it is behind windows. Each has a shade, and may come and go with it in any order: the page below
-// them is as dark as the darkest leaves it, and never changes from one frame to the next, but softly. While
-// the player waits for an answer it doesn't get light.
+// Controls how dark the screen is behind windows. Each window has a shade, and shades may come and go in any
+// order: the page below is as dark as the darkest of them requires, and always changes gradually. It doesn't
+// get brighter while the player waits for a reply.
 class Darkness : public Core::SimpleSingleTone<Darkness> {
     COMPONENT(Darkness)
 public:
     void Add(Shade& shade);
     void Remove(Shade& shade);
-    void Settle();          // at once, for a picture of the last frame covers all, and is as dark
-    bool HasWindow() const; // of a screen; the loading window and messages are none
+    void Settle();          // skips the transition, as a copy of the darkened last frame hides it
+    bool HasWindow() const; // only windows of screens count, not the loading window or messages
 
     void OnLateUpdate() override;
 
 private:
-    float Wanted() const; // light of the page
-    void Change();        // softly, from what is seen now
+    float Wanted() const; // the brightness that the page should reach
+    void Change();        // starts a transition from what is visible now
     void Show();
 
     Engine::Ref<Engine::Canvas> m_canvas;
-    Engine::Ref<Engine::Image> m_image; // what no shade shows
-    Engine::Ref<Engine::Image> m_rest;  // stands for it where something lies over the last shade
+    Engine::Ref<Engine::Image> m_image; // adds the darkness that the shades can't show
+    Engine::Ref<Engine::Image> m_rest;  // replaces m_image if something is drawn above the last shade
 
     struct Layer {
         Engine::Ref<Shade> Of;
-        float Depth = 0; // how dark it is
-        float Then = 0;  // and was when one came or went
+        float Depth = 0; // current darkness
+        float Then = 0;  // darkness when the transition began
     };
-    std::vector<Layer> m_layers; // the last lies over the others
-    float m_light = 1;           // of the page
-    float m_gone = 0;            // what is left of a shade that lay over them
+    std::vector<Layer> m_layers; // from back to front
+    float m_light = 1;           // current brightness of the page
+    float m_gone = 0;            // remaining darkness of a removed shade that was in front of them
 
-    // The same when one came or went.
+    // When the current transition began, and the values at that time.
     double m_since = 0;
     float m_lightThen = 1, m_goneThen = 0;
 };

@@ -6,7 +6,7 @@
 namespace Gui {
 namespace {
 
-// Of a text only its lines count, however large its rectangle is.
+// The area covered by a text's lines, or the whole rectangle of anything else.
 Engine::Rectangle DrawnArea(const Engine::SceneObject& object) {
     const Engine::Ref<Engine::Label> label = object.GetComponent<Engine::Label>();
     if (!label || label->Text().empty()) return object.Area();

@@ -5,7 +5,7 @@
 
 namespace Gui {
 
-// Gives the picture or the text beside it colours that change over its area, in place of its own.
+// Replaces the colour of the picture or text on the same object with colours that change over its area.
 class GradientBase : public Engine::Drawable {
     COMPONENT(GradientBase)
 public:
@@ -15,7 +15,7 @@ protected:
     virtual void ApplyVertices(Engine::AreaColours&) const {}
 
 private:
-    // The area, and the point that the object hangs on even where that lies outside.
+    // The drawn area, extended to include the object's pivot.
     Engine::Rectangle GetRect() const;
 
     mutable Engine::AreaColours m_colours; // of this frame
@@ -30,7 +30,7 @@ protected:
     void ApplyVertices(Engine::AreaColours& corners) const override;
 };
 
-// One from below to above times one from side to side.
+// A vertical gradient multiplied by a horizontal one.
 class Gradient : public GradientBase {
     COMPONENT(Gradient)
 public:

@@ -10,7 +10,7 @@ namespace Gui {
 class GraphicColorGroup : public Engine::Component {
     COMPONENT(GraphicColorGroup)
 public:
-    void Initialize(); // takes all below, hidden ones too, where the scene names none
+    void Initialize(); // if the scene lists no graphics, uses all below this object, even hidden ones
     void SetColor(Engine::Colour colour);
 
 private:

@@ -5,11 +5,11 @@
 
 namespace Gui {
 
-// Turns its object on and on.
+// Rotates its object continuously.
 class Loop_Rotation : public Engine::Component {
     COMPONENT(Loop_Rotation)
 public:
-    Engine::Vector3 angle; // degrees a second
+    Engine::Vector3 angle; // degrees per second
 
     void OnUpdate() override;
 };

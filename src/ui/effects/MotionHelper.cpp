@@ -116,7 +116,7 @@ void MotionHelper::PlayWhenReady() {
     const auto animator = Host().GetComponent<Engine::Animator>();
     animator->SetEnabled(true);
     animator->SetInteger("Status", m_status);
-    LoadingViewManager::Instance()->CloseLoadingWindow(); // not before, or the screen is bright in between
+    LoadingViewManager::Instance()->CloseLoadingWindow(); // no earlier, or the screen flashes bright
 }
 
 void MotionHelper::PlaySe(Core::SeType type) {

@@ -13,9 +13,9 @@ struct AssetKind;
 
 namespace Gui {
 
-// Stands on a motion's own object and lets its timeline speak: with texts, with pictures that are fetched
-// first, and with what happens meanwhile. Its nodes are called by their paths. One whose picture doesn't come
-// plays without it.
+// Plays a motion: an animation over the whole screen, with its own texts and pictures. It belongs on the
+// motion's root object and finds nodes by their paths. Pictures are loaded first; if one can't be loaded, the
+// motion plays without it.
 //
 //     MotionHelper::Play(*this, "home_new_facility_motion",
 //                        [=](MotionHelper& motion) { motion.ShowPicture("Facility", asset, asset); },
@@ -23,24 +23,24 @@ namespace Gui {
 class MotionHelper : public Core::BaseBehaviour {
     COMPONENT(MotionHelper)
 public:
-    // Fetches the motion out of the bundle of its name, plays it over the whole screen and lets go of both.
+    // Loads the motion from the bundle of the same name, plays it over the whole screen and releases both.
     using Start = std::function<void(MotionHelper& motion)>;
     static void Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished);
 
     void SetText(std::string_view label, const std::string& text);
     void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);
-    // Somebody who does something when it begins, and then stands there.
+    // Shows a character that plays the animation once and then stands idle.
     void ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation);
     void Show(std::string_view node, bool isShown);
-    // A button that ends it, and what is done then.
+    // Sets the action of a button. The motion only ends if the action calls CloseMotionEffect.
     void ListenTo(std::string_view button, Callback call);
 
-    // With the number that chooses how it plays, once all pictures are there.
+    // Starts the motion once all pictures are loaded. The status selects how it plays.
     void StartMotion(int32_t status, Callback finished);
 
-    // The timeline's calls
+    // Called by the timeline
     void PlaySe(Core::SeType type);
-    void ActiveOnBgTapEvent(); // from here on a tap ends it
+    void ActiveOnBgTapEvent(); // from now on a tap ends the motion
     void CloseMotionEffect();
 
 private:
@@ -49,13 +49,13 @@ private:
     void PlayWhenReady();
     void OnClickScreenTap();
 
-    static constexpr char ClosingStage[] = "Close"; // a timeline's state that ends in CloseMotionEffect
+    static constexpr char ClosingStage[] = "Close"; // optional state that ends by calling CloseMotionEffect
 
     Engine::Ref<Engine::SceneObject> m_motionWindow; // hidden until it plays
-    int32_t m_awaited = 0;                           // pictures and figures
+    int32_t m_awaited = 0;                           // pictures and figures still loading
     int32_t m_status = 0;
     Callback m_callback;
-    InputLock m_input; // until a tap may end it
+    InputLock m_input; // until a tap may end the motion
 };
 
 } // namespace Gui

@@ -8,12 +8,12 @@ class Image;
 
 namespace Gui {
 
-// Darkens what lies behind a window, which says nothing about it: Darkness lets it come and go softly.
+// Darkens everything behind a window. The window needn't do anything: Darkness fades the shade in and out.
 class Shade : public Core::BaseBehaviour {
     COMPONENT(Shade)
 public:
-    float Depth() const;     // how dark it shall be, as far as the groups around it let it be seen
-    float Show(float depth); // returns how dark it is then
+    float Depth() const;     // the intended darkness, reduced by the opacity of the groups around it
+    float Show(float depth); // returns the resulting darkness
     int32_t Order() const;
     Engine::Ref<Engine::Image> Rest() const { return m_rest; }
 
@@ -25,7 +25,7 @@ private:
     float Opacity() const; // of the groups around it
 
     Engine::Ref<Engine::Image> m_image;
-    Engine::Ref<Engine::Image> m_rest; // where it fades away if something of its scene stands over it
+    Engine::Ref<Engine::Image> m_rest; // fades out instead if something in its scene is drawn above the shade
     float m_alpha = 0;
 };
 

@@ -23,8 +23,8 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
     const Vector2 leftTop{area.X + OffsetLT.X, area.Top() + OffsetLT.Y};
     const Vector2 rightTop{area.Right() + OffsetRT.X, area.Top() + OffsetRT.Y};
 
-    // Two triangles: the picture is slanted to fit each, and cut along the line that they share. The first
-    // reaches a pixel beyond it, so that nothing shines through.
+    // Drawn as two triangles: the picture is slanted to fit each, and clipped along the edge they share. The
+    // first extends one pixel beyond that edge, so that no gap shows.
     const Vector2 size = picture.Size();
     const Vector2 line = rightTop - leftBottom;
     const Vector2 beyond =

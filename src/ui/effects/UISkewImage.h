@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// A picture whose corners can be pulled away, each by itself.
+// A picture whose corners can be moved independently.
 class UISkewImage : public Engine::Image {
     COMPONENT(UISkewImage)
 public:

@@ -43,7 +43,7 @@ void EndlessList::Refill() {
 }
 
 void EndlessList::GoTo(int32_t row) {
-    m_content->Host().GetComponentInParents<Engine::ScrollView>()->StopMoving(); // the old list's speed
+    m_content->Host().GetComponentInParents<Engine::ScrollView>()->StopMoving(); // drops the old list's speed
     MoveTo(m_content->ItemScale() * static_cast<float>(row));
 }
 
@@ -54,7 +54,7 @@ void EndlessList::GlideTo(int32_t row) {
     m_content->InitInfiniteScroll(); // or that place is empty for a frame
     Engine::SceneObject& content = m_content->Host();
     const float way = place - content.AnchoredPosition().Y;
-    if (way == 0) return; // nobody waits for what stands there already
+    if (way == 0) return; // already there: don't block touches
     Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + way, 1)
         .SetEase(Engine::Ease::InOutQuad)
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });

@@ -5,25 +5,25 @@
 
 namespace Gui {
 
-// A list of any length, as the part EndlessList makes it. Its owner says how many rows there are, and fills a
-// cell whenever it shows another one:
+// A list of any length; scenes include it as the part EndlessList. Its owner provides the number of rows, and
+// fills a cell whenever it shows another row:
 //
 //     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
 //     });
 //
-// The player stays where they were, as far as there are rows. A list of something else begins at its top:
-// call GoTo(0) before.
+// A refilled list keeps its scroll position, as far as it has enough rows. To show something else from the
+// top, call GoTo(0) first.
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
-    // Cell is a component on the part's Line, which is a ScrollItemHandler, or below it.
+    // Cell is a component on the part's Line object, which is a ScrollItemHandler, or below it.
     template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, size_t row)> fill) {
         m_fill = [fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
             fill(*line.GetComponentBelow<Cell>(true), static_cast<size_t>(row));
         };
         Refill(rows);
     }
-    // The same for tiles, as many in a row as the Line holds. The places behind the last one are hidden.
+    // The same for tiles, with as many in a row as Line contains. Unused places in the last row are hidden.
     template <class Tile> void ShowTiles(size_t tiles, std::function<void(Tile& tile, size_t index)> fill) {
         const size_t inARow = m_content->ItemPrototype().GetComponentsBelow<Tile>(true).size();
         m_fill = [=, fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
@@ -36,19 +36,19 @@ public:
         };
         Refill((tiles + inARow - 1) / inARow);
     }
-    void Refill();            // what the rows in sight say has changed
-    void Refill(size_t rows); // and how many there are
+    void Refill();            // fills the visible rows again after their content has changed
+    void Refill(size_t rows); // the same after the number of rows has changed
 
-    void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
-    void GlideTo(int32_t row); // the same, gliding there over the last rows; touches wait
-    void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
+    void GoTo(int32_t row);    // scrolls the row to the top, as far as the list goes
+    void GlideTo(int32_t row); // the same, but glides over the last rows and blocks touches meanwhile
+    void UseLine(Engine::Ref<Engine::SceneObject> line); // sets the cell template for the next Show
     int32_t RowCount() const;
     float Height() const; // of all its rows
 
 private:
     template <class Visit> void ForEachCell(const Visit& visit);
     void MoveTo(float place);
-    float WithinReach(float place) const; // as far as the list goes
+    float WithinReach(float place) const; // limited to the length of the list
 
     Engine::Ref<InfiniteScroll> m_content;
     std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;

@@ -29,7 +29,7 @@ void InfiniteScroll::Place(Engine::SceneObject& cell, int32_t row) {
         cell.SetAnchoredPosition({distance, 0});
 }
 
-// Cells keep their rows as long as these are in sight.
+// Cells keep their rows as long as those are visible.
 int32_t InfiniteScroll::FirstRow() {
     const float gone = -Position() / ItemScale();
     const bool isInSight =

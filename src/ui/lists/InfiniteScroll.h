@@ -8,7 +8,7 @@
 
 namespace Gui {
 
-// What prepares a list's cells; a component on the list's content.
+// Prepares a list's cells. Implemented by components on the list's content.
 class IInfiniteScrollSetup {
 public:
     virtual ~IInfiniteScrollSetup() = default;
@@ -16,30 +16,30 @@ public:
     virtual void OnUpdateItem(int32_t itemCount, Engine::SceneObject& obj) = 0;
 };
 
-// Shows a list of any length with a handful of cells: those that leave the view on one side come back on the
-// other. It stands on the scroll view's content; the cells hang on its upper or left edge.
+// Shows a list of any length with a handful of cells: those that leave the view on one side are reused on the
+// other. It belongs on the scroll view's content; the cells are anchored to the content's top or left edge.
 class InfiniteScroll : public Engine::Component {
     COMPONENT(InfiniteScroll)
 public:
     enum class Direction : int32_t { Vertical = 0, Horizontal = 1 };
 
-    // Makes the cells, or fills those that there are anew, where the list stands. How many rows there are
-    // must be known by then.
+    // Creates the cells, or refills existing ones at the current scroll position. The number of rows must be
+    // known by then.
     void InitInfiniteScroll();
     bool IsInitFinished() const { return m_isInitFinished; }
 
-    // Nothing moves any more until the next initialisation.
+    // Stops recycling cells until the next initialisation.
     void ResetInfiniteScroll();
     void ClearScrollObject();
-    // Another template: the old cells go.
+    // Sets the template of the cells. Changing it destroys the existing ones.
     void UpdatePrototypeItemObject(Engine::Ref<Engine::SceneObject> itemPrototype);
     const Engine::SceneObject& ItemPrototype() const { return *m_itemPrototype; }
 
-    // From one row to the next.
+    // The distance from one row to the next.
     float ItemScale();
     // The cells in the order of their rows.
     const std::deque<Engine::Ref<Engine::SceneObject>>& ItemList() const { return m_itemList; }
-    int32_t CurrentItemNo() const { return m_currentItemNo; } // the row that the first of them shows
+    int32_t CurrentItemNo() const { return m_currentItemNo; } // the row shown by the first of them
 
     Engine::Event<int32_t, Engine::SceneObject&> OnUpdateItem; // a cell shows another row
 
@@ -49,8 +49,8 @@ public:
     void OnUpdate() override;
 
 private:
-    float Position() const; // falls as the player goes forward
-    int32_t FirstRow();     // that a cell shows where the list stands
+    float Position() const; // decreases as the player scrolls forward
+    int32_t FirstRow();     // the first row that needs a cell at the current scroll position
     void Place(Engine::SceneObject& cell, int32_t row);
 
     Engine::Ref<Engine::SceneObject> m_itemPrototype;

@@ -4,12 +4,12 @@
 
 namespace Gui {
 
-// Ends an endless list after its last row: cells beyond it are hidden, and the content is as long as all
+// Gives an endless list an end: cells after the last row are hidden, and the content is as long as all the
 // rows.
 class ItemControllerLimited : public Engine::Component, public IInfiniteScrollSetup {
     COMPONENT(ItemControllerLimited)
 public:
-    void SetMaxItemCount(int32_t count) { m_maxItemCount = count; } // before each initialisation of the list
+    void SetMaxItemCount(int32_t count) { m_maxItemCount = count; } // call before initialising the list
     int32_t MaxItemCount() const { return m_maxItemCount; }
 
     void OnPostSetupItems() override;

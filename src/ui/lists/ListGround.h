@@ -8,9 +8,9 @@ namespace Gui {
 
 class EndlessList;
 
-// What lies below a list and ends with its last row: a panel behind everything else on it, as large as there
-// is room. An empty list has all of that, for the words that stand there instead. Of several lists in the
-// same place the one in sight counts.
+// Makes the panel behind a list end at the list's last row. The panel must be the first child and fill the
+// whole area. Behind an empty list it keeps its full size, for the message that is shown instead. If several
+// lists share the place, the visible one counts.
 //
 //     - {name: Ground, anchor: stretch, with: {Image: {sprite: ui/panel}, ListGround: {lists:
 //     [../Characters]}}}

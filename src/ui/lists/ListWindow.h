@@ -4,9 +4,9 @@
 
 namespace Gui {
 
-// A window that is as tall as the list on it, up to the height that it was made with. What it bears hangs on
-// its edges, and the list's view between them. An empty list leaves room for the words that stand there
-// instead.
+// Makes a window as tall as the list in it, up to its original height. Everything in the window must be
+// anchored to its edges, and the list's view stretched between them. An empty list leaves room for the
+// message that is shown instead.
 //
 //     with: {ListWindow: {rows: List/View/Content}}
 class ListWindow : public Engine::Component {
@@ -16,7 +16,7 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> m_rows;
-    float m_most = 0; // its height with a list that fills it
+    float m_most = 0; // its original height, the maximum
 };
 
 } // namespace Gui

@@ -7,7 +7,7 @@
 namespace Gui {
 namespace {
 
-constexpr float ScrollLeapTime = 0.5f; // how much of the way is made in a frame
+constexpr float ScrollLeapTime = 0.5f; // fraction of the remaining distance covered per frame
 constexpr float ScrollSizeValue = 0.2f;
 constexpr float Near = 0.001f;
 

@@ -5,8 +5,8 @@
 
 namespace Gui {
 
-// A scroll bar with buttons that move it by a fifth. Its frame holds "Scrollbar", "Buttons/ScrollUpButton"
-// and "Buttons/ScrollDownButton".
+// A scroll bar with buttons that move it by a fifth. Its object must contain "Scrollbar", and may contain
+// "Buttons/ScrollUpButton" and "Buttons/ScrollDownButton".
 class ScrollBarUtils : public Engine::Component {
     COMPONENT(ScrollBarUtils)
 public:
@@ -20,7 +20,7 @@ public:
     void OnScrollDown() { Step(-0.2f); }
 
     void OnStart() override { Init(); }
-    // A step that was hidden half-way leaves its controls off.
+    // If the scroll bar was hidden during a step, its controls are still disabled.
     void OnEnabled() override { SetControls(true); }
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// A cell of a list. As the player scrolls, it is filled with another row again and again.
+// A cell of a list, reused for other rows as the player scrolls.
 class ScrollItemHandler : public Core::BaseBehaviour {
     COMPONENT(ScrollItemHandler)
 public:
@@ -15,7 +15,7 @@ public:
     int32_t GetItemIndex() const { return m_itemIndex; }
     void SetOnUpdate(std::function<void(int32_t index)> action) { m_onUpdate = std::move(action); }
 
-    // The cell shows that row from now on.
+    // Fills the cell with the given row.
     virtual void UpdateItemData(int32_t index) {
         if (m_onUpdate) m_onUpdate(index);
     }

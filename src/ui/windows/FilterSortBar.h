@@ -11,14 +11,14 @@ namespace Gui {
 
 class SortWindowController;
 
-// The two buttons beside a list that can be filtered and sorted, and the windows that they open in place of
-// the screen's own panel. With each choice the screen builds its list anew.
+// The filter and sort buttons beside a list, and the windows that they open in place of the screen's own
+// panel. The screen rebuilds its list after every choice.
 class FilterSortBar : public Core::BaseBehaviour {
     COMPONENT(FilterSortBar)
 public:
     void Initiallize(Callback changeCallBack, const std::vector<std::string>& sortTitles,
                      int32_t defaultSortIndex, Engine::Ref<Engine::SceneObject> baseWindow);
-    void OpenParent(); // the screen's own panel again
+    void OpenParent(); // shows the screen's own panel again
     void SwitchBaseWindow(Engine::Ref<Engine::SceneObject> baseWindow) { m_baseWindow = baseWindow; }
 
     void AddEventListener(bool isActive); // whether the two buttons react
@@ -38,7 +38,7 @@ private:
     Engine::Ref<Engine::Button> m_filterButton, m_sortButton; // each with a UITabButton
     Engine::Ref<SortWindowController> m_sortController;
     Engine::Ref<Engine::SceneObject> m_baseWindow;
-    Engine::Ptr<FilterTypeModel> m_filterTypeModel; // the filter window's own, once it has told of a choice
+    Engine::Ptr<FilterTypeModel> m_filterTypeModel; // shared with the filter window after the first choice
     SortTypeModel m_sortTypeModel;
     Callback m_changeCallBack;
     WindowType m_currentWindow = WindowType::Base;

@@ -53,7 +53,7 @@ void FilterWindowController::Flip(bool FilterTypeModel::*flag) {
 }
 
 void FilterWindowController::Report() {
-    const ReturnAction report = m_returnAction; // it may set this window up anew
+    const ReturnAction report = m_returnAction; // it may set up this window again
     report(m_nowStatus);
 }
 

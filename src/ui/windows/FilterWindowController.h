@@ -11,9 +11,9 @@
 
 namespace Gui {
 
-// The window in which the player chooses which characters a list shows. It only tells of the choice, always
-// with the same record: whoever keeps it sees later choices too. Its flag buttons are called "Fire", "Water",
-// ... "Wisdom"; each carries a UITabButton.
+// The window in which the player chooses which characters a list shows. It only reports the choice, always in
+// the same record, so callers that keep the record see later choices, too. Its flag buttons are called
+// "Fire", "Water", ... "Wisdom"; each has a UITabButton.
 class FilterWindowController : public Core::BaseBehaviour {
     COMPONENT(FilterWindowController)
 public:
@@ -24,9 +24,9 @@ public:
     void OnClickParamButton(std::string_view buttonName);
     virtual void OnClickResetButton();
     void ResetAll() { OnClickResetButton(); }
-    void InitializeBy(Core::BattleActionType potential); // that battle type alone
+    void InitializeBy(Core::BattleActionType potential); // turns on only that battle type
 
-    // For buttons of a scene file that bring their own sound and look.
+    // For buttons that have their own sound and look in the scene file.
     void OnClickFireButton() { Flip(&FilterTypeModel::Fire); }
     void OnClickWaterButton() { Flip(&FilterTypeModel::Water); }
     void OnClickGrassButton() { Flip(&FilterTypeModel::Grass); }
@@ -57,7 +57,7 @@ private:
     void Flip(bool FilterTypeModel::*flag);
     void ShowTab(const Flag& flag);
 
-    std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // by their names
+    std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // identified by their names
     Engine::Ref<Engine::Button> m_resetButton;
     ReturnAction m_returnAction;
 };

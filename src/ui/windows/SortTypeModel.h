@@ -8,7 +8,7 @@ namespace Gui {
 struct SortTypeModel {
     int32_t SortIndex = 0; // the chosen key
     bool Descend = false;
-    bool Reset = false; // chosen by the reset button
+    bool Reset = false; // set by the reset button
 
     void InitializeModel(int32_t defaultIndex) { *this = {defaultIndex, true, false}; }
 };

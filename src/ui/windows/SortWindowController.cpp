@@ -19,7 +19,7 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
     for (size_t index = 0; index < buttonTitle.size(); ++index)
         m_buttonTitles.at(index)->SetText(buttonTitle[index]);
     const auto listen = [this](const Engine::Ref<Engine::Button>& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // Report has their sounds
+        Listen(button, std::move(clicked), Core::SeType::None); // Report plays their sounds
     };
     for (size_t index = 0; index < m_sortTypeButtons.size(); ++index) {
         const Engine::Ref<Engine::Button>& button = m_sortTypeButtons[index];
@@ -66,7 +66,7 @@ void SortWindowController::OnClickCommonResetButton() {
 }
 
 void SortWindowController::Report(bool isReset, Core::SeType sound) {
-    const ReturnAction report = m_returnCommonAction; // it may set this window up anew
+    const ReturnAction report = m_returnCommonAction; // it may set up this window again
     report({m_pushButtonIndex, m_descend, isReset});
     Core::Sound::SoundManager::Instance()->PlaySe(sound, false);
 }

@@ -12,14 +12,14 @@
 
 namespace Gui {
 
-// The window in which the player chooses a sort key and a direction. It only tells of the choice; the list's
-// owner sorts. The objects of the key buttons are called "0", "1", ...
+// The window in which the player chooses a sort key and a direction. It only reports the choice; sorting is
+// up to the list's owner. The objects of the key buttons are called "0", "1", ...
 class SortWindowController : public Core::BaseBehaviour {
     COMPONENT(SortWindowController)
 public:
     using ReturnAction = std::function<void(const SortTypeModel&)>;
 
-    // A button for each title. The direction stays as it was chosen last.
+    // Shows one button per title. The direction stays as last chosen.
     void InitiallizeCommonController(const std::vector<std::string>& buttonTitle, ReturnAction callback,
                                      int32_t defaultindex);
 
@@ -42,12 +42,12 @@ private:
     int32_t m_defaultIndex = 0;
 };
 
-// Only the direction can be chosen.
+// A sort window that only offers a choice of direction.
 class SimpleSortController : public Core::BaseBehaviour {
     COMPONENT(SimpleSortController)
 public:
     void Initiallize(Callback changeCallBack);
-    void SortControllerAction(const SortTypeModel& sortTypeModel); // what the window tells
+    void SortControllerAction(const SortTypeModel& sortTypeModel); // called with each choice in the window
     const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
 
 private:

@@ -31,7 +31,7 @@ void BattleResultHandlerBase::TransferResultScene(BattleResultStatus) {
     Load(LoadSceneConst::BATTLE_RESULT);
 }
 
-// Only by its buttons: a touch beside it would throw the result away.
+// The window closes only by its buttons, as a touch outside it would discard the result.
 void BattleResultHandlerBase::HandleError(int32_t) {
     const auto giveUp = [view = Engine::Ref(playView)] {
         if (view) view->ToTitle();
@@ -61,7 +61,7 @@ BattleResultHandlerBase::Codes BattleResultHandlerBase::EnemyHpGauges() const {
     return gauges;
 }
 
-// The shortest one that reads back as the same number, never with an exponent.
+// Returns the shortest text that reads back as the same number, never with an exponent.
 std::string BattleResultHandlerBase::PlainText(float rate) {
     std::array<char, 64> text{};
     const auto end = std::to_chars(text.data(), text.data() + text.size(), rate, std::chars_format::fixed);

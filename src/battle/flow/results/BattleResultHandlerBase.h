@@ -18,12 +18,13 @@ public:
 protected:
     using Codes = std::vector<std::string>;
 
-    // Gathered anew for each try.
+    // Collects and sends the result; called again for each retry.
     virtual void Send(Core::BattleResultStatus status) = 0;
-    // For what the server has refused; asks whether to send it again.
+    // Handles a refusal by the server. By default, asks the player whether to send the result again.
     virtual void HandleError(int32_t status);
 
-    // The server's answer, as the managers hand it over: kept, unless it is a failure or the battle is gone.
+    // Returns the callback for a manager's request. It keeps the result, or handles the error; if the battle
+    // no longer exists, it does nothing.
     template <class Result> auto Receive(std::function<void(const Result&)> keep) {
         return [this, view = Engine::Ref(playView), keep](int32_t status, const Result& result) {
             if (!view) return;
@@ -36,17 +37,17 @@ protected:
         if (onSuccessAction) onSuccessAction();
     }
 
-    // What requests tell of the units
+    // Data about the units for the requests
     Codes AliveArmyCodes() const;
-    Codes EnemyHpGauges() const; // "wave:place:what is left"
+    Codes EnemyHpGauges() const; // "wave:place:remaining HP", HP from 0 to 1
     static std::string CodeOf(const CharacterBase& unit);
     static float HpRateOf(const CharacterBase& unit);
     static std::string PlainText(float rate);
     static Core::BattleResultStatus WonOrLost(Core::BattleResultStatus status);
 
     void Load(const char* scene) const;
-    // After these statuses the battle counts for nothing: the player hears why, and one button leads back to
-    // where such battles begin.
+    // After the listed statuses, the battle doesn't count. A message tells the player why, and its button
+    // leads back to the scene where this type of battle starts.
     using Farewells = std::initializer_list<std::pair<int32_t, const char*>>;
     void TellAndLeaveAt(int32_t status, Farewells farewells);
 

@@ -10,15 +10,15 @@ namespace Gui::Battle {
 
 class BattlePlayView;
 
-// Tells the server how a battle of its type went, and leads to the scene that follows.
+// Reports the result of one type of battle to the server and opens the scene that follows.
 class IBattleResultHandler {
 public:
     using Callback = std::function<void()>;
 
     virtual ~IBattleResultHandler() = default;
 
-    // onSuccess comes once the server has taken the result. When it didn't come through, the player is asked
-    // and may send it again by the retry.
+    // Calls onSuccess once the server has accepted the result. If sending fails, the player is asked whether
+    // to try again, which calls retryAction.
     virtual void SendResult(Core::BattleResultStatus status, Callback onSuccess, Callback retryAction) = 0;
     virtual void TransferResultScene(Core::BattleResultStatus status) = 0;
 };

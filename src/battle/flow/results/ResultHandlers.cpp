@@ -34,7 +34,7 @@ namespace {
 using Core::BattleResultStatus;
 using Status = Core::Network::UserActionResultStatus;
 
-// Whoever gives up a quest has nothing to see.
+// After giving up a quest, there is no result to show.
 class QuestHandlerBase : public BattleResultHandlerBase {
 public:
     using BattleResultHandlerBase::BattleResultHandlerBase;
@@ -44,13 +44,13 @@ public:
     }
 
 protected:
-    // Another try would be refused as well: tickets have used up the day's wins meanwhile.
+    // A retry would be refused as well: clears by ticket have used up the day's wins meanwhile.
     void HandleError(int32_t status) override {
         TellAndLeaveAt(status, {{Status::OverLimitCount, MessageConstants::ErrMsg_OverLimitCount}});
     }
 };
 
-// Quests, the tutorial's as well.
+// Quests, including those of the tutorial.
 class BattleResultHandler : public QuestHandlerBase {
 public:
     using QuestHandlerBase::QuestHandlerBase;
@@ -66,7 +66,7 @@ protected:
     }
 
 private:
-    // The tutorial's battle brings the player a step further in it.
+    // Whether this is the tutorial's own battle, which completes a step of the tutorial.
     bool IsUpdateTutorial() const {
         const auto& users = *Core::Library<CoreManager::User::UserManager>();
         if (users.IsCompleteTutorial()) return false;
@@ -91,7 +91,7 @@ protected:
     }
 
 private:
-    // What lies beyond an enemy's HP doesn't count.
+    // Damage beyond an enemy's HP doesn't count.
     uint64_t GetTotalDamage() const {
         uint64_t sum = 0;
         for (const CharacterRef& enemy : playView.CharaList->GetAllEnemies())
@@ -101,7 +101,7 @@ private:
     }
 };
 
-// Battles between players, practices included.
+// Player battles, including practice.
 class PvpResultHandler : public BattleResultHandlerBase {
 public:
     using BattleResultHandlerBase::BattleResultHandlerBase;

@@ -18,7 +18,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// For good: it stays where it is, and nothing holds on it any more.
+// Puts a unit into its final pose. It stops walking, and its status effects end.
 void Pose(CharacterBase& unit, const char* animation) {
     unit.WalksTo.reset();
     unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
@@ -80,7 +80,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     const Seen seen;
     screen.PlayEndAnimation(BattleEnd::Win, seen);
     co_await seen.Wait();
-    co_await Engine::Seconds(0.3f + 0.5f); // the letters gather, and then stand there
+    co_await Engine::Seconds(0.3f + 0.5f); // the letters gather, then stay for a moment
 }
 
 Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {

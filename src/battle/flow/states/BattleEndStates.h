@@ -5,8 +5,8 @@
 
 namespace Gui::Battle {
 
-// The end of a battle: its outcome goes to the server while the end is played, and the battle is left when
-// both are done.
+// The end of a battle. Sends the result to the server while the end animation plays, and leaves the battle
+// when both are done.
 class BattleEndState : public BattlePlayState {
 public:
     void Enter(BattlePlayView& view) override;
@@ -17,16 +17,16 @@ protected:
     virtual Engine::Routine PlayEnd(BattlePlayView& view) = 0;
 
     void Send(BattlePlayView& view);
-    // The army mourns and the enemies cheer.
+    // Plays the army's "lose" pose and the enemies' "win" pose.
     static void ShowDefeat(BattlePlayView& view);
 
 private:
     Engine::Routine Play(BattlePlayView& view) override;
 
     Core::BattleResultStatus m_status;
-    std::shared_ptr<bool> isMessengerResponsed_; // of this end: a late answer to an earlier one doesn't count
-    bool isEndAnimation_ = false;                // it is over
-    bool m_isWaitShown = false;                  // for an answer that takes longer than that
+    std::shared_ptr<bool> isMessengerResponsed_; // new for each end: late replies to earlier ones don't count
+    bool isEndAnimation_ = false;                // the animation has finished
+    bool m_isWaitShown = false;                  // while the reply takes longer than the animation
 };
 
 class BattleWinState : public BattleEndState {

@@ -14,7 +14,7 @@ Engine::Routine BattleInitRoundState::Play(BattlePlayView& view) {
     screen.PlayBanner(BattleBanner::Next, [] {});
     screen.SetNextBannerSpeed(0.7f);
     co_await Engine::Seconds(0.8f);
-    screen.SetNextBannerSpeed(0); // it hides the change
+    screen.SetNextBannerSpeed(0); // the banner hides the change of decks
     co_await static_cast<PvpRoundWaveController&>(*view.WaveCtr).LoadRoundCharactersAsync();
     co_await Engine::Seconds(0.7f);
 

@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// Opens the second and third round of a player battle, each with another five on both sides.
+// Opens the second and third round of a player battle, each with new decks on both sides.
 class BattleInitRoundState : public BattlePlayState {
 private:
     Engine::Routine Play(BattlePlayView& view) override;

@@ -28,7 +28,7 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     screen.PlayBanner(BattleBanner::Next, [] {});
     screen.SetNextBannerSpeed(0.7f);
     co_await Engine::Seconds(0.8f);
-    screen.SetNextBannerSpeed(0); // it hides the change
+    screen.SetNextBannerSpeed(0); // the banner hides the change of decks
     co_await static_cast<EventBossWaveController&>(*view.WaveCtr).LoadNextCharactersAsync();
     co_await Engine::Seconds(0.7f);
 

@@ -4,10 +4,10 @@
 
 namespace Gui::Battle {
 
-// The first deck has fallen before an event boss, and the second takes over. The boss keeps its wounds.
+// Replaces the first deck, defeated by an event boss, with the second. The boss doesn't recover.
 class BattleSwitchDeckState : public BattlePlayState {
 public:
-    void PreExecuteExSkill(BattlePlayView& playView, bool firstWave) override; // of the army alone
+    void PreExecuteExSkill(BattlePlayView& playView, bool firstWave) override; // for the army only
 
 private:
     Engine::Routine Play(BattlePlayView& view) override;

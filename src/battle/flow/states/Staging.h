@@ -9,7 +9,7 @@ namespace Gui::Battle {
 class BattlePlayView;
 enum class BattleFighters : int32_t { Army = 1, Enemies = 2, All = 3 };
 
-// What the passages of a battle have in common.
+// Helpers for the states of a battle.
 
 // A callback that a routine can wait for:
 //
@@ -28,10 +28,10 @@ private:
 };
 
 struct Staging {
-    static void ShowWave(BattlePlayView& view); // its number, and its enemies' place on the field
-    // Everybody walks in.
+    static void ShowWave(BattlePlayView& view); // shows its number and activates its enemies' parent
+    // Makes all units walk in.
     static void Enter(BattlePlayView& view, bool resetsArmyGauges);
-    // Those who have an EX or awakening skill use it. Returns how long that takes.
+    // Makes the units use their EX and awakening skills, and returns how long that takes.
     static float UseExSkills(BattlePlayView& view, BattleFighters who);
 };
 

@@ -12,7 +12,7 @@ enum class AdvCategory : int32_t { NormalQuest = 0, EventQuest = 1, Opening = 2 
 struct AdvDetailListModel {
     int32_t advId = 0;
     int32_t advType = 0; // a CoreManager::Quest::AdvType
-    std::string title;   // of its area
+    std::string title;   // the area's name
     std::string advName;
     int32_t questId = 0;
     int32_t areaId = 0;

@@ -60,7 +60,7 @@ AdvLists::Rows AdvLists::CreateOpeningAdvList(const Additional& additional) cons
     return Group(details, AdvCategory::Opening);
 }
 
-// One without its rows is left out.
+// Skips stories whose rows are missing from the tables.
 void AdvLists::Add(Details& details, const UserAdventureModel& story) const {
     const auto area = m_quests.GetQuestAreaMasterData(story.AreaId);
     const auto& rows = m_quests.QuestMaster->QuestAdvMasters;

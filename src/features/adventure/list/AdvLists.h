@@ -6,13 +6,13 @@
 
 namespace Gui::ScenarioList {
 
-// Every story that the player has seen, each on one of three tabs: the main story with the prologue before
-// it, events, and what else was told on the way.
+// All stories that the player has seen, on three tabs: the main story including the prologue, events, and the
+// remaining additional stories.
 class AdvLists {
 public:
     using Rows = std::vector<AdvListModel>;
 
-    AdvLists(); // from what the managers hold now
+    AdvLists(); // built from the managers' current data
 
     const Rows& Of(AdvCategory category) const { return m_rows[static_cast<size_t>(category)]; }
 
@@ -20,7 +20,7 @@ private:
     using Additional = CoreManager::Adventure::AdventureManager::Adventures;
     using Details = std::vector<AdvDetailListModel>;
 
-    // Takes the additional stories that belong there.
+    // Removes the stories that belong on this tab from `additional`.
     Rows GetQuestAdvList(Core::QuestCategory category, AdvCategory tab, Additional& additional) const;
     Rows CreateOpeningAdvList(const Additional& additional) const;
     static AdvListModel GetTutorialAdvs();

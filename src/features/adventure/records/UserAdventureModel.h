@@ -8,7 +8,7 @@ struct QuestAreaModel;
 
 namespace CoreManager::Adventure {
 
-// The screen on which a story waits.
+// The screen that plays an additional story.
 enum class AdditianalAdventureType : int32_t {
     None = 0,
     QuestTop = 100,
@@ -27,14 +27,14 @@ enum class AdditianalAdventureType : int32_t {
     Shop = 800,
 };
 
-// A story that the player may watch besides those of the quests.
+// An additional story, played by a screen and not by a quest.
 struct UserAdventureModel {
     int32_t MasterId{};
     int32_t Order{};
     int32_t MoveType{}; // an AdditianalAdventureType
     int32_t AreaId{};   // 0 for none
     int32_t MoveId{};
-    std::string FromDate; // empty for always
+    std::string FromDate; // empty: no limit
     std::string ToDate;
     int32_t AdventureId{};
     int32_t IsReadFlag{};

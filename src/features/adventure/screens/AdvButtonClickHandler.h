@@ -5,11 +5,11 @@
 
 namespace Gui::Adventure {
 
-// The buttons over a story. What they do in it says the scene file.
+// The buttons on top of a story. The scene file binds what they do.
 class AdvButtonClickHandler : public Core::BaseBehaviour {
     COMPONENT(AdvButtonClickHandler)
 public:
-    void OnClickSkipButton(); // asks first
+    void OnClickSkipButton(); // asks for confirmation first
     void OnClickOpenBackLogButton();
     void OnClickCloseBackLogButton();
     void OnClickAutoButton();

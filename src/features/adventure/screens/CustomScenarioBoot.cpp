@@ -21,7 +21,7 @@ void CustomScenarioBoot::StartView() {
 
 Engine::Routine CustomScenarioBoot::CoUpdate() {
     while (engine->IsWaitBootLoading()) co_await Engine::NextFrame();
-    // A hint on it can be read first.
+    // The window stays open until the player has had time to read the hint on it.
     co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     mainGame->OpenStartGame([this] { OnCloseMainGame(); });
 }

@@ -7,7 +7,7 @@ namespace Gui::Adventure {
 class CustomScenarioMainGame;
 class StoryPlayer;
 
-// The root of the story scene: has the story fetched behind the loading window, opens it, and ends it.
+// The root of the story scene: loads the story behind the loading window, then starts it and finally ends it.
 class CustomScenarioBoot : public Core::GameBaseView {
     COMPONENT(CustomScenarioBoot)
 public:

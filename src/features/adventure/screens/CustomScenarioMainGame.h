@@ -10,7 +10,7 @@ namespace Gui::Adventure {
 
 class StoryPlayer;
 
-// A story while it is told, with what the player can do about it.
+// The running story and its buttons.
 class CustomScenarioMainGame : public Core::GameBaseView {
     COMPONENT(CustomScenarioMainGame)
 public:
@@ -18,12 +18,12 @@ public:
     void OnLateUpdate() override;
 
 private:
-    void Close(); // once: the scene is still there for a while
+    void Close(); // runs once, although the scene stays for a while
 
     Engine::Ref<StoryPlayer> engine;
     Engine::Ref<Engine::SceneObject> buttons;
     Engine::Ref<Engine::Toggle> checkSkip, checkAuto;
-    Callback m_closed; // missing before the story begins and after its end
+    Callback m_closed; // null before the story starts and after it has ended
 };
 
 } // namespace Gui::Adventure

@@ -4,7 +4,7 @@
 
 namespace Gui::ScenarioList {
 
-// Where the stories that the player has seen can be watched again. The settings lead there.
+// The screen for watching seen stories again. It is opened from the settings.
 class ScenarioListContext : public ScreenContext<ScenarioListContext> {
     COMPONENT(ScenarioListContext)
 public:

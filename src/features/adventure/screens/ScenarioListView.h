@@ -17,19 +17,19 @@ class UITabButtonController;
 
 namespace Gui::ScenarioList {
 
-// A row of either list; it appears softly.
+// A row of either list; it fades in.
 class ScenarioListItemContent : public ScrollItemHandler {
     COMPONENT(ScenarioListItemContent)
 public:
     void SetItemData(const std::string& title, const std::string& subTitle);
-    void SetIsChosen(bool isChosen); // an area, whose stories stand beside it
+    void SetIsChosen(bool isChosen); // for the area whose stories are shown beside it
 
     Engine::Ref<Engine::Button> m_button;
 
 private:
     Engine::Ref<Engine::OpacityGroup> m_infoCG;
-    Engine::Ref<Engine::Label> m_title, m_subTitle; // areas have no second line
-    Engine::Ref<Engine::SceneObject> m_chosen;      // and stories can't be chosen
+    Engine::Ref<Engine::Label> m_title, m_subTitle; // areas have no subtitle
+    Engine::Ref<Engine::SceneObject> m_chosen;      // marks the chosen area; null for stories
 };
 
 // The stories of one area.
@@ -50,7 +50,7 @@ private:
 class ScenarioListListView : public Core::BaseBehaviour {
     COMPONENT(ScenarioListListView)
 public:
-    void SetAdvList(); // reads what has been seen
+    void SetAdvList(); // loads the stories seen so far
     void Show(AdvCategory tab);
 
 private:

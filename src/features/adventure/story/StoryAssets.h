@@ -10,14 +10,14 @@ namespace Gui::Adventure {
 
 class StoryScript;
 
-// What a story shows and lets hear, fetched before it begins, so that nothing arrives late. What can't be had
-// is left out.
+// The pictures, figures and sounds of a story, loaded before it starts so that nothing arrives late. Assets
+// that can't be loaded are left out.
 class StoryAssets {
 public:
     void Fetch(const StoryScript& script);
     bool IsComplete() const { return !m_fetched || m_fetched->Awaited == 0; }
 
-    // By the name that the script uses; a figure by its number. Empty when it is not there.
+    // Returns an asset by its name in the script, or a figure by its number. Null if it is missing.
     template <class T> Engine::Ptr<T> Find(const std::string& name) const {
         const auto found = m_fetched->Assets.find(name);
         return found == m_fetched->Assets.end() ? nullptr : std::dynamic_pointer_cast<T>(found->second);
@@ -26,7 +26,7 @@ public:
     static std::string MusicName(const std::string& mood) { return "music_adv_" + mood; }
 
 private:
-    // Outlives a story that ends while something is still on its way.
+    // Shared with the requests in progress, which may outlive the story.
     struct Fetched {
         int32_t Awaited = 0;
         std::map<std::string, std::shared_ptr<Engine::Object>> Assets;

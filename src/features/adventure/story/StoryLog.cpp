@@ -22,7 +22,7 @@ void StoryLog::Open() {
     StartRoutine(ShowEnd());
 }
 
-// The rows find their places in the next frame.
+// Scrolls one frame later, when the new rows have been laid out.
 Engine::Routine StoryLog::ShowEnd() {
     co_await Engine::NextFrame();
     m_scroll->SetVerticalPosition(0);

@@ -11,12 +11,12 @@ class ScrollView;
 
 namespace Gui::Adventure {
 
-// What was said so far, to be read again.
+// The backlog: everything said so far, to read again.
 class StoryLog : public Core::BaseBehaviour {
     COMPONENT(StoryLog)
 public:
     void Add(const std::string& who, const std::string& text) { m_lines.push_back({who, text}); }
-    void Open(); // at the latest line
+    void Open(); // scrolled to the latest line
     void Close();
     bool IsOpen() const;
 
@@ -27,7 +27,7 @@ private:
     Engine::Routine ShowEnd();
 
     Engine::Ref<Engine::ScrollView> m_scroll;
-    Engine::Ref<Engine::SceneObject> m_line; // copied for each
+    Engine::Ref<Engine::SceneObject> m_line; // template, copied for each line
     std::vector<Line> m_lines;
     size_t m_shown = 0;
 };

@@ -28,7 +28,7 @@ using Action = StoryScript::Action;
 
 namespace {
 
-constexpr float SkipPause = 0.06f; // a line is still seen when all is skipped
+constexpr float SkipPause = 0.06f; // seconds for which a skipped line stays visible
 
 } // namespace
 
@@ -44,7 +44,7 @@ void StoryPlayer::Load(const std::string& url, Callback failed) {
 Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
     constexpr int Missing = 404;
     Engine::Ptr<Engine::HttpExchange> exchange;
-    for (int attempt = 1; attempt <= 3; ++attempt) { // a lost answer costs nobody the story
+    for (int attempt = 1; attempt <= 3; ++attempt) { // in case a reply gets lost
         if (attempt > 1) co_await Engine::RealSeconds(1);
         exchange =
             Engine::HttpClient::Send({.Url = url, .Timeout = 20, .LargestBody = StoryScript::LargestFile});

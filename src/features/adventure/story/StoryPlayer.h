@@ -20,8 +20,7 @@ class StoryLog;
 class StoryStage;
 class StoryWindow;
 
-// Tells a story: fetches its script, plays it on the stage of its scene, and listens to the player in
-// between.
+// Plays a story: loads its script, performs it on the stage of its scene, and reacts to the player.
 class StoryPlayer : public Core::BaseBehaviour {
     COMPONENT(StoryPlayer)
 public:
@@ -31,9 +30,9 @@ public:
     bool IsWaitBootLoading() const { return !m_script || !m_assets.IsComplete(); }
     void StartGame();
     bool IsEndScenario() const { return m_isEnded; }
-    void EndScenario(); // leaves out all that would come
+    void EndScenario(); // skips the rest of the story
 
-    // Lines follow each other by themselves: at once, or when they can have been read.
+    // Both advance the text automatically: skip at once, auto page when there was enough time to read it.
     bool IsSkip() const { return m_isSkip; }
     void SetSkip(bool isSkip);
     bool IsAutoPage() const { return m_isAutoPage; }
@@ -54,28 +53,28 @@ private:
 
     Engine::Routine LoadScript(std::string url, Callback failed);
     Engine::Routine Play();
-    bool IsHeldUp() const; // nothing is told behind the log or a question
+    bool IsHeldUp() const; // paused by the log, a popup or the hidden window
     Engine::Routine Say(const Step& step);
     Engine::Routine Choose(const Step& step);
     void Do(const Step& step);
     void PlayMusic(const std::string& mood);
     void PlayOnce(const Step& step);
     void OnTap();
-    static std::string Fill(const std::string& text); // with the player's name
+    static std::string Fill(const std::string& text); // inserts the player's name
 
     Engine::Ref<StoryStage> m_stage;
     Engine::Ref<StoryWindow> m_window;
     Engine::Ref<StoryLog> m_log;
-    Engine::Ref<Engine::Button> m_touch; // the whole screen
+    Engine::Ref<Engine::Button> m_touch; // covers the whole screen
     std::vector<Engine::Ref<Engine::Button>> m_answers;
     Engine::Ref<Core::Sound::SoundPlayer> m_music, m_effects, m_voices;
 
     std::optional<StoryScript> m_script;
     StoryAssets m_assets;
-    size_t m_next = 0; // step
+    size_t m_next = 0; // index of the next step
     bool m_isTapped = false, m_isWindowHidden = false, m_isEnded = false;
     bool m_isSkip = false, m_isAutoPage = false;
-    Engine::Ptr<Engine::AudioClip> m_voice; // heard last
+    Engine::Ptr<Engine::AudioClip> m_voice; // played last
     float m_musicVolume = 1, m_effectVolume = 1, m_voiceVolume = 1;
 };
 

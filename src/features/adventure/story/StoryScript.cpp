@@ -31,7 +31,7 @@ template <class Number> std::optional<Number> ReadNumber(std::string_view text) 
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-// The text up to the first blank or mark; what follows stays.
+// Removes and returns the text before the mark; `text` keeps what follows it.
 std::string_view TakeUpTo(std::string_view& text, std::string_view mark) {
     const size_t end = std::min(text.find(mark), text.size());
     const std::string_view first = Engine::Trim(text.substr(0, end));
@@ -50,7 +50,7 @@ public:
         Say(line);
     }
 
-    // Marks are known only when all is read.
+    // Resolves the jumps. Marks are only known once the whole script has been read.
     void TieMarks() {
         for (const Jump& jump : m_jumps) {
             const auto mark = m_marks.find(jump.Mark);

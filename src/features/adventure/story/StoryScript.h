@@ -8,50 +8,51 @@
 
 namespace Gui::Adventure {
 
-// A line of a story that says something else than it should.
+// Thrown when a story script is invalid.
 class StoryError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// A story as it is written: what is said, and between that what the stage does.
+// The script of a story: spoken lines, with stage directions in between.
 //
-//     @cast リオ 101             # the name under which a figure speaks
-//     @place quest_bg_105       # the picture behind them
+//     @cast リオ 101             # a speaker's name, and the number of the figure
+//     @place quest_bg_105       # the background picture
 //     @enter リオ left           # left, centre-left, centre, centre-right or right
-//     リオ joy: 風だ！            # that is how リオ looks from now on
-//     : だれも返事をしない。       # told by nobody
-//     > のぞいてみる = look        # the player's answer, and the mark where the story goes on
+//     リオ joy: 風だ！            # リオ keeps this look until the next one
+//     : だれも返事をしない。       # the narrator
+//     > のぞいてみる = look        # an answer for the player to choose, and the mark to go to
 //     > 帰る = home
 //     @mark look
-//     @music comical            # from here on; @sound adv_amazing and @voice 301 sound once
-//     @wait 0.6                 # seconds; @shake 0.8 shakes the picture for so long
-//     @leave リオ                # or @leave, for all
-//     @go home                  # on to that mark
+//     @music comical            # loops from here on; @sound adv_amazing and @voice 301 play once
+//     @wait 0.6                 # seconds; @shake 0.8 shakes the picture for that long
+//     @leave リオ                # or just @leave, for everybody
+//     @go home                  # jumps to that mark
 //     @mark home
 //
-// {name} stands for the player. A story comes from a server: it has these commands and no others, names
-// nothing but assets, leads only forward and is refused as a whole when a line is not understood.
+// {name} is replaced by the player's name. Stories come from a server, so they are kept harmless: there are
+// only these commands, names can only refer to assets, jumps only lead forward, and a single invalid line
+// rejects the whole story.
 class StoryScript {
 public:
     enum class Action { Say, Place, Music, Sound, Voice, Enter, Leave, Wait, Shake, Choose, Go };
 
     struct Answer {
         std::string Text;
-        size_t Next = 0; // step
+        size_t Next = 0; // index of the step to go to
     };
     struct Step {
         Action What{};
-        std::string Who;  // speaks, comes or goes; empty: nobody, or everybody
-        std::string Name; // of a picture or sound; how somebody looks; where they stand
+        std::string Who;  // speaks, enters or leaves; empty: the narrator, or everybody
+        std::string Name; // a picture, a sound, a speaker's look or a place on the stage
         std::string Text;
         float Seconds = 0;
-        size_t Next = 0; // Go
+        size_t Next = 0; // for Go: index of the step to go to
         std::vector<Answer> Answers;
     };
     struct Member {
         std::string Name;
-        int32_t Figure = 0; // 0 is only heard
+        int32_t Figure = 0; // 0: only heard, never seen
     };
 
     static constexpr size_t LargestFile = 64 * 1024;

@@ -24,7 +24,7 @@ const std::map<std::string, float> PlaceX{{"left", -360.0f},
                                           {"centre-right", 180.0f},
                                           {"right", 360.0f}};
 
-// These are done once; all others go on.
+// These motions play once; all others loop.
 bool IsDoneOnce(const std::string& motion) {
     return motion == "bow" || motion == "damage" || motion == "startle";
 }
@@ -63,7 +63,7 @@ float StoryStage::WingX() const {
 }
 
 void StoryStage::Show(const Person& person, const std::string& motion) {
-    person.Figure->SetSpeed(motion == "walk" ? 2.0f : 1.0f); // in and out they hurry
+    person.Figure->SetSpeed(motion == "walk" ? 2.0f : 1.0f); // people hurry on and off the stage
     person.Figure->Play(person.Figure->HasAnimation(motion) ? motion : "idle", !IsDoneOnce(motion));
 }
 

@@ -20,7 +20,7 @@ void StoryWindow::Say(const std::string& who, const std::string& text) {
     m_letters = 0;
 }
 
-// Each line begins where it will begin in the end, so that no word jumps while it is told.
+// Breaks the lines of the full text in advance, so that no word jumps to another line while it appears.
 void StoryWindow::BreakLines() {
     const Engine::TextLayout& layout = m_text->Layout();
     const std::string& text = m_text->Text();

@@ -11,15 +11,15 @@ class Label;
 
 namespace Gui::Adventure {
 
-// The box in which a story is told, letter by letter.
+// The text box of a story, in which the text appears letter by letter.
 class StoryWindow : public Core::BaseBehaviour {
     COMPONENT(StoryWindow)
 public:
-    void Say(const std::string& who, const std::string& text); // nobody: told from outside
+    void Say(const std::string& who, const std::string& text); // empty `who`: the narrator
     bool IsTelling() const;
-    void TellAll();            // at once
-    void HaveRead();           // what is said stays, but no tap goes on from it
-    float ReadingTime() const; // how long somebody needs for what is said now
+    void TellAll();            // shows the whole text at once
+    void HaveRead();           // keeps the text, but hides the sign that a tap continues
+    float ReadingTime() const; // seconds needed to read the current text
 
     void OnUpdate() override;
 
@@ -30,8 +30,8 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_namePlate;
     Engine::Ref<Engine::Label> m_name, m_text;
-    Engine::Ref<Engine::SceneObject> m_next; // seen when a tap goes on
-    std::vector<std::string> m_told;         // how the text looks after each letter
+    Engine::Ref<Engine::SceneObject> m_next; // visible when a tap continues the story
+    std::vector<std::string> m_told;         // the text as shown after each letter
     float m_letters = 0;
 };
 

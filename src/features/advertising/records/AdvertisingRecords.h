@@ -17,39 +17,39 @@ struct ItemMainMasterModel;
 
 namespace CoreManager::Advertising {
 
-// Something that a rewarded video may give.
+// One of the possible rewards for watching a video.
 struct AdvertisingRewardLineupModel {
     int32_t ItemKind{};
     int32_t ItemId{};
     int32_t Amount{};
     ::Core::Rarity Rarity{};
-    Engine::Ptr<const Character::CharacterMainMasterModel>
-        CharacterMainMaster; // one of the three, by the kind
+    // Only one of these three is set, depending on ItemKind.
+    Engine::Ptr<const Character::CharacterMainMasterModel> CharacterMainMaster;
     Engine::Ptr<const Equipment::EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const Item::ItemMainMasterModel> ItemMainMaster;
 
     static const Engine::RecordType Type;
 };
 
-// A reward for watching videos.
+// An offer of rewards for watching videos.
 struct AdvertisingDataModel {
     int32_t MasterId{};
     std::string FromDate;
     std::string ToDate;
     std::string LastReceivedDate;
-    std::string ReceivableDate; // when the next video may be watched; empty for now
+    std::string ReceivableDate; // when the next video can be watched; empty: now
     std::vector<Engine::Ptr<AdvertisingRewardLineupModel>> Lineup;
 
     static const Engine::RecordType Type;
 };
 
-// What a watched video has given.
+// The reward received for a video.
 struct AdvertisingWatchRewardModel {
     int32_t ItemKind{};
     int32_t ItemId{};
     int32_t Amount{};
-    Engine::Ptr<const Character::CharacterMainMasterModel>
-        CharacterMainMaster; // one of the three, by the kind
+    // Only one of these three is set, depending on ItemKind.
+    Engine::Ptr<const Character::CharacterMainMasterModel> CharacterMainMaster;
     Engine::Ptr<const Equipment::EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const Item::ItemMainMasterModel> ItemMainMaster;
 

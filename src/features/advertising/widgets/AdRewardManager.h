@@ -13,8 +13,8 @@ class Label;
 
 namespace Gui {
 
-// Plays rewarded videos, one at a time, while the game stands still and is silent. No advertiser serves this
-// machine, so it shows what the game has to say about itself, for as long.
+// Plays rewarded videos, one at a time, while the game is paused and muted. No ad network serves this
+// platform, so it shows pictures and lines about the game itself for the same length of time.
 class AdRewardManager : public Core::SimpleSingleTone<AdRewardManager> {
     COMPONENT(AdRewardManager)
 public:
@@ -22,7 +22,7 @@ public:
 
     using StatusCallback = std::function<void(int32_t status)>;
     void LoadAndShow(StatusCallback callback);
-    void Stop(); // at once, and nobody is called
+    void Stop(); // immediately, without calling back
 
 private:
     Engine::Routine Play();
@@ -32,12 +32,12 @@ private:
     Engine::Ref<Engine::Image> m_image;
     Engine::Ref<Engine::Label> m_words, m_rest;
     Engine::Ref<Engine::Button> m_close;
-    std::vector<std::string> m_pictures; // a second each, fetched when its turn comes,
-    std::vector<std::string> m_lines;    // and what stands before it
+    std::vector<std::string> m_pictures; // each shown for a second, and loaded only then
+    std::vector<std::string> m_lines;    // the text in front of each picture
 
     StatusCallback m_completeAction;
     Engine::RoutineHandle m_video;
-    bool m_isMuteSound = false; // the player had muted the game before
+    bool m_isMuteSound = false; // whether the game was already muted before
 };
 
 } // namespace Gui

@@ -5,7 +5,7 @@
 
 namespace CoreManager::Banner {
 
-// A picture that leads somewhere. Without an image for a place, it is not shown there.
+// A picture that leads somewhere when tapped. It only appears in the places for which it has an image.
 struct BannerMainMasterModel {
     int32_t BannerId{};
     int32_t BannerOrder{};
@@ -16,7 +16,7 @@ struct BannerMainMasterModel {
     std::string HomeBannerImage;
     std::string HomeSideMenuBannerImage;
     std::string QuestBannerImage;
-    std::string FromDate; // empty for always
+    std::string FromDate; // empty: no limit
     std::string ToDate;
 
     static const Engine::RecordType Type;

@@ -54,7 +54,7 @@ void BannerView::LoadBanner(BannerType bannerType, Callback callback) {
     LoadFrom(0, std::move(banners), ++m_load, callback);
 }
 
-// One after the other, so that they keep their order. One whose picture doesn't come is left out.
+// Loads the pictures one after another to keep their order. Banners without a picture are left out.
 void BannerView::LoadFrom(size_t index, Banners banners, int load, const Callback& callback) {
     if (load != m_load) return;
     if (index == banners.size()) {
@@ -127,7 +127,7 @@ void BannerView::SetBannerCountPoint() {
     m_pointAmountParent->SetActive(m_bannerList.size() > 1);
 }
 
-// The picture that has left on one side waits on the other.
+// The picture that has moved out on one side is put back on the other.
 void BannerView::Slide(int direction) {
     const int slots = static_cast<int>(m_bannerImages.size()), count = static_cast<int>(m_bannerList.size());
     const auto turn = [](int index, int step, int size) { return (index + step + size) % size; };
@@ -141,7 +141,7 @@ void BannerView::Slide(int direction) {
                                            BANNER_SLIDE_DURATION);
     m_tweener.SetEase(Engine::Ease::Linear).OnComplete([this, direction, slots, turn, way] {
         m_bannerPointers[m_bannerItemIndex]->PointOn();
-        // All places are told from the new banner on. If they only grew, they would soon be too coarse.
+        // Positions are now relative to the new banner. If they kept growing, they would lose precision.
         const int gone = turn(m_bannerTFIndex, -2 * direction, slots);
         m_bannerOffset->SetLocalPosition({});
         for (int slot = 0; slot < slots; ++slot) {
@@ -159,7 +159,7 @@ void BannerView::OnPress(const Engine::Pointer&) {
 }
 
 void BannerView::OnRelease(const Engine::Pointer& pointer) {
-    if (m_tweener.IsPlaying()) return; // its end lets the banners go on
+    if (m_tweener.IsPlaying()) return; // m_canSwap is set again when it ends
     m_canSwap = true;
     if (!EventSystemUtils::Instance()->IsActiveEventSystem() || m_bannerList.empty()) return;
     const Engine::Vector2 way = pointer.Position - pointer.PressedAt;
@@ -175,7 +175,7 @@ void BannerView::Tapped() {
     if (!banner.IsEnable || banner.MoveType == BannerMoveType::NONE) return;
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(banner.MoveType);
-    // The way to the raids leads through the arena.
+    // The raids are entered through the arena.
     if ((point == MoveScenePoint::ArenaTop || point == MoveScenePoint::RaidTop) && !HasArena())
         return AlertPopupManager::Tell(MessageConstants::NoneArenaMessage);
     switch (point) {

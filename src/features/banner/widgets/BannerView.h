@@ -17,7 +17,7 @@ struct BannerInfo {
     Engine::Ptr<Engine::Picture> bannerSprite;
 };
 
-// Tells which banner is shown: one point for each.
+// One of the dots below the banners; the dot of the current banner is lit.
 class BannerPointHandler : public Core::BaseBehaviour {
     COMPONENT(BannerPointHandler)
 public:
@@ -28,13 +28,13 @@ private:
     Engine::Ref<Engine::SceneObject> m_pointOn;
 };
 
-// Banners that follow each other on their own. A swipe turns them, a tap leads where they say.
+// Shows banners in turn, changing automatically or by a swipe. A tap goes where the current banner leads.
 class BannerView : public Core::BaseBehaviour, public Engine::PressListener {
     COMPONENT(BannerView)
 public:
     enum class BannerType { Home, SideMenu, Quest };
 
-    // Anew. The callback runs once, when the strip stands or when there is nothing to show.
+    // Reloads all banners. The callback runs once, when they are shown or when there are none.
     void LoadBanner(BannerType bannerType, Callback callback = {});
     void CloseBanner();
 
@@ -43,7 +43,7 @@ public:
 
 protected:
     using Banners = std::vector<BannerInfo>;
-    virtual Banners GetValidBannerList(Banners banners); // without those that lead nowhere yet
+    virtual Banners GetValidBannerList(Banners banners); // without those whose scene doesn't exist yet
     virtual void MoveOtherScene(Core::BannerMoveType moveType, int32_t moveId);
 
 private:
@@ -59,14 +59,14 @@ private:
 
     Banners m_bannerList;
     std::vector<Engine::Ref<Engine::Image>> m_bannerImages; // side by side
-    Engine::Ref<Engine::SceneObject> m_bannerOffset;        // carries them
+    Engine::Ref<Engine::SceneObject> m_bannerOffset;        // their parent, which moves them
     Engine::Ref<Engine::SceneObject> m_pointAmountParent;
     Engine::Ref<BannerPointHandler> m_pointRC; // hidden; copied for each banner
     std::vector<Engine::Ref<BannerPointHandler>> m_bannerPointers;
     float m_banner_width = 313;
 
     BannerType m_bannerType = BannerType::Home;
-    int m_load = 0; // a later one ends it
+    int m_load = 0; // number of the latest load; older ones stop
     int m_bannerTFIndex = 1;
     int m_bannerItemIndex = 0;
     bool m_canSwap = true;

@@ -8,7 +8,7 @@ namespace Gui::Barrack {
 class BarrackDeckFormationView : public BaseDeckFormationView {
     COMPONENT(BarrackDeckFormationView)
 public:
-    void Open(Callback closed); // the main deck first
+    void Open(Callback closed); // starts with the main deck
 
     void OnStart() override;
 

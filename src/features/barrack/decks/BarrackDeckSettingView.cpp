@@ -106,7 +106,7 @@ void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character, CommonCh
                                         bool isInDeck) const {
     using namespace CoreManager;
     if (m_order.Mark) m_order.Mark(character, icon);
-    // Of several decks only the list tells what they bring.
+    // With several decks, drop boosts are only marked in the character list.
     const auto boost = isInDeck && m_deckNames.size() > 1
                            ? Quest::QuestDropBoostType::NONE
                            : Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
@@ -138,8 +138,8 @@ bool BarrackDeckSettingView::IsDeckMemberSelected() const {
 void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback) {
     using namespace MessageConstants;
     if (!IsDeckMemberSelected()) {
-        if (!m_isChanged) return callback(); // perhaps there is nobody who may be chosen
-        // The two decks of a boss event can wait here half-finished, while the player looks after somebody.
+        if (!m_isChanged) return callback(); // there may be no character to choose
+        // The two decks of a boss event may stay incomplete while the player visits a character's page.
         if (IsBossEventDeck() && !isLeaving) return callback();
         return AlertPopupManager::Tell(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
                                                          : DeckMemberNoSelectedAlertMessage);

@@ -15,9 +15,8 @@ class BarrackCharacterInfoView;
 
 namespace Gui::Barrack {
 
-// Chooses who fights in a deck, or in several that fight side by side (the parts barrack/DeckSetting,
-// barrack/MultiDeckSetting and barrack/BossDeckSetting). What is changed is saved on the way out, whichever
-// way that is.
+// The page for choosing the members of a deck, or of several decks at once (the parts barrack/DeckSetting,
+// barrack/MultiDeckSetting and barrack/BossDeckSetting). Changes are saved whenever the player leaves.
 class BarrackDeckSettingView : public SlidingPage {
     COMPONENT(BarrackDeckSettingView)
 public:
@@ -31,7 +30,7 @@ private:
     using DeckFormation = CoreManager::Deck::DeckFormation;
 
     bool IsBossEventDeck() const { return m_order.Quest && m_order.Quest->IsBossEvent(); }
-    bool IsDeckMemberSelected() const; // as many as it takes to fight
+    bool IsDeckMemberSelected() const; // whether there are enough members to fight
     std::string GetDeckName(size_t deck) const;
     int32_t GetDeckId() const;
     void SetHeaderInfo();
@@ -41,8 +40,8 @@ private:
     void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck) const;
 
     void CloseCharacterListView();
-    void Leave(std::function<void()> open); // for a page of the selected character
-    // Saves what was changed, and goes on; a deck that can't fight stays here.
+    void Leave(std::function<void()> open); // opens another page for the selected character
+    // Saves any changes, then calls back. With a deck that can't fight, the player stays on this page.
     void UpdateDeckAndJump(bool isLeaving, Callback callback);
     void Save(Callback callback);
 

@@ -7,7 +7,7 @@
 
 namespace Gui::Barrack {
 
-// The detail's first page: the character in numbers, its voice, what it says of itself, and ways to make it
+// The first page of a character's details: its stats, voice and description, and buttons for making it
 // stronger.
 class BarrackCharacterDetailInfoView : public BaseCharacterInfoView {
     COMPONENT(BarrackCharacterDetailInfoView)
@@ -18,7 +18,7 @@ public:
     void OnCreated() override;
     void SetCharacterInfo(const UserCharacter& characterModel,
                           const UnloadListAction& addUnloadList) override;
-    void ShowWays(bool isShown); // nobody grows who has only just been drawn
+    void ShowWays(bool isShown); // the buttons for making the character stronger
     void ResetCharaDescriptionPanel();
 
 private:

@@ -100,7 +100,7 @@ void BarrackCharacterDetailView::ReActiveArrow() {
     SetInfoPanel();
 }
 
-// Ways on and back
+// Navigation
 
 void BarrackCharacterDetailView::CloseCharacterDetailView() {
     Core::Sound::CharacterVoiceManager::ClearAllData();

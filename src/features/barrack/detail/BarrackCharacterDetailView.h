@@ -14,7 +14,7 @@ class BarrackCharacterImageHandler;
 class BarrackCharacterLoyaltyInfoView;
 class BarrackCharacterSkillInfoView;
 
-// One of the player's characters: its card on the left, three pages to leaf through on the right.
+// The details of an owned character: its card on the left, three pages to leaf through on the right.
 class BarrackCharacterDetailView : public SlidingPage {
     COMPONENT(BarrackCharacterDetailView)
 public:
@@ -27,7 +27,7 @@ public:
 private:
     enum class CharacterDetailPanel : int32_t { Detail, Skill, Loyalty };
 
-    void Show(const UserCharacter& character); // on the page that was open
+    void Show(const UserCharacter& character); // stays on the page that was open
     void SetInfoPanel();
     void Leaf(int32_t by);
     void ReActiveArrow();

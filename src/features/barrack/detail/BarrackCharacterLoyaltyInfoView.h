@@ -14,7 +14,7 @@ namespace Gui::Barrack {
 
 class CharacterPreviewBanner;
 
-// How loyal a character is, and what it proposes for that.
+// A character's loyalty, and the building and equipment that it proposes.
 class BarrackCharacterLoyaltyInfoView : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterLoyaltyInfoView)
 public:

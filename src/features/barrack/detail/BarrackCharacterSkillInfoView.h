@@ -14,13 +14,12 @@ namespace Gui::Barrack {
 class BarrackBaseSkillHandler;
 class SkillLevelsPopup;
 
-// All that a character can do: its own skill, what limit breaks and awakenings release, and the special
-// skills that it has learned.
+// All skills of a character: its own, those from limit breaks and awakenings, and learned special skills.
 class BarrackCharacterSkillInfoView : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterSkillInfoView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
-    using LearnAction = std::function<void(int32_t position)>; // a place for a special skill, from 1
+    using LearnAction = std::function<void(int32_t position)>; // special skill slot, from 1
 
     void SetCharactterSkillList(const UserCharacter& character, const LearnAction& learn);
 

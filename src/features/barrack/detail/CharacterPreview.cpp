@@ -52,7 +52,7 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
 void CharacterPreview::CloseCardPreview() {
     m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
-    m_charaPreviewTapEvent->Host().SetActive(false); // it is light again when the card is back
+    m_charaPreviewTapEvent->Host().SetActive(false); // this also removes the dark backdrop
     Engine::SceneObject& place = m_charaImage->Host();
     Tweens::Rotate(place, {}, Duration).SetEase(Ease::Linear);
     Tweens::Scale(place, 1, Duration).SetEase(Ease::Linear);

@@ -14,8 +14,7 @@ namespace Gui::Barrack {
 
 class BarrackCharacterDetailInfoView;
 
-// A character's card over the whole screen, lying on its side as on a turned phone. The next tap puts it
-// back.
+// Shows a character's card over the whole screen, rotated by 90 degrees. The next tap closes it.
 class CharacterPreview : public Core::BaseBehaviour {
     COMPONENT(CharacterPreview)
 public:
@@ -27,9 +26,9 @@ private:
 
     Engine::Ref<Engine::Image> m_charaImage;
     Engine::Ref<Engine::Button> m_charaPreviewTapEvent;
-    Engine::Ref<BarrackCharacterDetailInfoView> m_detail; // whose words go away; may be missing
-    Engine::Vector2 m_from;                               // where the small card lies
-    InputLock m_input;                                    // while it moves
+    Engine::Ref<BarrackCharacterDetailInfoView> m_detail; // the page whose description to close; may be null
+    Engine::Vector2 m_from;                               // position of the small card
+    InputLock m_input;                                    // keeps input off while the card moves
 };
 
 } // namespace Gui::Barrack

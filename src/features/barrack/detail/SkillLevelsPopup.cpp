@@ -14,7 +14,7 @@ COMPONENT_TYPE(SkillLevelsPopup, Core::BaseBehaviour, FIELD("window", m_window),
 void SkillLevelsPopup::OnCreated() {
     Listen(
         m_closeButton, [this] { ClosePopupWindow(*m_window, [this] { Host().SetActive(false); }); },
-        Core::SeType::None); // the window has one of its own
+        Core::SeType::None); // closing the window has its own sound
 }
 
 void SkillLevelsPopup::OpenExSkillInfoView(const Character& character) {

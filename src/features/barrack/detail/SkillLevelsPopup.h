@@ -10,7 +10,7 @@ class Label;
 
 namespace Gui::Barrack {
 
-// All levels of a character's EX skill or of its awakening skill, and what releases each.
+// All levels of a character's EX skill or awakening skill, and what unlocks each of them.
 class SkillLevelsPopup : public Core::BaseBehaviour {
     COMPONENT(SkillLevelsPopup)
 public:

@@ -4,12 +4,12 @@
 
 namespace Gui::Barrack {
 
-// A piece that a character could wear (the part barrack/EquipItem). It says whether somebody wears it, with a
-// star for mastered arts; what others wear is darker.
+// A piece of equipment that a character could wear (the part barrack/EquipItem). It is marked when somebody
+// wears it, with a star for mastered arts, and darker when that is another character.
 class BarrackEquipResourceItemHandler : public EquipmentListItemHandler {
     COMPONENT(BarrackEquipResourceItemHandler)
 public:
-    void SetEquipmentInfo(const UserEquipment& equipment) override; // the star is the wearer's
+    void SetEquipmentInfo(const UserEquipment& equipment) override; // the star is for the wearer's arts
     void SwitchEquipMark(bool isArts);
 
 private:

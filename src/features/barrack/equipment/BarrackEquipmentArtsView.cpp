@@ -21,7 +21,7 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
                                               const UserEquipment& equipment) {
     const auto proficiency = character->GetProficiency(equipment->MasterId);
     m_thumbnail->SetEquipmentInfo(equipment);
-    m_thumbnail->SwitchEquipMark(proficiency && proficiency->IsMastered == 1); // here the star is its own
+    m_thumbnail->SwitchEquipMark(proficiency && proficiency->IsMastered == 1); // for this character's arts
     m_equipName->SetText(equipment->MainMaster->EquipmentName);
     m_artsDescription->SetText(equipment->GetArtLabel());
     if (proficiency)

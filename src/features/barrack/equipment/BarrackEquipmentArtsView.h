@@ -21,7 +21,7 @@ namespace Gui::Barrack {
 
 class BarrackEquipResourceItemHandler;
 
-// What a piece teaches, and how much of it the character has learned.
+// A row with the arts of a piece of equipment, and how far the character has mastered them.
 class BarrackEquipArtsItemHandler : public ScrollItemHandler {
     COMPONENT(BarrackEquipArtsItemHandler)
 public:
@@ -37,7 +37,7 @@ private:
     Engine::Ref<EquipmentProficiencyView> m_equipmentProficiencyView;
 };
 
-// The arts of all pieces in the character's list, in the same order.
+// The arts of all pieces in the character's equipment list, in the same order.
 class BarrackEquipmentArtsView : public Core::BaseBehaviour {
     COMPONENT(BarrackEquipmentArtsView)
 public:
@@ -45,7 +45,7 @@ public:
     using UserEquipments = std::vector<BarrackEquipArtsItemHandler::UserEquipment>;
 
     void InitScrollItem(const UserCharacter& character, const UserEquipments& equipments);
-    void UpdateArtsListView(); // something else has been chosen
+    void UpdateArtsListView(); // call it when the selection has changed
 
 private:
     Engine::Ref<EndlessList> m_list;

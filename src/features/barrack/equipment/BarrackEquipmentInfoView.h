@@ -4,8 +4,8 @@
 
 namespace Gui::Barrack {
 
-// The panel beside what one character can wear: how well it knows the piece, and a button to put it on or
-// take it off.
+// The panel beside a character's equipment list. For the selected piece, it shows the character's proficiency
+// and a button to put it on or take it off.
 class BarrackEquipmentInfoView : public EquipmentInfoView {
     COMPONENT(BarrackEquipmentInfoView)
 public:

@@ -4,7 +4,7 @@
 
 namespace Gui::Barrack {
 
-// All equipment of the player. From here it leads to who wears a piece, to the blacksmith, and to the
+// All equipment of the player. From each piece, buttons lead to its wearer, to the blacksmith, and to the
 // characters who could wear it.
 class BarrackEquipmentListView : public EquipmentListView {
     COMPONENT(BarrackEquipmentListView)

@@ -114,7 +114,7 @@ void BarrackEquipmentView::SetCharacterParameter() {
     SetEquipItems();
 }
 
-// It starts at each change.
+// The number bounces when it changes.
 void BarrackEquipmentView::ShowTotal() {
     const std::string total =
         std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
@@ -129,7 +129,7 @@ void BarrackEquipmentView::SetEquipItems() {
     m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(places, &EquipPlace::IsOpen));
     const UserEquipment& shown = m_barrackEquipmentInfoView->ShownEquipment();
     if (shown && m_barrackEquipmentInfoView->Host().IsActiveSelf())
-        ShowInfo(shown); // somebody else wears it now, perhaps
+        ShowInfo(shown); // its wearer may have changed
     for (size_t index = 0; index < m_equipItemHandlers.size(); ++index) {
         BarrackEquipItemHandler& widget = *m_equipItemHandlers[index];
         widget.ActiveEquipmentItem(index < places.size());
@@ -155,7 +155,7 @@ void BarrackEquipmentView::SelectEquipedItem(const UserEquipment& equipment) {
     ShowSelection();
 }
 
-// What it could wear
+// The equipment list
 
 void BarrackEquipmentView::RefreshEquipments() {
     m_equipements = Core::Library<EquipmentManager>()->GetFilteredSortedEquipmentList(
@@ -249,7 +249,7 @@ void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
 }
 
 void BarrackEquipmentView::ShowInfo(const UserEquipment& shown) {
-    // List and places may hold what was true before the last reply.
+    // The list and the slots may still hold records from before the last reply.
     const UserEquipment now = Core::Library<EquipmentManager>()->GetUserEquipment(shown->ObjectCd);
     const UserEquipment& equipment = now ? now : shown;
     const UserCharacter wearer = WearerOf(equipment);
@@ -263,7 +263,7 @@ void BarrackEquipmentView::ShowInfo(const UserEquipment& shown) {
         m_barrackEquipmentInfoView->ShowTotalOfWearer(wearer->GetTotalByCurrentEquipment(m_equipItems));
 }
 
-// As the places show it, saved or not.
+// Returns the wearer as shown in the slots, saved or not.
 BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEquipment& equipment) const {
     if (std::ranges::any_of(m_equipItems,
                             [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; }))
@@ -326,11 +326,11 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
         m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), WhileHere([this, next = std::move(next)] {
             m_beforeEquipObjectCodes = EquipObjectCodes();
             m_equipFinishButton->SetInteractable(false);
-            // The reply has brought new records of them.
+            // The reply has replaced their records.
             for (UserEquipment& worn : m_equipItems)
                 if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))
                     worn = renewed;
-            RefreshActiveList(); // its marks say who wears what
+            RefreshActiveList(); // updates the marks of worn pieces
             AlertPopupManager::Tell(MessageConstants::SetEquipmentMessage,
                                     {.Button = MessageConstants::Button_Confirm, .Then = next});
         }));
@@ -365,7 +365,7 @@ void BarrackEquipmentView::Leave() {
         if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
     };
     if (m_isStepByStep) return SlideOut(leave);
-    leave(); // another screen takes its place at once
+    leave(); // another screen replaces this one at once
 }
 
 } // namespace Gui::Barrack

@@ -21,10 +21,11 @@ class BarrackEquipItemHandler;
 class BarrackEquipmentArtsView;
 class BarrackEquipmentInfoView;
 
-// What one character wears, beside all that it could. The player tries things on here; the server hears of it
-// when they are saved, as the whole list. Only what another character wears is taken off that one at once.
+// The equipment that one character wears, beside all that it could wear. Changes are only tried on here,
+// until the player saves them and the whole list is sent to the server. The exception is taking a piece off
+// another character: that is sent at once.
 //
-// A tap on a piece shows it, a second one puts it on or takes it off.
+// The first tap on a piece shows it, the second puts it on or takes it off.
 class BarrackEquipmentView : public SlidingPage {
     COMPONENT(BarrackEquipmentView)
 public:
@@ -32,12 +33,13 @@ public:
     using UserEquipments = CoreManager::Equipment::EquipmentManager::UserEquipments;
     using UserEquipment = UserEquipments::value_type;
 
-    // Who looks at a wearer's equipment and leaves comes back here first if it is step by step.
+    // The player can go on from here to the equipment of another character. If `isStepByStep`, leaving that
+    // returns to the previous character first.
     using Returned = std::function<void(const UserCharacter& last)>;
     void OpenEquipmentView(const UserCharacter& character, Returned returned, bool isStepByStep);
     void CloseEquipementView(); // asks whether to save first
 
-    // For the rows and the places.
+    // For the list's rows and the equipment slots.
     const UserCharacter& Character() const { return m_selectedUserCharacter; }
     bool IsEquipSelected(const UserEquipment& equipment) const;
     void OnClickEquipmentIcon(const UserEquipment& equipment); // in either list
@@ -54,7 +56,7 @@ private:
     void SetEquipItems();
     void SelectEquipedItem(const UserEquipment& equipment);
 
-    // What it could wear.
+    // The list of equipment it could wear.
     void RefreshActiveList();
     void RefreshEquipments();
     void ResetEquipInfo();
@@ -74,10 +76,10 @@ private:
     bool IsEquipChanged() const;
     CoreManager::Equipment::EquipmentManager::Codes EquipObjectCodes() const;
 
-    // Each save has one continuation, which runs when the player has read that it is done. A refused one has
-    // none: all stays as it is.
+    // `next` runs when the player has closed the message that the equipment is saved. If the server refuses,
+    // it doesn't run and everything stays as it is.
     void OnClickEquipFinish(Callback next);
-    void SaveThen(Callback next); // asks, where something has changed
+    void SaveThen(Callback next); // asks whether to save, if anything has changed
     void SwitchToWearer(const UserCharacter& wearer);
     void Leave();
 
@@ -93,18 +95,18 @@ private:
     Engine::Ref<BarrackEquipmentArtsView> m_BarrackEquipmentArtsView;
     Engine::Ref<PvpQualityInfoView> m_QualityInfoView;
     Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
-    bool m_isFilterSortReady = false; // its choices stay while the scene is open
+    bool m_isFilterSortReady = false; // set up once, so that its settings last while the scene is open
 
     UserCharacter m_selectedUserCharacter;
     Returned m_returned;
     bool m_isStepByStep = false;
-    std::vector<UserCharacter> m_preSelectedChars; // whom the player left to look at a wearer
-    UserEquipments m_equipItems;                   // tried on, in the order of the places
-    CoreManager::Equipment::EquipmentManager::Codes m_beforeEquipObjectCodes; // as the server knows it
-    int32_t m_canEquipAmount = 1;                                             // open places
-    UserEquipments m_equipements;                                             // the list
-    UserEquipment m_selectedEquipment; // tapped once in the list, and on a place
-    UserEquipment m_selectedEquipedItem;
+    std::vector<UserCharacter> m_preSelectedChars; // visited before the current one
+    UserEquipments m_equipItems;                   // tried on, in the order of the slots
+    CoreManager::Equipment::EquipmentManager::Codes m_beforeEquipObjectCodes; // as last saved
+    int32_t m_canEquipAmount = 1;                                             // unlocked slots
+    UserEquipments m_equipements;                                             // shown in the list
+    UserEquipment m_selectedEquipment;                                        // tapped once in the list
+    UserEquipment m_selectedEquipedItem;                                      // tapped once on a slot
     bool m_isArtsListOpen = false;
 };
 

@@ -12,11 +12,11 @@ class PvpQualityInfoView;
 
 namespace Gui::Barrack {
 
-// What the arts that a character has mastered give it (the part barrack/QualityEffect).
+// Shows the bonuses from all arts that a character has mastered (the part barrack/QualityEffect).
 class BarrackQualityEffectPopup : public PopupWindowBase {
     COMPONENT(BarrackQualityEffectPopup)
 public:
-    // The callback comes when the window has closed.
+    // The callback runs when the window has closed.
     void OpenArtsView(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character,
                       Callback callback = {});
 

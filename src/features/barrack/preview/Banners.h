@@ -13,7 +13,7 @@ namespace Gui::Barrack {
 
 class CharacterPreviewBanner;
 
-// What a character can come to do, a banner for each level as far as they reach, and what it proposes.
+// Shows the skill levels that a character can reach, as far as there are banners, and its proposals.
 struct Banners {
     using List = std::vector<Engine::Ref<CharacterPreviewBanner>>;
 
@@ -21,7 +21,7 @@ struct Banners {
                              const CoreManager::Character::UserCharacterModel& character);
     static void ShowAwakeningSkills(const List& banners,
                                     const CoreManager::Character::UserCharacterModel& character);
-    // A building and a recipe; hidden where there is none.
+    // Shows the building and the equipment that the character proposes, or hides the banner if there is none.
     static void ShowProposals(CharacterPreviewBanner& facility, CharacterPreviewBanner& equipment,
                               const CoreManager::Character::CharacterMainMasterModel& character);
 };

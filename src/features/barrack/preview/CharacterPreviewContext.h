@@ -6,7 +6,7 @@
 
 namespace Gui::Barrack {
 
-// Any character as the tables tell of it, owned or not: its card, its skills, what it proposes.
+// Shows any character, owned or not, with the data of the tables: its card, skills and proposals.
 //
 //     CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, characterId);
 class CharacterPreviewContext : public ScreenContext<CharacterPreviewContext> {

@@ -39,7 +39,7 @@ private:
     using Banner = Engine::Ref<CharacterPreviewBanner>;
 
     void ResetSlideWindow(CharacterPreviewPageType pageType);
-    void SetInfoPanel(); // the page of the index
+    void SetInfoPanel(); // shows the page of m_pageIndex
     void Leaf(int32_t by);
     void InitContent(const CoreManager::Character::UserCharacterModel& character);
     void ShowSkills(const CoreManager::Character::UserCharacterModel& character);

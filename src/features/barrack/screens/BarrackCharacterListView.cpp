@@ -25,7 +25,7 @@ void BarrackCharacterListView::OnCreated() {
 void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::BattleActionType only) {
     m_back = std::move(back);
     m_resetFilter = only != Core::BattleActionType::None;
-    Host().SetActive(true); // only now has the filter what it needs
+    Host().SetActive(true); // first, as this sets up the filter
     if (m_resetFilter) m_charaFilterSortController->SetFilterBy(only);
     ReturnToCharacterList(nullptr);
 }

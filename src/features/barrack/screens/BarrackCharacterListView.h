@@ -9,12 +9,13 @@ class CharaFilterSortController;
 
 namespace Gui::Barrack {
 
-// All characters of the player, and ways on for the selected one, who stays selected while those are gone.
+// All characters of the player, with buttons to other pages for the selected one. It is still selected when
+// the player comes back.
 class BarrackCharacterListView : public CharacterChoicePage {
     COMPONENT(BarrackCharacterListView)
 public:
     void OnCreated() override;
-    // With a battle type, the filter shows that one alone as long as the list is open.
+    // With a battle type, the filter shows only that type as long as the list is open.
     void OpenCharacterListView(Callback back, Core::BattleActionType only = Core::BattleActionType::None);
     void ReturnToCharacterList(const UserCharacter& selected);
 

@@ -8,7 +8,7 @@ namespace Gui::Barrack {
 
 class BarrackView;
 
-// What its keeper says, by the voice's numbers.
+// Voice lines of the barrack's keeper, by their numbers.
 enum class KeeperWords : int32_t {
     Strengthen = 1,
     LevelupBegins = 2,
@@ -18,9 +18,8 @@ enum class KeeperWords : int32_t {
     Awakened = 6
 };
 
-// The scene in which the player looks after characters, what they wear and in which decks they fight. Open
-// begins with its menu, the others with one page, which leads back to the screen that has asked for it. What
-// is to happen there is up to that one:
+// The scene for managing characters, their equipment and their decks. Open shows its menu. The other
+// functions open a single page; leaving it returns to the previous screen, where the callback runs:
 //
 //     BarrackContext::OpenEquipmentOf(MoveScenePoint::FriendTop, character,
 //                                     [this](const auto& last) { OpenCharacterDetail(last); });
@@ -31,7 +30,7 @@ public:
     static constexpr auto Point = MoveScenePoint::BarrackTop;
 
     using UserCharacter = DeckSettingOrder::UserCharacter;
-    using Returned = std::function<void(const UserCharacter& last)>; // whom the player saw last
+    using Returned = std::function<void(const UserCharacter& last)>; // the character shown last
 
     static void OpenLevelupList(const ScreenName& from, Callback then = {});
     static void OpenEvolutionList(const ScreenName& from, Callback then = {});
@@ -39,15 +38,15 @@ public:
     static void OpenRelease(const ScreenName& from, Callback returned);
 
     static void OpenDetailOf(const ScreenName& from, const UserCharacter& character);
-    // From there the player may go on to whoever wears a piece. The way back leads past them, unless it is to
-    // be step by step.
+    // From there the player can go on to the equipment of other characters. Leaving then closes all of them
+    // at once, unless `isStepByStep` is set.
     static void OpenEquipmentOf(const ScreenName& from, const UserCharacter& character, Returned returned,
                                 bool isStepByStep = false);
-    // The members of one deck, of the three rounds of a player battle and of the two decks of a boss event.
+    // Opens one deck, the decks for the three rounds of a player battle, or the two decks of a boss event.
     static void OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order);
 
-    // For the scene's own pages. Without a way back of its own, the button leads to where the player came
-    // from. The view knows the other pages.
+    // For the scene's own pages. Without `back`, the back button returns to the previous screen. The view
+    // gives access to the other pages.
     static void SetHeaderInfo(const std::string& title, Callback back = {});
     static BarrackView& View();
     static void OpenPage(const ScreenName& from, Callback page);

@@ -20,8 +20,8 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Barrack {
 
-// Gives up characters for silver, many at once. Whom the player needs or protects can't be chosen; a mask
-// says why.
+// Releases characters for silver, several at once. Characters that are in use or protected can't be selected;
+// a mask on their icon shows why.
 class BarrackSellView : public SlidingPage {
     COMPONENT(BarrackSellView)
 public:
@@ -35,7 +35,7 @@ private:
     void Mark(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
     bool IsSelectedCharacter(const UserCharacter& character) const;
     void ResetSellInfo();
-    void ListChanged(); // whoever isn't listed any more isn't chosen either
+    void ListChanged(); // deselects characters that are no longer listed
     void ShowSelection();
     int32_t GetTotalSellGold() const;
 

@@ -12,7 +12,7 @@ class ImageScroll;
 
 namespace Gui::Barrack {
 
-// The barrack's menu, where the pages return to.
+// The barrack's menu, to which its pages return.
 class BarrackTopView : public Core::BaseBehaviour {
     COMPONENT(BarrackTopView)
 public:

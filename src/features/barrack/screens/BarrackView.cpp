@@ -31,7 +31,7 @@ void BarrackView::InitializeFromService(bool hasPage) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-// Other screens bring their own voices.
+// Voices are only loaded while this screen is open; other screens load their own.
 void BarrackView::OnEnabled() {
     using Core::VoiceType;
     Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast5, [] {

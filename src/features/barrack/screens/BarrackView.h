@@ -23,21 +23,21 @@ class BarrackSellView;
 class BarrackTopView;
 class GrowthPages;
 
-// The hub of all pages that show characters and their equipment. Each page has its header, and leads to
-// others through here.
+// The hub of all pages for characters and their equipment. Each page sets the shared header when it opens,
+// and opens other pages through here.
 class BarrackView : public Core::BaseBehaviour {
     COMPONENT(BarrackView)
 public:
     using UserCharacter = BarrackContext::UserCharacter;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
-    void InitializeFromService(bool hasPage); // somebody opens a page past the first one
+    void InitializeFromService(bool hasPage); // hasPage: opens without the menu
     void OnEnabled() override;
     void OnDisabled() override;
 
     CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 
-    // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
+    // The menu and its lists. A list returns to the menu or, if that was never open, to the previous screen.
     void OpenBarrackTop();
     void OpenCharacterListView(Core::BattleActionType only = Core::BattleActionType::None);
     void OpenCharacterListView(Callback closed, Core::BattleActionType only);
@@ -50,7 +50,7 @@ public:
     void OpenEquipmentOf(const UserCharacter& character, Returned returned, bool isStepByStep = true);
     void OpenArtsView(const UserCharacter& character);
 
-    // Characters grow.
+    // Pages for making characters stronger.
     void OpenLevelupListView();
     void OpenEvolutionListView();
     void OpenCharacterSingleLevelupView(const UserCharacter& character, Returned returned);

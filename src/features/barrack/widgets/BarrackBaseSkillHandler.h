@@ -19,17 +19,17 @@ class SpSkillActionWaitTimeGauge;
 
 namespace Gui::Barrack {
 
-// A place for one of a character's skills (the part barrack/SkillSlot): what is there, or what opens it.
+// A slot for one of a character's skills (the part barrack/SkillSlot). Shows the skill, or what unlocks it.
 class BarrackBaseSkillHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackBaseSkillHandler)
 public:
     void ActiveItem(bool isActive);
-    // Of a special skill also how long it makes its owner wait.
+    // For a special skill, also shows how long it makes its owner wait.
     void ShowSkill(const std::string& name, const std::string& level, const std::string& description,
                    const CoreManager::Skill::CharacterSpSkillMainMasterModel* special = nullptr);
     void ShowProgress(float share); // on the way to its next level
     void ShowLocked(const std::string& status, const std::string& whatUnlocks);
-    void SetTap(Callback tapped); // without one it can't be tapped
+    void SetTap(Callback tapped); // null: can't be tapped
 
 private:
     Engine::Ref<Engine::SceneObject> m_skillUnlockedParent, m_skillLocked, m_tapMark, m_gauge;

@@ -40,13 +40,13 @@ void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& charact
                                                     const UnloadListAction& addUnloadList) {
     m_userCharacterModel = character;
     m_addUnloadList = addUnloadList ? addUnloadList : &BarrackContext::AddUnloadList;
-    character->LoadCharacterResourceIndex(); // there may be other records of it: what fights is a copy
+    character->LoadCharacterResourceIndex(); // the choice may have been saved by a copy of this record
     const auto& row = *character->MainMaster;
-    // Further awakenings than there are pictures keep the last one.
+    // With more awakenings than pictures, the last picture stays.
     m_currentCardIndex = std::min(character->GetCurrentResourceIndex(),
                                   static_cast<int32_t>(row.CharacterResources.size()) - 1);
     SetCharacterCardImage();
-    if (m_cardPreview) m_cardPreview->Host().SetActive(false); // the page was left with a card over it
+    if (m_cardPreview) m_cardPreview->Host().SetActive(false); // may be open since the last visit
     const int32_t exSkillLevel = character->ExSkillMainMaster ? character->ExSkillMainMaster->ExSkillLv : 0;
     for (size_t i = 0; i < m_characterRanks.size(); ++i)
         m_characterRanks[i]->SetActive(character->ExceedLimitCount > 0 &&
@@ -88,7 +88,7 @@ void BarrackCharacterImageHandler::SetCharacterCardImage() {
     m_card.Show(card, m_addUnloadList, Onto(m_characterImage), [this, before, card] {
         const std::string last = std::exchange(m_shownCard, card);
         if (!last.empty() && last != card) Core::IAssetBundles::Current().UnloadAsset(last);
-        // A new level leaves the card as it is.
+        // Only fades in if the picture has changed, and not just the level.
         if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
         m_characterInfoCG->SetAlpha(0);
         m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);

@@ -21,8 +21,8 @@ namespace Gui::Barrack {
 
 class CharacterPreview;
 
-// A character's card (the part barrack/Card). Each awakening may bring another picture; the player's choice
-// among them is remembered on this device.
+// A character's card (the part barrack/Card). Each awakening may add another picture; the player's choice is
+// saved on this device.
 class BarrackCharacterImageHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterImageHandler)
 public:
@@ -30,11 +30,11 @@ public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     void OnCreated() override;
-    // Without a list of the screen's own, the barrack lets go of the pictures.
+    // Without `addUnloadList`, the pictures are unloaded together with the barrack.
     void SetCharacterInfo(const UserCharacter& character, const UnloadListAction& addUnloadList = {});
 
 private:
-    int32_t GetNextCardIndex(int32_t by) const; // the same where there is no other
+    int32_t GetNextCardIndex(int32_t by) const; // the current one if there is no other
     void ChangeCard(int32_t by);
     void SetCharacterCardImage();
 
@@ -43,12 +43,12 @@ private:
     Engine::Ref<Engine::Label> m_position, m_characterName, m_characterLevel;
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages, m_characterRanks; // the EX skill's levels
     Engine::Ref<Engine::Button> m_switchLeft, m_switchRight, m_cardButton;
-    Engine::Ref<CharacterPreview> m_cardPreview; // may be missing
+    Engine::Ref<CharacterPreview> m_cardPreview; // may be null
 
     UserCharacter m_userCharacterModel;
     UnloadListAction m_addUnloadList;
     int32_t m_currentCardIndex = 0;
-    std::string m_shownCard; // whose bundle goes when another card has come
+    std::string m_shownCard; // its bundle is unloaded once another card is shown
     AssetPlace<Engine::Picture> m_card{*this};
 };
 

@@ -50,7 +50,7 @@ void CharacterChoicePage::SelectCharacter(const UserCharacter& character) {
 }
 
 void CharacterChoicePage::PreviewCharacterInfo() {
-    // Whoever has been filtered out isn't selected any more, and a reply may have brought a new record.
+    // A character that was filtered out is no longer selected, and a reply may have replaced its record.
     const auto& listed = m_characters->Characters();
     const auto found = std::ranges::find_if(
         listed, [this](const auto& character) { return IsSelectedCharacter(character); });

@@ -12,7 +12,7 @@ class BarrackCharacterInfoView;
 
 namespace Gui::Barrack {
 
-// A page where the player chooses one character, and sees beside the list what that one is worth.
+// A page where the player selects one character from a list, with its details shown beside it.
 class CharacterChoicePage : public SlidingPage {
     COMPONENT(CharacterChoicePage)
 public:
@@ -20,9 +20,10 @@ public:
     using Chosen = std::function<void(const UserCharacter& character)>;
 
 protected:
-    // Who stands in the list, and with which masks, if not all with that of the selected one.
+    // `actions` can restrict the list and set masks. By default, all characters are listed, and only the
+    // selected one has a mask.
     void Initialize(CharacterGridActions actions = {});
-    // A way on for the selected character: the page is gone by then.
+    // Makes the button close this page and then call `chosen` with the selected character.
     void Lead(Engine::Ref<Engine::Button> button, Chosen chosen);
     void ShowCharacters(const UserCharacter& selected);
     bool IsSelectedCharacter(const UserCharacter& character) const;

@@ -13,7 +13,7 @@ class Label;
 
 namespace Gui::Barrack {
 
-// One thing that a character can do or proposes, and what releases it.
+// A banner with one skill or proposal of a character, and what unlocks it.
 class CharacterPreviewBanner : public Core::BaseBehaviour {
     COMPONENT(CharacterPreviewBanner)
 public:
@@ -25,7 +25,7 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> m_lock, m_unlock;
-    Engine::Ref<Engine::Image> m_icon; // may be missing, as may the requirement
+    Engine::Ref<Engine::Image> m_icon; // may be null, and so may m_requirement
     Engine::Ref<Engine::Label> m_name, m_description, m_requirement;
     AssetPlace<Engine::Picture> m_picture{*this};
 };

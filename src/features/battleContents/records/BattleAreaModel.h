@@ -4,7 +4,7 @@
 
 namespace CoreManager::BattleContents {
 
-// Where players fight beside the quests.
+// The places to fight, besides quests.
 enum class BattleAreaType : int32_t {
     PLAYER_BATTLE = 1,
     PVP2 = 2,
@@ -19,11 +19,11 @@ enum class BattleAreaOpenType : int32_t {
     QUEST_CLEAR = 2, // a cleared quest
 };
 
-// A time in which an area is open; dates are the server's texts, and an empty one sets no limit.
+// A period in which an area is open. Dates are strings as sent by the server; an empty one means no limit.
 struct BattleAreaOpenDateModel {
     int32_t BattleAreaOpenDateId{};
     std::string FromDate;
-    std::string ToDate;    // to which the home screen counts down
+    std::string ToDate;    // the home screen counts down to this
     std::string ToDateEnd; // the last moment in which it is open
 
     static const Engine::RecordType Type;
@@ -36,7 +36,7 @@ struct BattleAreaModel {
     std::string BattleAreaOpenDateIds;
     std::vector<BattleAreaOpenDateModel> BattleAreaOpenDates;
 
-    // The first one that holds at this moment, or null.
+    // Returns the first period that includes the present, or null.
     const BattleAreaOpenDateModel* GetValidOpenDateModel() const;
 
     static const Engine::RecordType Type;

@@ -11,7 +11,7 @@ struct BattlePassMainMasterModel {
     int32_t UpgradeRequireCost{};
     std::string FromDate;
     std::string ToDate;    // the last moment to win points
-    std::string ToDateEnd; // until when the result is shown
+    std::string ToDateEnd; // the result is shown until then
     int32_t BattlePassMissionGroupId{};
     int32_t RewardGroupId{};        // the free rewards; they also define the ranks
     int32_t UpgradeRewardGroupId{}; // the paid ones
@@ -26,7 +26,7 @@ struct BattlePassMainMasterModel {
 struct BattlePassRewardGroupMasterModel {
     int32_t BattlePassRewardGroupId{};
     int32_t Index{};        // the rank
-    int32_t ArchivePoint{}; // where it begins
+    int32_t ArchivePoint{}; // the points at which it begins
     int32_t ItemKind{};
     int32_t ItemId{};
     int32_t Count{};
@@ -41,11 +41,11 @@ struct BattlePassMissionGroupMasterModel {
     int32_t MissionAchieve{};
     std::string Name;
     int32_t ItemId{};
-    int32_t Count{};            // how many it takes
-    int32_t StartRequireTime{}; // minutes after the pass has begun
+    int32_t Count{};            // how many times it must be done
+    int32_t StartRequireTime{}; // opens this many minutes after the pass
     int32_t MissionMove{};      // where its button leads: a MissionMoveType
     int32_t Amount{};           // the points it gives
-    int32_t ResetType{};        // 0 counts over the whole pass, anything else a day
+    int32_t ResetType{};        // 0: counts for the whole pass; otherwise for a day
 
     static const Engine::RecordType Type;
 };

@@ -16,7 +16,7 @@ struct BattlePassMainMasterModel;
 struct BattlePassMissionGroupMasterModel;
 struct BattlePassRewardGroupMasterModel;
 
-// The player's way through a pass.
+// The player's progress in a pass.
 struct BattlePassDataModel {
     int32_t MasterId{};
     int32_t PassRank{}; // 2 once the paid rewards are bought
@@ -46,12 +46,12 @@ struct BattlePassReceivedRewardModel {
     static const Engine::RecordType Type;
 };
 
-// All that concerns the current pass. It is put together here and never sent.
+// Everything about the current pass. The client puts it together itself; the server never sends it.
 struct UserBattlePassModel {
     Engine::Ptr<BattlePassDataModel> BattlePassData;
     std::vector<Engine::Ptr<BattlePassMissionModel>> BattlePassMissions;
     std::vector<Engine::Ptr<BattlePassReceivedRewardModel>> BattlePassReceivedRewards;
-    std::vector<Engine::Ptr<Present::UserPresentModel>> AddPresents; // what the last reply has paid out
+    std::vector<Engine::Ptr<Present::UserPresentModel>> AddPresents; // rewards given by the last reply
     Engine::Ptr<const BattlePassMainMasterModel> BattlePassMainMaster;
     Engine::Ptr<const Item::ItemMainMasterModel> UpgradeItemMaster;
     std::vector<Engine::Ptr<const BattlePassRewardGroupMasterModel>> FreeBattlePassRewardGroupMasters;

@@ -22,7 +22,7 @@ namespace {
 constexpr int32_t Golden = 2;
 constexpr int32_t EveryDay = 1; // a task's ResetType
 
-// "x:y:scale", the scale in thousandths; what is missing stays as it is.
+// Parses "x:y:scale", with the scale in thousandths. If a number is missing, the model stays as it is.
 void ReadPlace(const std::string& text, BattlePassViewModel& model) {
     const std::vector<int32_t> numbers = Engine::IntegersIn(text, ':');
     if (numbers.size() < 3) return;

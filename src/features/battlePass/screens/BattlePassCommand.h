@@ -9,12 +9,12 @@
 
 namespace Gui::BattlePass {
 
-// A rank and what it gives on both tracks.
+// A rank with its rewards on both tracks.
 struct RewardLine {
     int32_t Rank = 0;
     bool WasUpgraded = false;        // the golden track is bought
-    bool IsAchieved = false;         // the player has the rank,
-    bool IsNextRankAchieved = false; // and the next one
+    bool IsAchieved = false;         // the player has reached this rank
+    bool IsNextRankAchieved = false; // and the next rank as well
     bool IsLast = false;
     CommonItemModel FreeReward, GoldReward;
 };
@@ -23,8 +23,8 @@ struct RewardLine {
 struct MissionLine {
     int32_t MissionId = 0;
     std::string MissionName;
-    std::string OpenDate; // while it is still to come
-    std::string EndDate;  // how long today's count still holds: "あと5時間"
+    std::string OpenDate; // when it opens; empty once it is open
+    std::string EndDate;  // time left until a daily task is reset: "あと5時間"
     Core::MissionMoveType MoveType{};
     int32_t Points = 0;
     int32_t ProgressCurrent = 0, ProgressMax = 0;
@@ -33,11 +33,11 @@ struct MissionLine {
     bool IsComplete() const { return ProgressCurrent == ProgressMax; }
 };
 
-// All that the screen shows, worked out of what the server has told.
+// Everything that the screen shows, computed from the server's data.
 struct BattlePassViewModel {
     int32_t CurrentRank = 0, CurrentPoint = 0;
     int32_t PointFromPrev = 0, PointToNext = 0;
-    std::string StartDate, EndDate, ToEndDate; // until when points count, and until when the result is shown
+    std::string StartDate, EndDate, ToEndDate; // points count until EndDate, the result shows until ToEndDate
     bool WasUpgraded = false;
     bool CanUpgradeCost = false;
     CommonItemModel UpgradeCost;
@@ -45,8 +45,8 @@ struct BattlePassViewModel {
     float CharacterXposition = 0, CharacterYposition = 0, CharacterScale = 1;
     int32_t TipsId = 0;
     std::vector<RewardLine> RewardModels;
-    std::vector<MissionLine> MissionModels; // unfinished ones first, then those that can be done already
-    std::vector<CommonItemModel> ReceivedRewards; // what the last reply has paid out
+    std::vector<MissionLine> MissionModels;       // unfinished before finished, open before upcoming
+    std::vector<CommonItemModel> ReceivedRewards; // given by the last reply
 
     int32_t MaxRank() const;
 };

@@ -6,7 +6,7 @@ namespace Gui::BattlePass {
 
 class BattlePassView;
 
-// The battle pass. Back from the shop it asks anew how the pass stands.
+// The battle pass screen. It reloads the pass when the player comes back from the shop.
 class BattlePassContext : public ScreenContext<BattlePassContext> {
     COMPONENT(BattlePassContext)
 public:

@@ -18,11 +18,11 @@ namespace Gui::BattlePass {
 
 using ItemAction = std::function<void(const CommonItemModel& item)>;
 
-// The way from one rank to the next.
+// The progress bar from one rank to the next.
 class BattlePassGauge : public Core::BaseBehaviour {
     COMPONENT(BattlePassGauge)
 public:
-    // The highest rank shows the step that has led to it, full.
+    // At the highest rank, shows the last step as complete.
     void Initialize(const BattlePassViewModel& pass);
 
 private:
@@ -69,7 +69,7 @@ private:
     ItemAction _onClickIcon;
 };
 
-// A task: how far it is, until when, and where to do it.
+// A task: its progress, the time left, and a button that leads to it.
 class BattlePassMissionListCell : public ScrollItemHandler {
     COMPONENT(BattlePassMissionListCell)
 public:

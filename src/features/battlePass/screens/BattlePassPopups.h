@@ -9,7 +9,7 @@ class ItemIconScrollView;
 
 namespace Gui::BattlePass {
 
-// What has just been paid into the present box.
+// Shows the rewards that have just been put into the present box.
 class BattlePassRewardReceivePopup : public PopupWindowBase {
     COMPONENT(BattlePassRewardReceivePopup)
 public:
@@ -19,7 +19,7 @@ private:
     Engine::Ref<ItemIconScrollView> _itemList;
 };
 
-// What the golden track brings, and its price on the button.
+// Offers the golden track, with the price on the button.
 class BattlePassUpgradePopup : public PopupWindowBase {
     COMPONENT(BattlePassUpgradePopup)
 public:

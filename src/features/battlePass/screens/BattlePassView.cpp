@@ -76,13 +76,13 @@ void BattlePassView::Initialize() {
     GetBattlePassData();
 }
 
-// Whoever stands there has done something else meanwhile.
+// The character is in a new pose, as if time had passed.
 void BattlePassView::ReturnFromOtherScene() {
     constexpr std::array poses{"idle_battle", "idle_battle", "idle_battle", "idle_battle",
                                "idle_battle", "rove",        "sleep"};
     _characterSD->Do(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
     if (!std::exchange(m_isInShop, false)) return;
-    // What the player can pay now must be known first.
+    // The player may be able to afford more now.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     GetBattlePassData();
 }
@@ -135,7 +135,7 @@ void BattlePassView::UpdateBySecond() {
     _timer.Dispose();
 }
 
-// Picture and figure come together. Whoever doesn't come is left out.
+// The picture and the figure appear at the same time. If one can't be loaded, it is left out.
 void BattlePassView::ShowCharacter(Callback shown) {
     const int32_t asset = _model.CharacterAssetName;
     _characterSD->Show(asset, BattlePassContext::AddUnloadList);
@@ -185,7 +185,7 @@ void BattlePassView::AskForUpgrade() {
          }});
 }
 
-// The pass may have ended while the question stood open.
+// The pass may have ended while the question was open.
 void BattlePassView::DoUpgrade() {
     _upgradePopup->Close();
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
@@ -231,7 +231,7 @@ void BattlePassView::OpenTips(Callback seen) {
     FreeTipsUtility::Open(static_cast<CoreManager::Tips::TipsType>(_model.TipsId), std::move(seen));
 }
 
-// Once for each pass. Dates are texts of one length, and so sort by themselves.
+// Shown once for each pass. The dates are strings of equal length, so they can be compared directly.
 void BattlePassView::OpenFirstTipsView(Callback seen) {
     const auto greeted = EasySaveUtils::LoadData(Greeted);
     if (greeted && _model.ToEndDate <= *greeted) return seen();

@@ -26,7 +26,7 @@ class BattlePassRewardListView;
 class BattlePassRewardReceivePopup;
 class BattlePassUpgradePopup;
 
-// One pass: what its ranks give, what there is to do, and the way to the golden track.
+// Shows the pass: the rewards of its ranks, its tasks, and the offer to buy the golden track.
 class BattlePassView : public Core::GameBaseView {
     COMPONENT(BattlePassView)
 public:
@@ -58,7 +58,7 @@ private:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     std::vector<Engine::Ref<Engine::SceneObject>> m_page;
     Engine::Ref<Engine::Button> _buyButton, _tipsButton, _characterDetailButton, _rewardsTab, _missionsTab;
-    Engine::Ref<Engine::SceneObject> _buyButtonInfoText; // bought
+    Engine::Ref<Engine::SceneObject> _buyButtonInfoText; // visible when it is already bought
     Engine::Ref<Engine::Label> _remainTimeText;
     Engine::Ref<BattlePassGauge> _gauge;
     Engine::Ref<UITabButtonController> _tabs;

@@ -18,15 +18,15 @@ struct CampaignMainMasterModel {
     int32_t GachaId{};
     std::array<int32_t, 2> ShopId{}; // its exchange shops; 0 for none
     int32_t IsMission{};             // whether it has missions
-    int32_t WeekType{};              // the Core::WeekType on which it is open
+    int32_t WeekType{};              // the day on which it is open: a Core::WeekType
     int32_t PrizeTipsId{};           // 0 for none
-    std::string FromDate;            // empty for always
+    std::string FromDate;            // empty: no limit
     std::string ToDate;
 
     static const Engine::RecordType Type;
 };
 
-// What a campaign changes, in thousandths.
+// A cost or gain that a campaign changes, and the factor in thousandths.
 struct CampaignConstantMasterModel {
     int32_t CampaignId{};
     ::Core::CampaignType CampaignType{};
@@ -36,7 +36,7 @@ struct CampaignConstantMasterModel {
     static const Engine::RecordType Type;
 };
 
-// Pictures of what there is to win.
+// Pictures of a campaign's prizes.
 struct CampaignPrizeTipsMasterModel {
     int32_t PrizeTipsId{};
     std::array<std::string, 3> TipsImage{}; // empty for none

@@ -4,7 +4,7 @@
 
 namespace Gui::Campaign {
 
-// The events and campaigns that run now. Where they lead, the player comes back to it.
+// The screen with the current events and campaigns. The player returns here from the screens they lead to.
 class CampaignContext : public ScreenContext<CampaignContext> {
     COMPONENT(CampaignContext)
 public:

@@ -28,7 +28,7 @@ COMPONENT_TYPE(CampaignInfoView, Core::BaseBehaviour, FIELD("title", m_title),
 
 namespace {
 
-// The names come out of tables, and none may lead out of its folder.
+// The names come from tables, so make sure that none leads out of the folder.
 Engine::Ptr<Engine::Picture> Builtin(const char* folder, const std::string& name) {
     if (name.empty() || name.find_first_of("/\\.") != std::string::npos) return nullptr;
     return Engine::Resources::Load<Engine::Picture>(std::string("Campaign/") + folder + "/" + name);

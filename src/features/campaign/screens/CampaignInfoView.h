@@ -14,7 +14,7 @@ class ItemIcon;
 
 namespace Gui::Campaign {
 
-// Pictures of what there is to win, to leaf through.
+// Pictures of the prizes, to leaf through.
 class CampaignRewardConfirmView : public PopupWindowBase {
     COMPONENT(CampaignRewardConfirmView)
 public:
@@ -40,12 +40,12 @@ private:
     Engine::Tween m_fade;
 };
 
-// The chosen campaign: its words, its prizes, and what the player holds for its exchange.
+// The selected campaign: its description, its prizes, and the items the player has for its exchange shops.
 class CampaignInfoView : public Core::BaseBehaviour {
     COMPONENT(CampaignInfoView)
 public:
-    void SetCampaignInfo(const CampaignRow& campaign); // missing: out of sight
-    void OnEnabled() override { SetPossession(); }     // back from the exchange or the missions
+    void SetCampaignInfo(const CampaignRow& campaign); // null: moves off screen
+    void OnEnabled() override { SetPossession(); }     // may have changed in the exchange or missions
 
 private:
     void SetPossession();

@@ -6,8 +6,7 @@
 
 namespace Gui::CampaignLoginbonus {
 
-// What a login gives for this day alone, over the home screen. It goes by itself, at once when there is
-// nothing to show.
+// Shows one-day login bonuses over the home screen. Closes itself, at once if there is nothing to show.
 class CampaignLoginBonusContext : public Core::GameBaseContext<CampaignLoginBonusContext> {
     COMPONENT(CampaignLoginBonusContext)
 public:

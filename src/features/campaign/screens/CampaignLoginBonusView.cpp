@@ -42,7 +42,7 @@ Engine::Routine CampaignLoginBonusView::StartFlow() {
     CampaignLoginBonusContext::UnloadScene();
 }
 
-// Of several rewards the first one is told; all of them lie in the present box.
+// Shows only the first of several rewards. All of them are in the present box.
 void CampaignLoginBonusView::SetCampaignLoginBonusData(
     const CoreManager::LoginBonus::LoginBonusModel& bonus) {
     m_title->SetText(bonus.MainMaster->LoginBonusName);

@@ -14,7 +14,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::CampaignLoginbonus {
 
-// A window for each gift.
+// Shows a window for each gift, one after another.
 class CampaignLoginBonusView : public Core::GameBaseView {
     COMPONENT(CampaignLoginBonusView)
 public:

@@ -19,10 +19,10 @@ class CampaignRewardConfirmView;
 
 using CampaignRow = Engine::Ptr<const CoreManager::Campaign::CampaignMainMasterModel>;
 
-// What a campaign is, by its number in the tables.
+// The kind of a campaign, numbered as in the tables.
 enum class CampaignCategory : int32_t { None = 0, Campaign = 1, Event = 2, Gacha = 3, Other = 99 };
 struct CampaignCategoryExtention {
-    static std::string GetCategoryName(int32_t category); // empty for one that nobody knows
+    static std::string GetCategoryName(int32_t category); // empty if unknown
 };
 
 class CampaignItemHandler : public ScrollItemHandler {
@@ -39,7 +39,7 @@ private:
     Engine::Ref<Engine::Button> m_button;
 };
 
-// The list, and what the chosen campaign offers. Which ones there are is settled when the screen opens.
+// The list of campaigns, and the details of the selected one. The list is only updated when the screen opens.
 class CampaignView : public Core::GameBaseView {
     COMPONENT(CampaignView)
 public:

@@ -9,22 +9,22 @@ namespace CoreManager::Character {
 struct CharacterMainMasterModel {
     int32_t CharacterId{};
     int32_t CharacterAssetname{};                // the number in the names of its figure, pictures and voices
-    std::array<int32_t, 5> CharacterResources{}; // card art by awakening count; 0 for none of its own
-    int32_t CharacterBaseId{};                   // of a boss: tells its size
+    std::array<int32_t, 5> CharacterResources{}; // card art by awakening count; 0 keeps the previous one
+    int32_t CharacterBaseId{};                   // for bosses: determines the size
     std::string CharacterName;
-    std::string Nickname; // stands before the name
+    std::string Nickname; // shown before the name
     ::Core::Rarity Rarity{};
     int32_t Attribute{};       // a Core::AttributeType
     int32_t BattleUnitType{};  // a Core::BattleActionType
     int32_t BattleFieldType{}; // a Core::QuestBattleFieldType
     int32_t ExpTypeGroupId{};
-    int32_t MinHp{}; // at level 1; each level adds the next value
+    int32_t MinHp{}; // at level 1; each further level adds AddHp
     int32_t AddHp{};
     int32_t MinAtk{};
     int32_t AddAtk{};
     int32_t MinDef{};
     int32_t AddDef{};
-    int32_t MinSpd{}; // between two attacks, in milliseconds
+    int32_t MinSpd{}; // milliseconds between two attacks
     int32_t AddSpd{};
     int32_t AwakeningGroupId{};
     int32_t AwakeningLimitType{};
@@ -37,10 +37,10 @@ struct CharacterMainMasterModel {
     int32_t ProposalFacilityId{}; // what it proposes to build; below 1 for nothing
     int32_t ProposalRecipeId{};   // what it proposes to craft; below 1 for nothing
     std::string Introduction;
-    std::string CharacterText;                 // what it says of itself
-    std::array<int32_t, 3> SpecialTriggerId{}; // how an enemy acts: when one holds, its attack group counts
+    std::string CharacterText;                 // in the character's own words
+    std::array<int32_t, 3> SpecialTriggerId{}; // for enemies: trigger i enables attack group i
     std::array<int32_t, 3> AtkGroupId{};
-    std::string UnitSkeleton; // how it attacks
+    std::string UnitSkeleton; // its weapon, such as "spear"; selects the attack animation
     int32_t Skin{};
 
     static const Engine::RecordType Type;

@@ -9,7 +9,7 @@
 
 namespace CoreManager::Character {
 
-// All characters, how they grow and how they match.
+// The master data about characters: stats, growth, costs, affinities and enemy actions.
 struct CharacterMasterModel {
     std::vector<CharacterMainMasterModel> CharacterMainMasters;
     std::vector<CharacterAwakeningGroupMasterModel> CharacterAwakeningGroupMasters;

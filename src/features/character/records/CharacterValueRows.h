@@ -6,15 +6,15 @@
 
 namespace CoreManager::Character {
 
-// What holds for all characters of a rarity.
+// Values shared by all characters of a rarity.
 struct CharacterBaseValueMasterModel {
     ::Core::Rarity Rarity{};
-    int32_t GoldBaseValue{}; // when it is sold
+    int32_t GoldBaseValue{}; // selling price
 
     static const Engine::RecordType Type;
 };
 
-// What a character must have reached to propose something.
+// What a character must have reached before it makes a proposal.
 struct CharacterProposalMasterModel {
     ::Core::Rarity Rarity{};
     int32_t RequireLoyalty{};
@@ -26,7 +26,7 @@ struct CharacterProposalMasterModel {
 
 // What it costs to convert a character into another.
 struct CharacterConvertMaterialMasterModel {
-    int32_t ConvertMaterialGroupId{}; // named by the shop's offer
+    int32_t ConvertMaterialGroupId{}; // the shop's offer refers to it
     ::Core::Rarity Rarity{};
     int32_t ItemKind{}; // a Core::ItemType: Gold or Character
     int32_t ItemId{};

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Character {
 
-// How enemies choose what to do: a trigger that holds selects an attack group, of which one row is drawn.
+// How enemies choose an action: a trigger selects an attack group, and one of its rows is drawn at random.
 struct CharacterAtkGroupMasterModel {
     int32_t AtkGroupId{};
     int32_t AttackFlag{}; // what to do
@@ -18,7 +18,7 @@ struct CharacterAtkGroupMasterModel {
 struct CharacterSpTriggerMasterModel {
     int32_t SpecialTriggerId{};
     int32_t TriggerKind{};
-    int32_t TriggerValue{}; // for kind 1 a percentage of the full HP
+    int32_t TriggerValue{}; // for kind 1: active at or below this percentage of HP
     int32_t StatusEffectType{};
 
     static const Engine::RecordType Type;

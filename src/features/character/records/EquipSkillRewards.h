@@ -13,7 +13,7 @@ struct SellEquipSkillsRewardModel {
     static const Engine::RecordType Type;
 };
 
-// What a forgotten special skill has left.
+// What the player gets back for a removed special skill.
 struct CharacterRemoveEquipSkillRewardModel {
     int32_t ItemKind{};
     int32_t MasterId{};

@@ -10,13 +10,13 @@ struct UserFacilityModel;
 
 namespace CoreManager::Character {
 
-// Another player's character. What it wears, knows and gains from a town is that player's, of which these
-// lists may hold the things of other characters, too.
+// Another player's character, with that player's equipment, skills and town. The lists may also contain
+// entries of that player's other characters.
 struct ReinforcementUserCharacterModel : UserCharacterModel {
     EquipmentList Equipments;
     ProficiencyList Proficiencies;
     EquipSkillList EquipSkills;
-    // Without any, the town of the player who has signed in counts.
+    // If unset, the local player's town is used.
     std::optional<std::vector<Engine::Ptr<Town::UserFacilityModel>>> Facilities;
 
     void SetCharacterSpSkillAbility() { UserCharacterModel::SetCharacterSpSkillAbility(EquipSkills); }

@@ -255,7 +255,7 @@ void UserCharacterModel::SetCharacterSpSkillAbility(const EquipSkillList& equipS
 
 int32_t UserCharacterModel::GetCharacterCardImageId(int32_t awakeningCount) const {
     const auto& pictures = MainMaster->CharacterResources;
-    // Who awakens more often than there are pictures keeps the last one.
+    // If there are more awakenings than pictures, the last picture stays.
     for (int32_t count = std::min(awakeningCount, static_cast<int32_t>(pictures.size()) - 1); count > 0;
          --count)
         if (const int32_t picture = pictures[static_cast<size_t>(count)]; picture > 0) return picture;

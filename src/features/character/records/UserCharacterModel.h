@@ -32,8 +32,8 @@ struct CharacterExceedLimitTypeMasterModel;
 struct CharacterExpTypeGroupMasterModel;
 struct CharacterMainMasterModel;
 
-// A character that the player owns, or a copy of one. Its rows of master data are linked after each reply;
-// whatever it is worth is worked out from them anew with each call.
+// A character that the player owns, or a copy of one. Its master data rows are linked after each reply; its
+// stats are calculated from them on every call.
 struct UserCharacterModel {
     using EquipmentList = std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>;
     using ProficiencyList = std::vector<Engine::Ptr<UserProficiencyModel>>;
@@ -66,16 +66,16 @@ struct UserCharacterModel {
     Engine::Ptr<const Skill::CharacterAwakeningSkillMainMasterModel> AwakeningSkillMainMaster;
     std::vector<Engine::Ptr<const Skill::CharacterAwakeningSkillAbilityMasterModel>>
         AwakeningSkillAbilityMasters;
-    std::vector<Engine::Ptr<Gui::Battle::BattleSpSkillMainModel>> UserSpSkillList; // once it goes to battle
+    std::vector<Engine::Ptr<Gui::Battle::BattleSpSkillMainModel>> UserSpSkillList; // set for battles
 
     UserCharacterModel() = default;
     UserCharacterModel(const UserCharacterModel& model) { CopyFrom(model); }
     UserCharacterModel& operator=(const UserCharacterModel&) = delete;
     virtual ~UserCharacterModel() = default;
-    // All but what it wears and knows, and its chosen picture.
+    // Copies everything except equipment, proficiencies, EquipmentExpGroupMasters and the chosen picture.
     void CopyFrom(const UserCharacterModel& model);
 
-    // How far it can grow, now and after the next awakening; -1 where there is none.
+    // Its limits, now and after the next awakening; -1 past the last awakening in the table.
     int32_t GetMaxLevel(int32_t awakeningCount) const;
     int32_t MaxLevel() const { return GetMaxLevel(AwakeningCount); }
     int32_t NextMaxLevel() const { return GetMaxLevel(AwakeningCount + 1); }
@@ -84,16 +84,16 @@ struct UserCharacterModel {
     int32_t MaxAwakeningCount() const;
     int32_t MaxExceedLimitCount() const;
     int32_t NextExceedLimitMaterialCount() const;
-    int32_t NextLevelTotalExp() const; // where the next level begins
+    int32_t NextLevelTotalExp() const; // experience at which the next level starts
     int32_t GetIncreaseHpToLevelup() const;
     int32_t GetIncreaseAttackToLevelup() const;
     int32_t GetIncreaseDefenseToLevelup() const;
     int32_t GetIncreaseSpeedToLevelup() const;
 
-    // The EX skill, which limit breaks release and raise.
+    // The EX skill, which limit breaks unlock and level up.
     bool IsExSkill() const;
     int32_t ExSkillReleaseCount() const;
-    int32_t ExSkillLevel() const; // 0 before its release
+    int32_t ExSkillLevel() const; // 0 while locked
     int32_t ExSkillLevelMax() const;
     int32_t GetExceedLimitCountToExSkillLevel(int32_t level) const;
 
@@ -103,20 +103,20 @@ struct UserCharacterModel {
     int32_t AwakeningSkillLevelMax() const;
     int32_t GetAwakeningLevel(int32_t awakeningCount) const;
 
-    // What its skills do, a line for each ability.
+    // Descriptions of its skills, one line per ability.
     std::string SkillText() const;
     std::string ExSkillText() const;
     std::string AwakeningSkillText() const;
 
-    // Its places for special skills and for equipment; indices count from 0.
+    // Its slots for special skills and equipment; indices start at 0.
     int32_t SkillFrameCount() const;
-    int32_t SkillReleaseCount() const; // open ones
+    int32_t SkillReleaseCount() const; // unlocked slots
     int32_t GetSkillFrameReleaseLevel(int32_t index) const;
     int32_t EquipFrameCount() const;
     int32_t GetEquipmentFrameReleaseLevel(int32_t index) const;
     int32_t GetEquipmentFrameReleaseAwakeningCount(int32_t index) const;
 
-    // What it wears and knows, out of all that the player has.
+    // Its equipment and proficiencies. The setters ignore entries that belong to other characters.
     void SetEquipment(const EquipmentList& equipments);
     void SetProfieiencies(const ProficiencyList& proficiencies);
     ProficiencyList GetMasteredProficiencies() const;
@@ -124,7 +124,7 @@ struct UserCharacterModel {
     // Prepares the special skills that it has learned for a battle.
     void SetCharacterSpSkillAbility(const EquipSkillList& equipSkills);
 
-    // Its picture: that of its awakening count, or one that the player has chosen.
+    // Its card picture: the one for its awakening count, or one that the player has chosen.
     int32_t GetCharacterCardImageId() const { return GetCharacterCardImageId(AwakeningCount); }
     int32_t GetCharacterCardImageId(int32_t awakeningCount) const;
     int32_t GetCurrentResourceIndex() const;
@@ -132,7 +132,7 @@ struct UserCharacterModel {
     void SetCharacterCardImageId(int32_t index);
     void LoadCharacterResourceIndex();
 
-    // Its own strength. Speed is the wait between two attacks in milliseconds: less is better.
+    // Its base stats. Speed is the wait between two attacks in milliseconds, so less is better.
     int32_t Hp() const;
     int32_t Atk() const;
     int32_t Def() const;
@@ -142,7 +142,7 @@ struct UserCharacterModel {
     int32_t AwakeningDefBonus() const;
     int32_t AwakeningSpdBonus() const;
 
-    // Its strength with equipment, arts and town; speed in seconds, the rates around 1.
+    // Its stats including equipment, arts and town bonuses. Speed is in seconds; rates are factors around 1.
     virtual int32_t TotalHp() const;
     virtual int32_t TotalAttack() const;
     virtual int32_t TotalDefense() const;
@@ -155,7 +155,7 @@ struct UserCharacterModel {
     int32_t TotalAttackValue() const { return TotalAttack(); }
     int32_t TotalDefenseValue() const { return TotalDefense(); }
 
-    // The same if it wore these.
+    // The same as if it were wearing the given equipment.
     int32_t TotalAttack(const EquipmentList& equipments) const;
     int32_t TotalDefense(const EquipmentList& equipments) const;
     float TotalSpeed(const EquipmentList& equipments) const;
@@ -168,7 +168,7 @@ struct UserCharacterModel {
     int32_t CalculationTotalWithEffect(int32_t hp, int32_t atk, int32_t def, int32_t spd) const;
     int32_t GetTotalByCurrentEquipment(const EquipmentList& equipments) const;
 
-    // Where an effect comes from: equipment, arts, town, and the EX skill, which no total counts.
+    // The parts of an effect: from equipment, arts, town and EX skill. No total includes the EX skill.
     virtual double GetUserEquipmentEffect(Core::SpecialEffectType type) const;
     virtual double GetUserEquipmentLinkSkillEffect(Core::SpecialEffectType type) const;
     virtual double GetFacilityEffect(Core::SpecialEffectType type) const;
@@ -179,7 +179,7 @@ struct UserCharacterModel {
     static const Engine::RecordType Type;
 
 protected:
-    // What of these is its own.
+    // Return only the entries that belong to this character.
     EquipmentList OwnOf(const EquipmentList& equipments) const;
     ProficiencyList OwnOf(const ProficiencyList& proficiencies) const;
 

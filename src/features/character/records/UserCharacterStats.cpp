@@ -11,8 +11,8 @@
 #include <algorithm>
 #include <numeric>
 
-// What a character is worth. The server and other players' games reckon with the same numbers: where a
-// factor is a float, where a step is rounded and in which order terms are added belongs to the rule.
+// A character's stats and total power. The server and other clients must get the same numbers, so the use of
+// float, each rounding step and the order of additions are part of the rules.
 
 namespace CoreManager::Character {
 
@@ -29,7 +29,7 @@ int32_t GrownTo(int32_t level, int32_t atLevelOne, int32_t perLevel) {
     return atLevelOne + perLevel * (level - 1);
 }
 
-// Each awakening adds its own to those before, from the first column on.
+// Adds up the columns from 0 (never awakened) to the awakening count.
 template <class Columns> int32_t SumUpTo(int32_t awakeningCount, const Columns& columns) {
     const auto last = std::min<std::ptrdiff_t>(awakeningCount + 1, std::ssize(columns));
     return last <= 0 ? 0 : std::accumulate(columns.begin(), columns.begin() + last, 0);

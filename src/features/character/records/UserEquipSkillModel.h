@@ -18,8 +18,8 @@ struct UserEquipSkillModel {
     int32_t Exp{};
     int32_t Level{};
     int32_t Rarity{};
-    std::string CharacterCd; // who has learned it
-    int32_t Position{};      // the character's place for it, from 1
+    std::string CharacterCd; // the character that has learned it
+    int32_t Position{};      // skill slot, from 1
     std::string RegisterDate;
 
     Engine::Ptr<const Skill::CharacterSpSkillMainMasterModel> MainMaster;
@@ -28,15 +28,15 @@ struct UserEquipSkillModel {
     std::vector<Engine::Ptr<const Skill::CharacterSpSkillAbilityMasterModel>> AbilityMasters;
 
     int32_t MaxLevel() const;
-    int32_t NextLevelTotalExp() const;     // where the next level begins
-    int32_t EquipSkillMaterialExp() const; // what it gives when it is used up for another
+    int32_t NextLevelTotalExp() const;     // experience at which the next level starts
+    int32_t EquipSkillMaterialExp() const; // experience it gives as material
     std::string SpecialSkillText() const;
     std::string ToString() const; // for the log
 
     static const Engine::RecordType Type;
 };
 
-// Equal special skills that nobody has learned yet.
+// A stack of identical special skills that no character has learned yet.
 struct UserEquipSkillItemModel : UserEquipSkillModel {
     int32_t Count{};
 

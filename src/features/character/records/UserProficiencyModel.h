@@ -21,9 +21,9 @@ struct UserProficiencyModel {
     Engine::Ptr<const Equipment::EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const CharacterEquipmentExpGroupMasterModel> CharacterEquipmentExpGroupMaster;
 
-    // How much of what mastering it takes has been reached, in percent.
+    // Progress towards mastering it, in percent.
     float Rate() const;
-    // What the mastered equipment adds for good; 0 for another effect than its own.
+    // The permanent bonus from mastering it; 0 until then, and for any other type of effect.
     double GetArtsEffect(Core::SpecialEffectType type) const;
     std::string ToString() const; // for the log
 

@@ -19,8 +19,8 @@ namespace Gui {
 
 class StandingCharacter;
 
-// A character of the player's at a glance: how it looks, how strong it is, what is missing to its next level
-// (the part CharacterInfo). Screens lay it out with as much of that as they need.
+// Shows one of the player's characters at a glance: figure, stats, experience missing to the next level (the
+// part CharacterInfo). Screens leave out what they don't need.
 class BaseCharacterInfoView : public Core::BaseBehaviour {
     COMPONENT(BaseCharacterInfoView)
 public:
@@ -28,7 +28,7 @@ public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     virtual void SetCharacterInfo(const UserCharacter& characterModel, const UnloadListAction& addUnloadList);
-    void SetNoInformation(); // nobody is selected
+    void SetNoInformation(); // no character is selected
 
 protected:
     UserCharacter m_characterData;
@@ -37,7 +37,7 @@ private:
     void LetGoOfLastFigure(int32_t shown);
 
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
-    Engine::Ref<Engine::SceneObject> m_miniCharaParent; // the figure on its shadow
+    Engine::Ref<Engine::SceneObject> m_miniCharaParent; // the figure and its shadow
     Engine::Ref<StandingCharacter> m_miniCharacter;
     Engine::Ref<Engine::Label> m_charaPosition, m_charaName, m_characterPositionAndName, m_charaLevel,
         m_levelExp, m_total, m_hp, m_attack, m_defense, m_limitUp, m_level;
@@ -47,7 +47,7 @@ private:
     int32_t m_shownFigure = 0;
 };
 
-// The same with a lock, which keeps the character from being dismissed.
+// The same with a lock button. A locked character can't be dismissed.
 class BarrackCharacterInfoView : public BaseCharacterInfoView {
     COMPONENT(BarrackCharacterInfoView)
 public:
@@ -55,7 +55,7 @@ public:
     void SetCharacterInfo(const UserCharacter& characterModel,
                           const UnloadListAction& addUnloadList) override;
 
-    std::function<void()> LockChanged; // for lists that show it
+    std::function<void()> LockChanged; // for lists that show the lock
 
 private:
     void OnClickLockCharacter();

@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// A character's pictures. Each call gives the name of the bundle, for the list of what the screen lets go of
-// when it closes.
+// Loads a character's pictures. Each call returns the name of the bundle, for the list of bundles that the
+// screen unloads when it closes.
 struct CharaCardLoaderUtils {
     static std::string GetCharacterCardByAssets(int32_t characterId,
                                                 AssetBundleUtils::PictureReceiver callback);

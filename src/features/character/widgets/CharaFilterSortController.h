@@ -8,8 +8,8 @@ namespace Gui {
 class CharaFilterSortController : public FilterSortBar {
     COMPONENT(CharaFilterSortController)
 public:
-    // Both press the filter window's buttons: the screen hears of it.
-    void SetFilterBy(Core::BattleActionType battleType); // that battle type alone, any attribute as before
+    // Both act like taps in the filter window, so the screen is notified.
+    void SetFilterBy(Core::BattleActionType battleType); // only this battle type; attributes unchanged
     void ResetFilter();
 };
 

@@ -28,7 +28,7 @@ using CoreManager::User::Player;
 
 namespace {
 
-constexpr int32_t ExSkillWords = 9; // of the one who lists the limit breaks
+constexpr int32_t ExSkillWords = 9; // voice line of the speaker in the limit break list
 
 std::map<int32_t, int32_t> CountSkillCopies() {
     std::map<int32_t, int32_t> counts;
@@ -36,8 +36,8 @@ std::map<int32_t, int32_t> CountSkillCopies() {
     return counts;
 }
 
-// Lies over the screen and takes its touches until the routine ends, however it does: a shade, where there is
-// no white before it.
+// Covers the screen and blocks its touches until the routine ends, even if it is cancelled. Scenes without
+// the white fade show the shade from the start.
 class Backdrop {
 public:
     Backdrop(Engine::Ref<Engine::Animator> white, Engine::SceneObject& shade)
@@ -84,7 +84,7 @@ CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& chara
             return GachaUtils::CreateGachaResultData(character, before.ExSkillLevel, status);
         };
         if (found == m_before.end()) gained.Newcomers.push_back(result(GachaResultStatus::NEW));
-        // An emblem breaks a limit, too, but leaves no skill.
+        // An emblem also counts as a limit break, but gives no copy of the skill.
         const int32_t skillId = character->MainMaster->SpecialSkillId;
         const int32_t again = std::min(character->ExceedLimitCount - before.ExceedLimitCount,
                                        copiesOf(skills, skillId) - copiesOf(m_skillsBefore, skillId));
@@ -122,13 +122,13 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     }
     const Backdrop backdrop(m_fadeInAnimator, m_limitBreaks->Host());
     const float pause = m_fadeInAnimator ? 0.2f : 0;
-    // Nobody taps the screen below while the next moment is still on its way.
+    // Blocks taps on the screen below until the next cut-in appears.
     InputLock input = InputLock::Take();
     const auto untilItOpens = [this, &input] {
         input = InputLock::Take();
         return [this, input]() mutable {
             input.Release();
-            m_limitBreaks->Host().SetActive(true); // dark until the next one
+            m_limitBreaks->Host().SetActive(true); // keeps the screen dark until the next one
         };
     };
     co_await Engine::Seconds(pause);

@@ -19,10 +19,10 @@ namespace Gui {
 class GachaPlayExceedCharacterView;
 class GachaResultCutin;
 
-// Celebrates what has become of characters: who is new, who has come once more, whose EX skill has risen, who
-// has found an awakening skill (the part CharacterGains).
+// Celebrates what the player's characters have gained: new characters, duplicates, higher EX skills and new
+// awakening skills (the part CharacterGains).
 //
-//     m_gains->Remember(); // before the server is asked
+//     m_gains->Remember(); // before the request
 //     m_gains->Play(characterIds, AddUnloadList, [this] { ... all is seen ... });
 class CharacterGains : public Core::BaseBehaviour {
     COMPONENT(CharacterGains)
@@ -30,7 +30,7 @@ public:
     using UnloadListAction = std::function<void(const std::string& assetName)>;
 
     void Remember();
-    // Those of these characters that stand higher than when they were remembered; at once when none does.
+    // Shows what these characters have gained since Remember(). Calls `done` at once if there is nothing.
     void Play(const std::vector<int32_t>& characterIds, UnloadListAction addUnloadList, Callback done);
 
 private:
@@ -52,10 +52,10 @@ private:
 
     Engine::Ref<GachaResultCutin> m_cutin;
     Engine::Ref<GachaPlayExceedCharacterView> m_limitBreaks;
-    Engine::Ref<Engine::Animator> m_fadeInAnimator; // in some scenes all of it comes out of a white
+    Engine::Ref<Engine::Animator> m_fadeInAnimator; // a white fade at the start; only in some scenes
 
     std::map<int32_t, Standing> m_before;      // by master id
-    std::map<int32_t, int32_t> m_skillsBefore; // copies of special skills, by their ids
+    std::map<int32_t, int32_t> m_skillsBefore; // copies of special skills, by skill id
 };
 
 } // namespace Gui

@@ -15,34 +15,34 @@ namespace Gui {
 class CharaFilterSortController;
 class EndlessList;
 
-// What a screen does with the player's characters in its list.
+// A screen's callbacks for its character list.
 struct CharacterGridActions {
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using CharacterList = std::vector<UserCharacter>;
 
     CommonCharacterIconHandler::UnloadListAction AddUnloadList;
     std::function<void(const UserCharacter& character)> Tapped;
-    std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark; // its masks
+    std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark; // sets masks
     std::function<CharacterList(const CharacterList& characters)>
-        Restrict;                  // who may stand here; missing: all
-    std::function<void()> Changed; // the player has filtered or sorted
+        Restrict;                  // which characters to list; unset: all
+    std::function<void()> Changed; // after filtering or sorting
 };
 
-// The player's characters in rows of five, as the player filters and sorts them (the part CharacterGrid,
-// beside a part CharaFilterSort, if the player is to have the choice).
+// The player's characters in rows of five (the part CharacterGrid). Add a part CharaFilterSort to let the
+// player filter and sort them.
 //
 //     m_characters->Initialize({.AddUnloadList = ..., .Tapped = ..., .Mark = ...}, m_panel); // once
-//     m_characters->Show();    // those that the player has now, from the first on
-//     m_characters->Refresh(); // what is marked has changed
+//     m_characters->Show();    // lists the player's current characters from the top
+//     m_characters->Refresh(); // after marks have changed
 class CharacterGrid : public Engine::Component {
     COMPONENT(CharacterGrid)
 public:
-    // The filter's and the sort's window open in the panel's place.
+    // The filter and sort windows open in place of the panel.
     void Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel);
-    void Show();      // with the panel in front
-    void ShowPanel(); // in place of the filter's or the sort's window
+    void Show();      // also shows the panel
+    void ShowPanel(); // closes the filter or sort window
     void Refresh();
-    const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // in their order
+    const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // as shown
 
 private:
     void List();
@@ -51,7 +51,7 @@ private:
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CharaFilterSortController> m_filterSort;
     Engine::Ref<Engine::SceneObject> m_empty;
-    Engine::Ref<Engine::Label> m_amount; // how many are shown, and how many the player can have
+    Engine::Ref<Engine::Label> m_amount; // how many are shown, and how many the player can own
     CharacterGridActions m_actions;
     CharacterGridActions::CharacterList m_characters;
 };

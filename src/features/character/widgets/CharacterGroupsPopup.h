@@ -10,8 +10,8 @@ class ScrollView;
 
 namespace Gui {
 
-// Characters in groups, each under some words that tell what they do (the part CharacterGroups). A touch
-// shows the character.
+// Lists characters in groups, each under a description (the part CharacterGroups). Tapping a character passes
+// its id to the callback.
 class CharacterGroupsPopup : public PopupWindowBase {
     COMPONENT(CharacterGroupsPopup)
 public:

@@ -13,20 +13,20 @@ class Picture;
 
 namespace Gui {
 
-// Characters walk across the screen, and a word falls into their way letter by letter: who sets out, who has
-// come through (the part CharacterMarch).
+// An animation for a departure or a success: characters walk across the screen while a word drops in letter
+// by letter (the part CharacterMarch).
 class CharacterMarch : public Core::BaseBehaviour {
     COMPONENT(CharacterMarch)
 public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
-    // In seconds, whatever the game's speed.
+    // In seconds of real time, whatever the game speed.
     struct Pace {
-        float UntilWord; // from the first step on
-        float WordStays; // from when it begins to fall
+        float UntilWord; // from the first step until the word drops
+        float WordStays; // from then until the end
     };
 
     void OnCreated() override;
-    // Touches are off until it is over. The word is one of those that the part holds; up to five can walk.
+    // Touches are disabled until it ends. `word` is an index into m_words; at most five characters walk.
     void Play(const std::vector<int32_t>& characterIds, size_t word, Pace pace,
               const UnloadListAction& addUnloadList, Callback over);
 
@@ -39,8 +39,8 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_windowPanel;
     Engine::Ref<Engine::Image> m_panelBg;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_Characters; // where each walks
-    std::vector<Engine::Ref<Engine::SceneObject>> m_words;      // whose letters are their children
+    std::vector<Engine::Ref<Engine::SceneObject>> m_Characters; // the parent of each walking figure
+    std::vector<Engine::Ref<Engine::SceneObject>> m_words;      // each with its letters as children
     AssetPlace<Engine::Picture> m_ground{*this};
     Callback m_FinishCallback;
     InputLock m_input;

@@ -50,7 +50,7 @@ Picture Builtin(const std::string& path) {
     return Engine::Resources::Load<Engine::Picture>(path);
 }
 
-// Tiles for fewer uses come without some of their marks.
+// Simpler tiles lack some of these images.
 void Show(const Engine::Ref<Engine::Image>& image, const Picture& picture) {
     if (!image) return;
     image->SetEnabled(static_cast<bool>(picture));
@@ -172,7 +172,7 @@ void CommonCharacterIconHandler::SetCommonBoostIcon(const std::string& path) {
     Show(m_commonBoostMask, path.empty() ? nullptr : Builtin(path));
 }
 
-// Marks of the record
+// Icons, stars and frame
 
 void CommonCharacterIconHandler::SetRarity(Rarity rarity) {
     using CoreManager::Character::CharacterConstants;

@@ -29,11 +29,11 @@ struct ItemMainMasterModel;
 namespace Gui {
 
 // The square tile that shows a character, a piece of equipment or an item wherever the game lists them. The
-// part CharacterIcon has all marks; CharacterIconAmount adds how many there are, CharacterIconGauges health
-// and skill.
+// part CharacterIcon has all marks; CharacterIconAmount adds the amount, CharacterIconGauges the gauges for
+// HP and skill.
 //
-// A tile is filled again and again while a list scrolls. Each filling sets the picture, the marks of the
-// record and the masks; amount, gauges, boost mark and what a tap does stay until they are set.
+// Lists reuse their tiles while scrolling. Each Set…Info call resets the picture, the icons and stars of the
+// record, and the masks; amount, gauges, boost icon and tap action stay until they are set again.
 class CommonCharacterIconHandler : public Core::BaseBehaviour {
     COMPONENT(CommonCharacterIconHandler)
 public:
@@ -41,11 +41,11 @@ public:
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
     using AwakeningGroup = Engine::Ptr<const CoreManager::Character::CharacterAwakeningGroupMasterModel>;
 
-    // The screen's list of what it lets go of, the tap's action and the callback, which tells that the
-    // picture is there, may be missing. Without an action a tap does what it did before.
+    // The unload list, the tap action and the callback, which runs once the picture is shown, are optional.
+    // Without a new tap action, the previous one stays.
     void SetCharacterInfo(const Character& character, const UnloadListAction& addUnloadList = {},
                           Callback tapAction = {}, bool shotageMask = false, Callback callback = {});
-    // Marks a character that lacks materials for its next awakening.
+    // Also marks the character if the player lacks materials for its next awakening.
     void SetCharacterInfoAwaking(const Character& character, const AwakeningGroup& group,
                                  const UnloadListAction& addUnloadList = {}, Callback tapAction = {});
     void SetEquipmentInfo(const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
@@ -54,18 +54,18 @@ public:
     void SetItemInfo(const CoreManager::Item::ItemMainMasterModel& item,
                      const UnloadListAction& addUnloadList = {}, Callback tapAction = {},
                      Callback callback = {});
-    void SetBlankFrame(); // a place that nobody has taken; it doesn't react to taps
+    void SetBlankFrame(); // an empty slot; ignores taps
 
-    Character CharacterMainMaster; // who was shown last
+    Character CharacterMainMaster; // the last character shown
 
-    void SetTapAction(Callback tapAction, bool isDefaultSe = true); // with the sound of a click, or without
+    void SetTapAction(Callback tapAction, bool isDefaultSe = true); // isDefaultSe: with the click sound
     void SetAmount(int32_t amount);
-    void SetRarity(Core::Rarity rarity); // the stars, which things don't have by themselves
+    void SetRarity(Core::Rarity rarity); // the stars; items and equipment show none by default
     void SetHpGauge(float value, bool isShown);
     void SetSkillGauge(float value, bool isShown);
-    void SetCommonBoostIcon(const std::string& path = {}); // a picture that comes with the program
+    void SetCommonBoostIcon(const std::string& path = {}); // path of a built-in picture
 
-    // What the character is to the screen: one of these at a time. They take the boosts away, too.
+    // The character's state on the screen. Each call hides the other states and the boost marks.
     void SetMaskSelected(bool isShown) { ShowMask(m_selectMask, isShown, false); }
     void SetMaskTapUnselect(bool isShown) { ShowMask(m_tapUnselectMask, isShown, false); }
     void SetMaskTapOgnize(bool isShown) { ShowMask(m_tapOgnizeMask, isShown, false); }
@@ -75,18 +75,18 @@ public:
     void SetMaskLock(bool isShown) { ShowMask(m_lockMask, isShown, false); }
     void SetMaskLeader(bool isShown) { ShowMask(m_leaderMask, isShown, false); }
     void SetMaskMaterialShortage(bool isShown) { ShowMask(m_materialShortageMask, isShown, false); }
-    void SetMaskMaterialShortage(); // by what the player owns; see SetCharacterInfoAwaking
+    void SetMaskMaterialShortage(); // depends on what the player owns; see SetCharacterInfoAwaking
 
-    // These leave the boosts.
+    // States that keep the boost marks.
     void SetMaskExpedition(bool isShown) { ShowMask(m_expeditionDeckMember, isShown, true); }
     void SetMaskDefeatMember(bool isShown) { ShowMask(m_defeatMemberMask, isShown, true); }
 
-    // Why the character is worth its place. Several can stand side by side.
+    // Boost marks: reasons to pick the character. Several can be shown at once.
     void SetMaskPtBoost(bool isShown) { ShowMask(m_ptBoostMask, isShown, true); }
     void SetMaskBattleFieldEffect(bool isShown) { ShowMask(m_battleFieldEffectMask, isShown, true); }
     void SetMaskQuestDropBoost(bool isShown, int32_t boostType);
 
-    void SetMaskClear(bool isIgnoreWithAnimationMask); // true leaves the boosts
+    void SetMaskClear(bool isIgnoreWithAnimationMask); // true keeps the boost marks
 
     void ClearAttributeIcon();
     void ClearBattleType();
@@ -112,7 +112,7 @@ private:
 
     Engine::Ref<Engine::Button> m_charTapEvent;
     Engine::Ref<Engine::Image> m_characterImage;
-    Engine::Ref<Engine::OpacityGroup> m_characterInfoCG; // around the picture
+    Engine::Ref<Engine::OpacityGroup> m_characterInfoCG; // contains the picture
     Engine::Ref<Engine::Image> m_base, m_frame, m_attribute, m_battleType;
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
 

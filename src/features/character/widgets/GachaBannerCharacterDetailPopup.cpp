@@ -38,7 +38,7 @@ void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,
                                            const UnloadListAction& addUnloadList, bool isAwakened) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     std::erase_if(characterIds, [&](int32_t id) { return !characters->GetCharacterMasterModel(id); });
-    if (characterIds.empty()) return; // nobody knows them
+    if (characterIds.empty()) return; // unknown characters
     m_characterIds = std::move(characterIds);
     m_addUnloadList = addUnloadList;
     m_isAwakened = isAwakened;
@@ -71,7 +71,7 @@ void GachaBannerCharacterDetailPopup::Refresh() {
                                                           Core::CharacterPotential(row->BattleUnitType)));
     const auto skills = Core::Library<CoreManager::Skill::SkillManager>();
     m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
-    // Each ability has a line of its own: broken anywhere else, words were torn.
+    // Put each ability on its own line; breaks anywhere else would split words.
     std::string description = skills->GetCharacterSkillDescription(row->SkillId);
     constexpr std::string_view comma = "、";
     for (size_t end = 0; (end = description.find(comma, end)) != description.npos;)

@@ -14,7 +14,7 @@ class Picture;
 
 namespace Gui {
 
-// Somebody who can be won, as strong as can be: the card, the values, the skill (the part CharacterDetail).
+// Previews an obtainable character at its highest level: card, stats and skill (the part CharacterDetail).
 class GachaBannerCharacterDetailPopup : public Core::BaseBehaviour {
     COMPONENT(GachaBannerCharacterDetailPopup)
 public:
@@ -24,7 +24,7 @@ public:
     void Open(int32_t characterId, const UnloadListAction& addUnloadList) {
         Open(std::vector{characterId}, addUnloadList);
     }
-    // To leaf through, with the cards that they have at first or, where there is one, when awakened.
+    // Opens several characters to page through. `isAwakened` shows their awakened cards where they exist.
     void Open(std::vector<int32_t> characterIds, const UnloadListAction& addUnloadList,
               bool isAwakened = false);
     int32_t GetNowIndexCharaId() const { return m_characterIds.at(m_index); }

@@ -20,14 +20,14 @@ class Picture;
 
 namespace Gui {
 
-// Presents characters over the whole screen, one after the other. Each goes with a tap on the button "next",
-// which is there once all of them has been told. A routine awaits it:
+// Presents characters full screen, one after the other. At the end of each presentation, the button "next"
+// appears and leads on to the next character. Await it in a routine:
 //
 //     co_await m_newcomers->Open(results, MyContext::AddUnloadList);
 class GachaPlayCharactersView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayCharactersView)
 public:
-    using Results = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>; // of the player's own
+    using Results = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>; // of owned characters
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     Engine::Routine Open(Results models, UnloadListAction addUnloadList);
@@ -38,7 +38,7 @@ protected:
     virtual void Reset() = 0; // hides what the preview will show
     virtual Engine::Routine Preview(const Character& character, const UnloadListAction& addUnloadList) = 0;
 
-    Engine::Ref<Engine::Image> m_characterImage; // as large as the screen
+    Engine::Ref<Engine::Image> m_characterImage; // fills the screen
     Engine::Ref<Engine::Button> nextButton;
 
 private:

@@ -31,7 +31,7 @@ namespace {
 
 constexpr auto Speaker = Core::VoiceType::Cast1;
 constexpr int32_t Congratulation = 6;
-constexpr float Patience = 0.125f; // between two looks whether the player is done
+constexpr float Patience = 0.125f; // seconds between checks whether the list was closed
 
 } // namespace
 
@@ -55,7 +55,7 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
         models.size(),
         [models](GachaPlayExceedCharacterItemHandler& cell, size_t row) { cell.Show(*models[row]); });
     OpenPopupWindow(*window, [this] { Listen(m_confirmButton, [this] { ClosePopup(); }); });
-    // Who speaks here also announces the EX skills that follow.
+    // The same speaker also announces the EX skills that follow.
     SoundManager::Instance()->LoadVoiceData(
         Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); }, false);
     while (!m_isClose) co_await Engine::Seconds(Patience);

@@ -19,18 +19,18 @@ namespace Gui {
 
 class EndlessList;
 
-// Lists who has come once more, and what the player keeps of each: a copy of the special skill (the part
-// LimitBreaks). A routine awaits it, which goes on when the player has closed it.
+// Lists the characters that the player has received again, each with the copy of its special skill that the
+// player keeps (the part LimitBreaks). A routine that awaits Open continues once the list is closed.
 class GachaPlayExceedCharacterView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayExceedCharacterView)
 public:
-    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>; // of a character that the player has
+    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>; // of a character that the player owns
     using Results = std::vector<Result>;
 
-    // The shade stays behind the great moments that follow, until the object is hidden.
+    // The shade stays for the cut-ins that follow, until this object is hidden.
     Engine::Routine Open(Results models);
 
-    static Results InOrder(Results models); // the most stars first, then by id
+    static Results InOrder(Results models); // most stars first, then by id
 
 private:
     void ClosePopup();

@@ -11,7 +11,7 @@ namespace Gui {
 
 class StandingCharacter;
 
-// Newcomers, with their stars and what they say of themselves (the part gacha/NewCharacters).
+// Presents new characters with their stars and a few words of their own (the part gacha/NewCharacters).
 class GachaPlayNewCharacterView : public GachaPlayCharactersView {
     COMPONENT(GachaPlayNewCharacterView)
 protected:
@@ -23,10 +23,10 @@ private:
 
     Engine::Ref<Engine::SceneObject> newTransform, rarityTransform;
     std::vector<Engine::Ref<Engine::SceneObject>> rarities;    // the stars
-    std::vector<Engine::Ref<Engine::SceneObject>> rarityTexts; // and a word for each number of them
+    std::vector<Engine::Ref<Engine::SceneObject>> rarityTexts; // one text per number of stars
     Engine::Ref<Engine::Label> NickName, CharacterName;
     Engine::Ref<StandingCharacter> miniCharacter;
-    Engine::Ref<Engine::SceneObject> scenarioParent; // the frame around the last three
+    Engine::Ref<Engine::SceneObject> scenarioParent; // the frame around the next three
     Engine::Ref<Engine::Image> characterAttribute;
     Engine::Ref<Engine::Label> characterNameText, characterCommentText;
 };

@@ -12,17 +12,17 @@ class BarrackBaseSkillHandler;
 
 namespace Gui {
 
-// The EX skill that somebody has now, in a place for skills.
+// Shows a character's current EX skill in a skill slot.
 class GachaPlayExSkillHandler : public Core::BaseBehaviour {
     COMPONENT(GachaPlayExSkillHandler)
 public:
-    void SetSkill(const CoreManager::Character::UserCharacterModel& character); // hidden without one
+    void SetSkill(const CoreManager::Character::UserCharacterModel& character); // hidden if there is none
 
 private:
     Engine::Ref<Barrack::BarrackBaseSkillHandler> m_slot;
 };
 
-// Whose EX skill has been released or raised (the part gacha/ReleasedExSkills).
+// Presents characters whose EX skill was unlocked or levelled up (the part gacha/ReleasedExSkills).
 class GachaPlayReleaseExSkillView : public GachaPlayCharactersView {
     COMPONENT(GachaPlayReleaseExSkillView)
 protected:
@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::Image> backEffect;
     Engine::Ref<Engine::SceneObject> releaseTextTransform, exSkillTransform;
     Engine::Ref<GachaPlayExSkillHandler> gachaPlayExSkillHandler;
-    Engine::Ref<Engine::OpacityGroup> lockCG; // the lock, open
+    Engine::Ref<Engine::OpacityGroup> lockCG; // the open lock
 };
 
 } // namespace Gui

@@ -116,10 +116,10 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
     while (!m_isComplete) co_await Engine::EndOfFrame();
     m_picture.Forget();
     m_characterSprite->SetSprite(nullptr);
-    CharacterVoiceManager::ClearAllData(); // and whatever else is unused
+    CharacterVoiceManager::ClearAllData(); // also unloads other unused assets
 }
 
-// What fails counts as arrived.
+// A failed load counts as finished.
 Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
     const auto awaited = std::make_shared<int>(withVoice ? 2 : 1);
     const auto arrived = [awaited] { --*awaited; };

@@ -19,18 +19,18 @@ class Picture;
 
 namespace Gui {
 
-// The great moment of a character, over the whole screen: somebody new, a higher EX skill, an awakening (the
-// part CharacterCutin). A routine awaits it, which goes on when the player has tapped:
+// A full-screen cut-in that celebrates a character: a new one, a higher EX skill, an awakening (the part
+// CharacterCutin). Await it in a routine, which continues after the player has tapped:
 //
 //     co_await m_cutin->OpenNewCharacter(result);
 //
-// One whose picture doesn't come is celebrated without it.
+// If the picture can't be loaded, the cut-in plays without it.
 class GachaResultCutin : public Core::BaseBehaviour {
     COMPONENT(GachaResultCutin)
 public:
-    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>; // of a character that the player has
+    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>; // of a character that the player owns
 
-    // What the animation plays, by its parameter of this name.
+    // Selects the animation; the value of the animator's parameter "PlayType".
     enum class PlayType : int32_t {
         New_R1 = 0,
         New_R2 = 1,
@@ -49,16 +49,16 @@ public:
     static PlayType GetPlayTypeForExSkill(Core::Rarity rarity);
     static PlayType GetPlayTypeForExceedLimit(Core::Rarity rarity);
 
-    // The first action runs as it appears, the second when it is tapped.
+    // openAction runs when the cut-in appears, clickAction when it is tapped.
     Engine::Routine OpenNewCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
     Engine::Routine OpenExSkillCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
     Engine::Routine OpenAwakeningCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
 
-    void OnClickScreen(); // sends it on its way out, once
-    void Skip();          // without a word, even if it is still to come
+    void OnClickScreen(); // starts the closing animation, once
+    void Skip();          // closes it without the voice, even while it is still loading
     void OnCreated() override;
 
-    // The animation's calls
+    // Called by the animation
     void PlaySe(Core::SeType type);
     void OnCompleteOutAnimation();
 

@@ -9,7 +9,7 @@ namespace Gui {
 
 class StandingCharacter;
 
-// The player's leader, who stands on a map and walks from place to place.
+// The player's leader as a figure that stands on a map and walks from place to place.
 class MapNavigator : public Core::BaseBehaviour {
     COMPONENT(MapNavigator)
 public:
@@ -18,9 +18,10 @@ public:
     void StandAt(Engine::Vector3 worldPlace, const UnloadListAction& addUnloadList);
     void AppearChara();
     void DisappearChara(Callback callback = {});
-    void CloseCharacter(); // at once
+    void CloseCharacter(); // without animation
 
-    // Past all of these to the last, untouched. It has gone when it arrives. Hurried, it is there at once.
+    // Walks along these places and disappears at the last one. Touches are disabled meanwhile. `isHurried`
+    // skips the walk.
     void WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried, Callback callback);
 
 private:
@@ -29,7 +30,7 @@ private:
     void PopUp();
 
     Engine::Ref<Engine::SceneObject> m_naviCharaOffset;
-    Engine::Ref<StandingCharacter> m_naviChara; // who may still be on the way
+    Engine::Ref<StandingCharacter> m_naviChara; // its figure may still be loading
     Engine::Tween m_scaling;
 };
 

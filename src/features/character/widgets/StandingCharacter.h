@@ -10,26 +10,26 @@ class OpacityGroup;
 
 namespace Gui {
 
-// Somebody who stands about on a screen. It brings life into the figure on its own object.
+// A character that stands on a screen. It drives the Figure component on the same object.
 class StandingCharacter : public Core::BaseBehaviour {
     COMPONENT(StandingCharacter)
 public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
-    // 0 for nobody. Shown: he stands there.
+    // 0 shows nobody. `shown` runs once the figure is there.
     void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList, Callback shown = {});
-    // The same, but he fades in, with all that is in his group. Who stands there already stays as he is.
+    // The same, but fades in the figure and its whole group, unless the character is already there.
     void Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList);
-    void ShowLeader(const UnloadListAction& addUnloadList, Callback shown = {}); // the player's own
-    void Do(const std::string& motion);                                          // from now on
+    void ShowLeader(const UnloadListAction& addUnloadList, Callback shown = {}); // the player's leader
+    void Do(const std::string& motion);                                          // loops this motion
 
 private:
-    void SetIsLarge(bool isLarge); // larger than life: drawn smaller, on a larger shadow
+    void SetIsLarge(bool isLarge); // oversized figures are drawn smaller, on a larger shadow
 
-    std::string m_motion = "idle";             // what it does all the time
-    Engine::Ref<Engine::SceneObject> m_shadow; // there only with him
+    std::string m_motion = "idle";             // looped
+    Engine::Ref<Engine::SceneObject> m_shadow; // shown only with the figure
     Engine::Ref<Engine::OpacityGroup> m_group;
-    int32_t m_assetName = 0; // who stands there or is awaited
+    int32_t m_assetName = 0; // the character shown or loading
     bool m_isLarge = false;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };

@@ -6,14 +6,14 @@ namespace CoreManager::Chat {
 
 enum class ChatRoomType : int32_t {
     GENERAL = 1,    // one of the public channels
-    INDIVIDUAL = 2, // of two players, or the player's own
+    INDIVIDUAL = 2, // between two players, or a player's own notes
     RAID = 3,
     OTHER = 99,
 };
 
-// A message as the room holds it.
+// A message in a chat room.
 struct ChatDataModel {
-    std::string ObjectCd; // two with the same code are one
+    std::string ObjectCd; // identifies the message
     std::string ChatRoomName;
     int32_t ChatRoomType{};
     std::string SendUserCd;
@@ -29,7 +29,7 @@ struct ChatDataModel {
 };
 
 struct ChatRoomExtention {
-    // The channel for a public room, the other player for an individual one, the boss for a raid.
+    // Names a public room after its channel, an individual one after both players, a raid's after the boss.
     static std::string GetRoomName(ChatRoomType type, int32_t channel, const std::string& receiveUserCd,
                                    const std::string& raidCd = {});
 };

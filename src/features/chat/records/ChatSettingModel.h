@@ -13,7 +13,7 @@ struct ChatSettingModel {
     static const Engine::RecordType Type;
 };
 
-// Somebody whose messages are not shown.
+// A player whose messages are hidden.
 struct ChatIgnoreModel {
     std::string userCd;
     std::string userName;
@@ -22,7 +22,7 @@ struct ChatIgnoreModel {
     static const Engine::RecordType Type;
 };
 
-// As they are saved.
+// The ignore list as it is saved.
 struct ChatIgnoreListModel {
     std::vector<Engine::Ptr<ChatIgnoreModel>> target;
 

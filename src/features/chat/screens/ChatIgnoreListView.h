@@ -25,7 +25,7 @@ private:
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 
-// Whose messages are hidden. A touch brings them back.
+// Lists the players whose messages are hidden. Tapping one offers to show them again.
 class ChatIgnoreListView : public Core::BaseBehaviour {
     COMPONENT(ChatIgnoreListView)
 public:

@@ -33,7 +33,7 @@ void ChatInfoView::OnCreated() {
         m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
 }
 
-// Who comes back from the town finds the messages, not the card.
+// After a visit to the town, the player returns to the messages, not to this card.
 void ChatInfoView::OnDisabled() {
     Host().SetActive(false);
 }

@@ -16,7 +16,7 @@ namespace Gui::Chat {
 
 class ChatView;
 
-// The card of somebody who has said something: to their town, or out of sight.
+// A card for the sender of a message, with buttons to visit their town or hide their messages.
 class ChatInfoView : public Core::BaseBehaviour {
     COMPONENT(ChatInfoView)
 public:

@@ -13,7 +13,7 @@ class Picture;
 
 namespace Gui::Chat {
 
-// A bubble with what somebody has said. Names and words are shown as they were written.
+// A speech bubble with a message. Names and texts are shown as they were written.
 class ChatMessage : public Core::BaseBehaviour {
     COMPONENT(ChatMessage)
 public:
@@ -25,7 +25,7 @@ private:
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 
-// A message in the list: the player's own on one side, those of others on the other.
+// A message in the list: the player's own on one side, everybody else's on the other.
 class ChatItemHandler : public Core::BaseBehaviour {
     COMPONENT(ChatItemHandler)
 public:

@@ -12,7 +12,7 @@ class UITabButtonController;
 
 namespace Gui::Chat {
 
-// Which public channel is shown, and the way to those who are hidden.
+// The chat settings: connection on or off, the public channel, and a button for the ignore list.
 class ChatSettingView : public Core::BaseBehaviour {
     COMPONENT(ChatSettingView)
 public:

@@ -38,7 +38,7 @@ using CoreManager::NgWord::NameCheckUtils;
 
 namespace {
 
-// By ChatOpenListType. The personal room is the player's alone.
+// Shown in an empty list, by ChatOpenListType. Only the player can see the personal room.
 constexpr std::array WordsForNothing{MessageConstants::ChatNothingSaid, MessageConstants::ChatOwnNotes,
                                      MessageConstants::ChatOwnNotesLog};
 
@@ -94,7 +94,7 @@ void ChatView::OpenPanel() {
     m_isOpen = true;
     m_contents->SetActive(true);
     m_townShield->SetActive(true);
-    m_shownRoom.clear(); // begins with the latest
+    m_shownRoom.clear(); // opens at the latest message
     m_slide.Kill();
     m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, 0, 0.2f);
     HomeContext::CloseSideMenu();
@@ -138,11 +138,11 @@ void ChatView::StartObsrevable() {
     m_poll = Engine::Timers::EveryWhileActive(*this, PollSeconds, [ask](int64_t) { ask(); });
 }
 
-// What is said stays with the room that was asked, whichever is open when the answer comes.
+// Messages are stored under the room they were requested for, even if another one is open by then.
 ChatManager::ChatsCallback ChatView::TakeReply() {
     return WhileHere([this, room = PresentRoom().Name](int32_t status, Chats chats) {
         if (status != Core::Network::ServiceResultStatus::Success) {
-            // Who has left home meanwhile needs no news of it. A loading window is somebody else's.
+            // Only shown on the home screen. An open loading window belongs to another request, so it stays.
             if (IsActiveAndEnabled()) AlertPopupManager::Tell("通信失敗");
             return;
         }
@@ -179,7 +179,7 @@ void ChatView::UpdateList() {
         const bool isGone =
             std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
         if (!isGone) return false;
-        entry.second->Host().SetActive(false); // the others move up at once
+        entry.second->Host().SetActive(false); // lets the others move up at once
         entry.second->Host().Destroy();
         return true;
     });
@@ -199,13 +199,13 @@ void ChatView::UpdateList() {
     if (hasNews && isNearEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
 }
 
-// Less than a page away.
+// Whether less than a page remains below.
 bool ChatView::IsNearEnd() const {
     const float page = m_scroll->View().Size().Y;
     return m_scroll->VerticalPosition() * (m_scroll->Content().Size().Y - page) < page;
 }
 
-// The oldest messages go, and the rest moves up by their height.
+// Scrolls by the height of the oldest messages, which are about to go, so that the others stay in place.
 void ChatView::KeepPlace(const Chats& chats) {
     const auto first =
         std::ranges::find_if(chats, [this](const auto& chat) { return m_shown.contains(chat->ObjectCd); });
@@ -216,7 +216,7 @@ void ChatView::KeepPlace(const Chats& chats) {
     content.SetAnchoredPosition(content.AnchoredPosition() - Engine::Vector2{0, above});
 }
 
-// Its place is known when the frame is over.
+// The new height is known only after this frame.
 Engine::Routine ChatView::ShowLatest() {
     co_await Engine::NextFrame();
     m_scroll->SetVerticalPosition(0);

@@ -25,14 +25,14 @@ class ChatSettingView;
 
 enum class ChatOpenListType : int32_t { General = 0, Individual = 1, Log = 2 };
 
-// The chat, which slides in from the edge of the home screen. While it is open it asks for news of its room
+// The chat, which slides in from the edge of the home screen. While it is open, it polls the current room
 // every half minute.
 class ChatView : public Core::BaseBehaviour {
     COMPONENT(ChatView)
 public:
     using ChatDataModel = CoreManager::Chat::ChatDataModel;
 
-    void UpdateList(); // from what was received last
+    void UpdateList(); // with the messages received last
     void OpenIgnoreList();
     void CloseIgnoreList();
 
@@ -55,9 +55,9 @@ private:
     void OpenPanel();
     void ClosePanel();
     void ChooseList(ChatOpenListType type);
-    void StartObsrevable(); // asks now, and goes on asking
+    void StartObsrevable(); // fetches the messages now and every PollSeconds
     CoreManager::Chat::ChatManager::ChatsCallback TakeReply();
-    Chats Visible() const; // the latest, without those of hidden people
+    Chats Visible() const; // the latest messages, without those of ignored players
     bool IsNearEnd() const;
     void KeepPlace(const Chats& chats);
     Engine::Routine ShowLatest();
@@ -65,7 +65,7 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_panel, m_contents, m_messages;
     Engine::Ref<Engine::Button> m_slideButton, m_settingButton, m_sendButton;
-    Engine::Ref<Engine::SceneObject> m_townShield; // lies over the town beside the open panel
+    Engine::Ref<Engine::SceneObject> m_townShield; // covers the town beside the open panel
     Engine::Ref<Engine::Label> m_empty;
     Engine::Ref<UITabButtonController> m_tabs;
     Engine::Ref<Engine::ScrollView> m_scroll;

@@ -24,7 +24,7 @@ void BarrackDeckFormationCharacterView::SetStageDeckMemberData(const UserCharact
 
 void BarrackDeckFormationCharacterView::SetBlankMemberData() {
     m_charaIcon->SetBlankFrame();
-    m_charaIcon->SetMaskClear(false); // whoever stood here may have had a boost
+    m_charaIcon->SetMaskClear(false); // the previous member may have had a boost mark
     for (const auto& value : m_values) value->SetActive(false);
     m_charaLevel->SetText("0");
     m_charaTotalFightPower->SetText("0");

@@ -33,7 +33,7 @@ public:
 private:
     Engine::Ref<CommonCharacterIconHandler> m_charaIcon;
     Engine::Ref<Engine::Label> m_charaLevel, m_charaTotalFightPower;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_values; // what only a member has
+    std::vector<Engine::Ref<Engine::SceneObject>> m_values; // hidden for a free place
     std::function<void(const UserCharacter& character)> m_openDetailCallback;
 };
 

@@ -13,8 +13,7 @@ namespace Gui {
 
 class UITabButtonController;
 
-// Asks which kind of deck to recommend (the part deck/RecommendDeck). The last choice still holds when it
-// opens again.
+// Asks which kind of deck to recommend (the part deck/RecommendDeck). It remembers the last choice.
 class BarrackRecommendDeckView : public Core::BaseBehaviour {
     COMPONENT(BarrackRecommendDeckView)
 public:

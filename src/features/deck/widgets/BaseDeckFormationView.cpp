@@ -115,7 +115,7 @@ void BaseDeckFormationView::SaveDeckId() const {
 
 void BaseDeckFormationView::OnDisabled() {
     if (m_selecedDeck && Core::LibraryManager::Instance().IsRegist<CoreManager::Deck::DeckManager>())
-        SaveDeckId(); // unless the whole program ends
+        SaveDeckId(); // unless the program is ending
 }
 
 void BaseDeckFormationView::CloseDeckFormation() {

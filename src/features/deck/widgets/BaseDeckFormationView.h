@@ -19,9 +19,8 @@ namespace Gui {
 class BarrackRecommendDeckView;
 class PvpBaseDeckView;
 
-// A popup that shows the player's quest decks, one at a time. Those of quests, raids and battles between
-// players derive from it, with buttons and an ending of their own: see the operations below. The deck that
-// was shown last is the main one.
+// A popup that shows the player's quest decks, one at a time. The popups for quests, raids and player battles
+// derive from it and override the virtual functions below. The deck shown last becomes the main deck.
 class BaseDeckFormationView : public Core::BaseBehaviour {
     COMPONENT(BaseDeckFormationView)
 public:
@@ -31,7 +30,7 @@ public:
     using Boosts = std::map<int32_t, CoreManager::Quest::QuestDropBoostType>;
 
     void OnCreated() override { AddEventListener(); }
-    void OnEnabled() override { Refresh(); } // back from where the members have changed
+    void OnEnabled() override { Refresh(); } // another screen may have changed the members
     void OnDisabled() override;
 
     virtual void OpenDeckFormation(UnloadListAction addUnloadList);
@@ -42,14 +41,14 @@ public:
                              PvpCharacterDetailPanel panelType = PvpCharacterDetailPanel::Chara);
 
 protected:
-    virtual void SetMainDeckFormation();                  // which one is shown first
-    virtual void OpenDeckFormationFinished() {}           // the popup stands
-    virtual void CloseDeckFormationFinished();            // it is gone; the input is still off
+    virtual void SetMainDeckFormation();                  // selects the deck to show first
+    virtual void OpenDeckFormationFinished() {}           // the popup is open
+    virtual void CloseDeckFormationFinished();            // the popup has closed
     virtual void AddEventListener();                      // once, for all buttons
-    virtual Boosts GetQuestDropBoostList() { return {}; } // who lets the quest drop more
+    virtual Boosts GetQuestDropBoostList() { return {}; } // characters that increase the quest's drops
     virtual void SetDeckParams();                         // draws the deck
-    virtual PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character); // of a touched member
-    // The same, with a way to the equipment and back. The popup belongs to that screen.
+    virtual PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character); // for a tapped member
+    // The same, with a button that opens the equipment screen. `screen` is the one to return to.
     PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character, MoveScenePoint screen,
                                               bool isStepByStep = false);
     virtual void ApplyRecommendFormation(Core::AttributeType attribute, Core::CharacterStatus status);
@@ -57,13 +56,13 @@ protected:
     void AskForRecommendFormation();
 
     Engine::Ptr<DeckModel> m_selecedDeck;
-    Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuest; // the quest that is ahead, if there is one
+    Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuest; // the upcoming quest, if any
     Engine::Ref<PvpBaseDeckView> m_deckView;
     Engine::Ref<Engine::Button> m_recommendFormationButton, m_deckFormationButton;
 
 private:
     void ShowDeck(int32_t index);
-    void Refresh(); // as the decks are now
+    void Refresh(); // rereads and redraws the decks
 
     Engine::Ref<Engine::SceneObject> m_deckFormationWindow;
     Engine::Ref<Engine::Button> m_leftDeckButton, m_rightDeckButton;

@@ -11,7 +11,7 @@
 
 namespace Gui {
 
-// Characters whom an event makes stronger, with the mark that tells so on their tiles.
+// Characters that are boosted during an event, and the mark for their tiles.
 struct CharacterBoostViewModel {
     Core::CharacterBoostCategory BoostCategory{};
     std::vector<int32_t> CharacterIds;

@@ -40,7 +40,7 @@ void DeckPicker::Refresh() {
     m_characters->Refresh();
 }
 
-// Two taps
+// Taps
 
 void DeckPicker::OnClickCharacter(const UserCharacter& character) {
     if (HindranceOf(character)) return;
@@ -125,8 +125,8 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
-    icon.SetMaskClear(false);                              // of the marks only the common boost's stays,
-    if (HindranceOf(character)) icon.SetCommonBoostIcon(); // and not on who can't come
+    icon.SetMaskClear(false);                              // keeps only the common boost icon
+    if (HindranceOf(character)) icon.SetCommonBoostIcon(); // blocked characters lose that, too
     (icon.*mask)(true);
 }
 

@@ -7,26 +7,26 @@ namespace Gui {
 
 class DeckStack;
 
-// What a screen adds to the choice of who goes.
+// A screen's callbacks for its deck picker.
 struct DeckPickerActions {
     using UserCharacter = CharacterGridActions::UserCharacter;
     using Mask = void (CommonCharacterIconHandler::*)(bool isShown);
 
     CommonCharacterIconHandler::UnloadListAction AddUnloadList;
-    std::function<void(const UserCharacter& character)> Selected; // to look at; missing: nobody any more
-    std::function<void()> Changed;                                // somebody has come or left
-    // Why somebody can't go, as the mask that tells so; null for who is free.
+    std::function<void(const UserCharacter& character)> Selected; // to show its details; null: none selected
+    std::function<void()> Changed;                                // a member was added or removed
+    // The mask that shows why a character can't be picked; null if it can.
     std::function<Mask(const UserCharacter& character)> Hindrance;
-    // What else a tile shows: boosts, health.
+    // Adds other marks to a tile: boosts, HP.
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck)> Mark;
-    // Who may stand in the list, and in which order; missing: all.
+    // Filters and orders the list of characters; unset: shows all.
     std::function<CharacterGridActions::CharacterList(const CharacterGridActions::CharacterList&)> Restrict;
-    std::function<bool()> IsFixed; // nobody comes or leaves now; missing: never
+    std::function<bool()> IsFixed; // whether the deck can't be changed now; unset: it can
 };
 
-// The frames of a deck above the player's characters. Two taps bring somebody in or send somebody away, as
-// the first one only looks (the part deck/Picker; deck/PickerOfTwo and deck/PickerOfThree for decks that
-// fight side by side, where only the one in front changes).
+// A deck's slots above a list of the player's characters. The first tap selects a character, the second adds
+// or removes it (the part deck/Picker; deck/PickerOfTwo and deck/PickerOfThree for decks that fight side by
+// side, where only the one in front changes).
 //
 //     m_picker->Initialize({.AddUnloadList = ..., .Selected = ...}, m_panel); // once
 //     m_picker->Open(DeckFormation(1, members));
@@ -37,12 +37,12 @@ public:
     using UserCharacter = DeckPickerActions::UserCharacter;
     using DeckFormation = CoreManager::Deck::DeckFormation;
 
-    // The list's filter and sort windows open in the panel's place.
+    // The list's filter and sort windows open in place of the panel.
     void Initialize(DeckPickerActions actions, Engine::Ref<Engine::SceneObject> panel);
     void Open(DeckFormation formation); // with nobody selected
     void Replace(const std::vector<UserCharacter>& characters);
-    void Select(const UserCharacter& character); // who has been elsewhere, and may have grown there
-    void Refresh();                              // frames and masks
+    void Select(const UserCharacter& character); // reselects it after another screen may have changed it
+    void Refresh();                              // redraws slots and masks
 
     const DeckFormation& Formation() const { return m_formation; }
     const UserCharacter& Selected() const { return m_selectedCharacter; }
@@ -63,12 +63,12 @@ private:
     Engine::Ref<CharacterGrid> m_characters;
     std::vector<Engine::Ref<CommonCharacterIconHandler>> m_deckMemberHandler; // five for each deck
     Engine::Ref<Engine::Button> m_switchButton;
-    Engine::Ref<DeckStack> m_stack; // of several decks
+    Engine::Ref<DeckStack> m_stack; // only with several decks
 
     DeckPickerActions m_actions;
     DeckFormation m_formation;
     UserCharacter m_selectedCharacter;
-    bool m_isSelectDeckFrame = false; // in a deck, not in the list
+    bool m_isSelectDeckFrame = false; // selected in a deck, not in the list
 };
 
 } // namespace Gui

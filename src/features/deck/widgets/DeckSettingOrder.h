@@ -9,24 +9,24 @@ namespace Gui {
 
 class CommonCharacterIconHandler;
 
-// Whose members the player is to choose, and for what.
+// The deck whose members the player should choose, and what it is for.
 struct DeckSettingOrder {
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Characters = std::vector<UserCharacter>;
 
-    Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // missing: there has been none yet
-    Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // that is ahead, if there is one: whom it suits
-    bool HasRounds = false;                                // three decks, for a player battle
+    Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // null: there has been none yet
+    Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // the upcoming quest, if any: for bonus marks
+    bool HasRounds = false;                                // three decks, for a player battle in rounds
     std::string Name;                                      // empty: the deck's own
 
-    std::function<Characters(const Characters& characters)> Restrict; // who may fight there; missing: all
+    std::function<Characters(const Characters& characters)> Restrict; // who may take part; unset: all
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)>
-        Mark; // who is worth more there
+        Mark; // marks characters that are worth more
 
-    // How it is saved where the deck manager doesn't keep it, changed or not. A failure calls nobody.
+    // Saves the deck in place of DeckManager, even if it hasn't changed. `saved` isn't called on failure.
     std::function<void(const std::vector<std::string>& characterCds, std::function<void()> saved)> Save;
-    std::function<void()> Returned; // the deck is saved; from here on the player is elsewhere
-    bool LeavesScene = false;       // then; no page slides away first
+    std::function<void()> Returned; // after saving, when the player leaves the page
+    bool LeavesScene = false;       // Returned closes the scene, so the page doesn't slide out first
 };
 
 } // namespace Gui

@@ -33,7 +33,7 @@ void MultiDeckFormationViewBase::OnCreated() {
             },
             [this](const auto& character, auto& icon) { MarkMember(character, icon); });
     };
-    Listen(m_selectDeckButton, select, Core::SeType::None); // the window has its own
+    Listen(m_selectDeckButton, select, Core::SeType::None); // the window plays its own sound
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }
@@ -55,7 +55,7 @@ void MultiDeckFormationViewBase::OpenWindow() {
 }
 
 void MultiDeckFormationViewBase::SetDeckCharacters(DeckFormation decks) {
-    decks.BringToFront(m_decks.Front()); // the player still looks at that one
+    decks.BringToFront(m_decks.Front()); // the player is still looking at this one
     m_decks = std::move(decks);
     Draw();
 }

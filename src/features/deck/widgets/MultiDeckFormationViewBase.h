@@ -13,8 +13,8 @@ class CommonCharacterIconHandler;
 class DeckStack;
 class PvpBaseDeckView;
 
-// Decks that fight side by side, the last stop before such a battle. Boss events and player battles in rounds
-// derive from it and say where the decks are kept.
+// The last page before a battle with several decks. The pages for boss events and player battles in rounds
+// derive from it and define where the decks are stored.
 class MultiDeckFormationViewBase : public Core::BaseBehaviour {
     COMPONENT(MultiDeckFormationViewBase)
 public:
@@ -33,15 +33,15 @@ protected:
     virtual void OnClickGotoFormation() = 0;
     virtual void OnClickBattleButton() = 0;
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;
-    virtual std::string GetNotReadyText() const; // why there can be no battle yet; empty when there can
+    virtual std::string GetNotReadyText() const; // why the battle can't start yet; empty if it can
     virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character);
-    // Puts marks on a member, here and where a deck is chosen.
+    // Adds marks to a member, here and in the popup for choosing a deck.
     virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
-    virtual bool IsOpen() const { return true; } // the battle itself
+    virtual bool IsOpen() const { return true; } // whether the battle is available at the moment
     virtual void UpdateBattleButton();
     virtual void SetDeckCharacters(DeckFormation decks); // draws them all
 
-    void OpenWindow(); // with the header; the decks must be there by then
+    void OpenWindow(); // also sets the header; the decks must be set before
     const DeckFormation& Decks() const { return m_decks; }
     PvpBaseDeckView& DeckView(size_t deck) const { return *m_deckViews.at(deck); }
 

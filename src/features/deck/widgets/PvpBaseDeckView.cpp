@@ -22,7 +22,7 @@ void PvpBaseDeckView::SetOpenDetailCallback(std::function<void(const UserCharact
 
 void PvpBaseDeckView::SetDeckParams(const DeckModel& deck, const std::string& deckName,
                                     const UnloadListAction& addUnloadList) {
-    // Another player's deck for all rounds is a long one: here stands its first party, with that one's power.
+    // Another player's deck for a battle in rounds contains one party per round. Show only the first.
     DeckModel party = deck;
     if (party.DeckCharacters.size() > m_deckItemHandlers.size())
         party.DeckCharacters.resize(m_deckItemHandlers.size());

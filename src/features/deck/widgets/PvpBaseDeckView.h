@@ -15,7 +15,7 @@ namespace Gui {
 class BarrackDeckFormationCharacterView;
 class CommonCharacterIconHandler;
 
-// A deck of five: its members, its power and the class that this gives.
+// Shows a deck of five: its members, its power, and the class for that power.
 class PvpBaseDeckView : public Core::BaseBehaviour {
     COMPONENT(PvpBaseDeckView)
 public:
@@ -28,7 +28,7 @@ public:
                        const UnloadListAction& addUnloadList);
     void SetAllEmptyDeckParams(const std::string& deckName);
 
-    // Puts marks on whoever stands in it.
+    // Adds marks to the deck's members.
     using Marker = std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)>;
     void MarkMembers(const Marker& mark) const;
 
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::Label> m_deckName, m_totalFightPower;
     Engine::Ref<Engine::Image> m_deckClass;
     std::vector<Engine::Ref<BarrackDeckFormationCharacterView>> m_deckItemHandlers;
-    std::vector<UserCharacter> m_members; // in the order of the places
+    std::vector<UserCharacter> m_members; // by position
 };
 
 } // namespace Gui

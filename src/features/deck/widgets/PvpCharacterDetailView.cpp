@@ -47,7 +47,7 @@ namespace {
 
 constexpr float PageFadeTime = 0.2f;
 
-// What the lists tell of this character.
+// Returns the records that belong to this character.
 template <class Record> PvpCharacterDetailModel::List<Record>
 OfCharacter(const PvpCharacterDetailModel::List<Record>& records, const std::string& characterCd) {
     PvpCharacterDetailModel::List<Record> own;

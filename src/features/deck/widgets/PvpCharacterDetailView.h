@@ -33,7 +33,7 @@ class EquipmentInfoView;
 class ImageToggleViewHandler;
 class PvpQualityInfoView;
 
-// A member of a deck with all that makes it strong. The lists may tell of others as well.
+// A deck member with everything that adds to its strength. The lists may include other characters' entries.
 struct PvpCharacterDetailModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
     using Character = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
@@ -44,14 +44,14 @@ struct PvpCharacterDetailModel {
     List<CoreManager::Character::UserEquipSkillModel> EquipSkills;
     std::function<void(const Character& character)> GotoEquipmentAction;
 
-    // One of the player's own.
+    // For one of the player's own characters.
     static PvpCharacterDetailModel OfPlayer(const Character& character);
 };
 
 enum class PvpCharacterDetailPanel : int32_t { Chara = 0, Skill = 1, Equip = 2 };
 
-// Shows it over the screen (the part deck/CharacterDetail): its card on the left, on the right three pages to
-// leaf through: values, skills, equipment with its arts.
+// Shows a deck member over the screen (the part deck/CharacterDetail): its card on the left, and on the right
+// three pages for stats, skills, and equipment with arts.
 class PvpCharacterDetailView : public SlidingPage {
     COMPONENT(PvpCharacterDetailView)
 public:

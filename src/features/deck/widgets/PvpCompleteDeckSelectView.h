@@ -5,16 +5,15 @@
 
 namespace Gui {
 
-// Puts one of the player's quest decks where several decks fight side by side (the part
-// deck/CompleteDeckSelect).
+// Lets the player use a quest deck in a battle with several decks (the part deck/CompleteDeckSelect).
 class PvpCompleteDeckSelectView : public BaseDeckFormationView {
     COMPONENT(PvpCompleteDeckSelectView)
 public:
-    // What it asks before, and what it says then: {0} is the deck.
+    // The question before applying a deck, and the message afterwards; {0} is the deck's name.
     struct Words {
         const char *ApplyConformMessage, *ApplyFinishMessage;
     };
-    // Takes the members, and calls back once they stand in their new place.
+    // Receives the members, and calls `applied` once they are in place.
     using Apply = std::function<void(const std::vector<UserCharacter>& characters, Callback applied)>;
 
     void Open(Words words, UnloadListAction addUnloadList, Apply apply, PvpBaseDeckView::Marker mark);

@@ -10,11 +10,11 @@ class Button;
 
 namespace Gui {
 
-// Another player's deck, to look at (the part deck/SimpleDeck).
+// Shows another player's deck (the part deck/SimpleDeck).
 class SimpleDeckView : public Core::BaseBehaviour {
     COMPONENT(SimpleDeckView)
 public:
-    // The belongings are those of all members together.
+    // `belongings` lists the equipment, proficiencies and skills of all members.
     void Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
               const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName = "部隊",
               Core::SeType closeSound = Core::SeType::Cancel);

@@ -14,7 +14,7 @@ enum class DungeonPlayStatus : int32_t {
 // A square of a floor of the labyrinth.
 struct UserDungeonSquareModel {
     int32_t SquareNum{}; // steps from the start
-    int32_t Position{};  // among the squares of its step
+    int32_t Position{};  // among the squares of the same step
     int32_t PointType{};
     int32_t ClearFlg{};
 
@@ -23,13 +23,13 @@ struct UserDungeonSquareModel {
     static const Engine::RecordType Type;
 };
 
-// A character that has fought in the labyrinth keeps its wounds there.
+// A character that has fought in the labyrinth, and the HP it has left there.
 struct UserDungeonCharacterModel {
     int32_t CharacterId{};
-    double HpGauge{}; // 1 for unhurt
+    double HpGauge{}; // remaining HP, from 0 to 1
     Engine::Ptr<Character::UserCharacterModel> UserCharacter;
 
-    float GetHpGauge(int32_t mag) const; // times 10 to the power of mag
+    float GetHpGauge(int32_t mag) const; // HpGauge times 10 to the power of mag
 
     static const Engine::RecordType Type;
 };
@@ -40,12 +40,12 @@ struct UserDungeonModel {
 
     int32_t DungeonId{};
     DungeonPlayStatus Status{};
-    int32_t Floor{}; // 0 outside
+    int32_t Floor{}; // 0 outside the labyrinth
     int32_t DeepestFloor{};
-    double ProgressRate{}; // through the floor
+    double ProgressRate{}; // on the current floor, from 0 to 1
     std::vector<std::string> LastStartCharacterCds;
     List<UserDungeonCharacterModel> DungeonCharacters;
-    List<UserDungeonSquareModel> Squares; // the way so far
+    List<UserDungeonSquareModel> Squares; // the path taken so far
     List<UserDungeonSquareModel> SelectableSquares;
 
     int32_t GetProgressRate() const; // in percent
@@ -53,7 +53,7 @@ struct UserDungeonModel {
     static const Engine::RecordType Type;
 };
 
-// The labyrinth of an event. Replies replace it whole, so that a held one stays as it was.
+// The labyrinth of an event. Each reply creates a new one, so an older copy never changes.
 struct DungeonDataModel {
     Engine::Ptr<UserDungeonModel> UserDungeon;
     int32_t DungeonId{};
@@ -70,17 +70,17 @@ struct DungeonDataModel {
     static const Engine::RecordType Type;
 };
 
-// What a battle in the labyrinth is started with.
+// The data that a battle in the labyrinth starts with.
 struct DungeonBattleStartModel {
     Core::BattleTypeState BattleType{};
     int32_t DungeonId{};
     int32_t SquareNum{};
     int32_t BattleTime{}; // in seconds
     int32_t BattleBg{};
-    Engine::Ptr<const DungeonDataModel> DungeonData; // as it was then
+    Engine::Ptr<const DungeonDataModel> DungeonData; // as it was at the start
 };
 
-// What came of it.
+// The result of a battle in the labyrinth.
 struct DungeonBattleResultModel : Battle::BattleResultModel {
     Engine::Ptr<DungeonBattleStartModel> DungeonBattleStartData;
     Engine::Ptr<const DungeonDataModel> AfterDungeonData;

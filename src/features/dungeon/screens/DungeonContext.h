@@ -6,15 +6,14 @@ namespace Gui::Dungeon {
 
 class DungeonView;
 
-// The labyrinth. Whoever comes out of a battle there stands on its floor again, everybody else before its
-// entrance.
+// The screen of the labyrinth. After a battle there it opens on the current floor, otherwise at the entrance.
 class DungeonContext : public ScreenContext<DungeonContext> {
     COMPONENT(DungeonContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::DUNGEON;
     static constexpr auto Point = MoveScenePoint::Dungeon;
 
-    static DungeonView& View(); // every part of the screen asks it for the others
+    static DungeonView& View(); // gives the parts of the screen access to each other
 
     void StartCommand() override;
 

@@ -73,7 +73,7 @@ void DungeonDeckSettingView::CheckSortieButton() {
 }
 
 void DungeonDeckSettingView::OnClickSortieButton() {
-    // Whoever has been released can't be chosen any more.
+    // The player may dismiss characters to make room, so select the party again afterwards.
     if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon,
                                              WhileHere([this] { OpenCharacterListView(m_square); })))
         return;

@@ -10,7 +10,7 @@ class DeckPicker;
 
 namespace Gui::Dungeon {
 
-// Who goes to a square. Wounds stay for the whole run, so that nobody can fight all the time.
+// Selects the party for a square. Lost HP carries over, so no character can fight every time.
 class DungeonDeckSettingView : public SlidingPage {
     COMPONENT(DungeonDeckSettingView)
 public:

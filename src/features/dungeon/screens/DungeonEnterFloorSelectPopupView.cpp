@@ -31,7 +31,7 @@ void DungeonEnterFloorSelectPopupView::OpenPopup(int32_t deepestFloor,
     m_selectFloor->SetFormat(MessageConstants::DungeonFloor);
     m_selectFloor->SetRange(1, deepestFloor);
     Host().SetActive(true);
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect); // as for each other floor
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect); // as when changing the floor
     OpenPopupWindow(*m_window);
 }
 

@@ -13,7 +13,7 @@ class CountPicker;
 
 namespace Gui::Dungeon {
 
-// Asks on which floor to begin, among those that the player has reached.
+// Asks on which floor to start, up to the deepest one that the player has reached.
 class DungeonEnterFloorSelectPopupView : public Core::BaseBehaviour {
     COMPONENT(DungeonEnterFloorSelectPopupView)
 public:

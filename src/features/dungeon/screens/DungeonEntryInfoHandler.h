@@ -11,11 +11,11 @@ class ItemIcon;
 
 namespace Gui::Dungeon {
 
-// What a way in costs, and how much of it the player has.
+// Shows the price of entering, and how much of it the player has.
 class DungeonEntryInfoHandler : public Core::BaseBehaviour {
     COMPONENT(DungeonEntryInfoHandler)
 public:
-    void SetItemData(int32_t itemId, int32_t cost); // 0: it costs nothing
+    void SetItemData(int32_t itemId, int32_t cost); // hidden if itemId is 0
 
 private:
     Engine::Ref<ItemIcon> m_itemIcon;

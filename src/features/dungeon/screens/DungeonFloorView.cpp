@@ -51,7 +51,7 @@ void DungeonFloorView::Open(const CoreManager::BattleContents::UserDungeonModel&
     SetHeaderName(run.Floor);
     floorText->SetText(Format(Texts::DungeonFloor, run.Floor));
     ShowProgress(run);
-    SetAllStageButtonsEnable(true); // a refused battle may have left them off
+    SetAllStageButtonsEnable(true); // a refused battle may have left them disabled
 }
 
 void DungeonFloorView::ShowProgress(const CoreManager::BattleContents::UserDungeonModel& run) {
@@ -110,7 +110,7 @@ void DungeonFloorView::SetTargetPoint() {
 void DungeonFloorView::ResumeFromOpenCharacter() {
     const auto& run = *DungeonView::DungeonData()->UserDungeon;
     SetHeaderName(run.Floor);
-    ShowProgress(run); // a chosen door counts
+    ShowProgress(run); // choosing a square already counts as progress
     naviCharacterController->AppearChara();
     SetAllStageButtonsEnable(true);
 }
@@ -127,11 +127,11 @@ void DungeonFloorView::SetAllStageButtonsEnable(bool isEnabled) {
     m_stageParentCanvasGroup->SetInteractable(isEnabled);
 }
 
-// A step
+// Moving to the next square
 
 void DungeonFloorView::SelectSquare(const Square& square) {
     if (GetCurrentSquarePoint() && square == GetCurrentSquarePoint()->GetSquare())
-        return MoveNaviChara(square); // chosen before: there is no way back
+        return MoveNaviChara(square); // already chosen, which can't be undone
     if (m_stagePointHandlers.size() - m_way < 2) return CallSelectSquare(square);
     AlertPopupManager::Ask(Texts::DungeonSelectConfirm,
                            {.Then = WhileHere([this, square] { CallSelectSquare(square); })});

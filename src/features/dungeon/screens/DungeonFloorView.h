@@ -12,8 +12,8 @@ class MapNavigator;
 
 namespace Gui::Dungeon {
 
-// A floor, from left to right: the way that the player has gone, and the squares of the next step. It opens
-// with the leader in the middle of the screen.
+// A floor, from left to right: the path taken so far, and the squares to choose from next. It opens with the
+// leader in the middle of the screen.
 class DungeonFloorView : public Core::BaseBehaviour {
     COMPONENT(DungeonFloorView)
 public:
@@ -21,10 +21,10 @@ public:
     using Square = DungeonStagePointHandler::Square;
 
     void OnCreated() override;
-    void Initialize(const Data& dungeon, Callback ready); // shows it when its pictures are there
-    void SetTargetPoint();                                // the leader comes to where the player stands
-    void ResumeFromOpenCharacter();                       // no battle after all
-    void ResetActiveView();                               // away with the floor
+    void Initialize(const Data& dungeon, Callback ready); // shows it once its pictures are loaded
+    void SetTargetPoint();                                // puts the leader on the current square
+    void ResumeFromOpenCharacter();                       // back from the party selection without a battle
+    void ResetActiveView();                               // hides the floor and removes its squares
 
 private:
     using Point = Engine::Ref<DungeonStagePointHandler>;
@@ -36,7 +36,7 @@ private:
     void DrawPointLines();
     void SetFloorParentPosition();
     Point FindPoint(const Square& square) const;
-    Point GetCurrentSquarePoint() const; // missing when the run has no squares
+    Point GetCurrentSquarePoint() const; // null when the run has no squares
     void SetAllStageButtonsEnable(bool isEnabled);
 
     void SelectSquare(const Square& square);
@@ -46,12 +46,12 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_stageParentCanvasGroup;
     Engine::Ref<Engine::SceneObject> m_stageParent;
-    Point m_pointRC; // of which the others are copies
+    Point m_pointRC; // the template for all squares
     Engine::Ref<MapNavigator> naviCharacterController;
     Engine::Ref<Engine::Button> retireButton, hintButton;
     Engine::Ref<Engine::Label> floorText, progressText;
-    std::vector<Point> m_stagePointHandlers; // the way so far, then the squares to choose from
-    size_t m_way = 0;                        // how many of them are the way
+    std::vector<Point> m_stagePointHandlers; // the path taken, then the squares to choose from
+    size_t m_way = 0;                        // how many of them are on the path
 };
 
 } // namespace Gui::Dungeon

@@ -14,7 +14,7 @@ class Image;
 
 namespace Gui::Dungeon {
 
-// A square of a floor, with the lines that lead on from it.
+// A square on a floor, with the lines that lead to the next squares.
 class DungeonStagePointHandler : public Core::BaseBehaviour {
     COMPONENT(DungeonStagePointHandler)
 public:
@@ -25,17 +25,17 @@ public:
     bool IsStartPoint() const { return m_userDungeonSquare->SquareNum == 0; }
 
     void DrawStageLine(const DungeonStagePointHandler& next);
-    void EraseStageLine(const DungeonStagePointHandler& next); // fades away; nothing when there is none
-    void RemovePointImage();                                   // with the square: nobody goes there any more
+    void EraseStageLine(const DungeonStagePointHandler& next); // fades it out, if there is one
+    void RemovePointImage();                                   // fades out the square and destroys it
 
 private:
     static Engine::Vector2 PositionOf(const CoreManager::BattleContents::UserDungeonSquareModel& square);
     void OnClickStagePoint();
 
     Engine::Ref<Engine::Button> m_tapEvent;
-    Engine::Ref<Engine::Image> m_pointSprite, m_line; // of which the lines are copies
+    Engine::Ref<Engine::Image> m_pointSprite, m_line; // m_line: the template for all lines
     Engine::Ptr<Engine::Picture> m_disableLine;
-    std::map<int32_t, Engine::Ref<Engine::Image>> m_lines; // by the position of the square that they lead to
+    std::map<int32_t, Engine::Ref<Engine::Image>> m_lines; // by the position of the next square
     AssetPlace<Engine::Picture> m_picture{*this};
     Square m_userDungeonSquare;
     std::function<void(const Square& square)> m_tapped;

@@ -59,7 +59,7 @@ void DungeonTopView::OnCreated() {
     });
 }
 
-// Missions and the exchange may have brought more lanterns.
+// The player may have got more lanterns, the price of entering, from missions or the exchange.
 void DungeonTopView::OnEnabled() {
     if (const auto dungeon = DungeonView::DungeonData())
         m_dungeonEntryInfoHandler->SetItemData(dungeon->CostItemId, dungeon->CostItemCount);

@@ -17,7 +17,7 @@ namespace Gui::Dungeon {
 
 class DungeonEntryInfoHandler;
 
-// Before the entrance: until when it is open, how far the player has come, and what a way in costs.
+// The entrance: how long the labyrinth is open, how far the player has got, and the price of entering.
 class DungeonTopView : public Core::BaseBehaviour {
     COMPONENT(DungeonTopView)
 public:

@@ -39,7 +39,7 @@ using Core::EasySaveUtils;
 namespace {
 
 constexpr char Background[] = "quest_bg_108";
-constexpr size_t FloorClear = 0, DungeonClear = 1; // words of the march
+constexpr size_t FloorClear = 0, DungeonClear = 1; // indices of the march's words
 
 bool TakeFlag(DataTransferKeys::Key key) {
     return DataManager::Instance().GetDataOnce<bool>(key).value_or(false);
@@ -77,7 +77,7 @@ void DungeonView::FinishedInitialize() {
     const auto& run = DungeonData()->UserDungeon;
     if (TakeFlag(DataTransferKeys::RegistDungeonSortieKey) && run && run->Floor != 0)
         return CallOpenDungeonFloor();
-    // Whoever won in a labyrinth that has ended meanwhile doesn't march in the next one.
+    // Discard a victory in a labyrinth that has ended meanwhile, or it would be celebrated in the next one.
     TakeFlag(DataTransferKeys::RegistDungeonFloorClearKey);
     TakeFlag(DataTransferKeys::RegistDungeonClearKey);
     CallOpenDungeonTop();
@@ -92,7 +92,7 @@ void DungeonView::CallOpenDungeonTop() {
     LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { ShowHowToTips(); }));
 }
 
-// Once for each labyrinth.
+// Shows them once for each labyrinth.
 void DungeonView::ShowHowToTips() {
     const Data& dungeon = *DungeonData();
     const std::string key = Core::EasySaveKeyConst::GetDungeonTipsPlayedKey(dungeon.DungeonId);
@@ -122,7 +122,7 @@ void DungeonView::CallRetireDungeon() {
 void DungeonView::CallOpenDungeonFloor() {
     dungeonFloorView->Initialize(*DungeonData(), [this] {
         dungeonTopView->Host().SetActive(false);
-        // After a battle it stays for its hint: nobody would see the party behind it.
+        // Wait for the loading window: after a battle it stays for its hint and would hide the march.
         LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { OpenFloorFinished(); }));
     });
 }
@@ -174,7 +174,7 @@ void DungeonView::CallResumeSelectSquare() {
     dungeonFloorView->ResumeFromOpenCharacter();
 }
 
-// The way into a battle
+// Starting a battle
 
 void DungeonView::CallStartBattle(const Square& square, const Characters& members) {
     const auto deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(1, members);
@@ -205,7 +205,7 @@ void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallb
 
 void DungeonView::TellFailure(int32_t status) {
     using Status = Manager::Status;
-    // The labyrinth has gone, or the player has gone on or left it elsewhere.
+    // The labyrinth has closed, or the player has moved on or left it on another device.
     const Callback lookAgain = WhileHere([this] { LookAgain(); });
     TellRefusal(status, {{Status::DungeonInvalidParameter, Texts::ErrMsg_DungeonInvalidParameter},
                          {Status::NotEntryDungeon, Texts::ErrMsg_NotEntryDungeon, lookAgain},

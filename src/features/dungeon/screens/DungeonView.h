@@ -22,8 +22,7 @@ class DungeonEnterFloorSelectPopupView;
 class DungeonFloorView;
 class DungeonTopView;
 
-// The entrance, a floor, and the deck for a square of it. What the player decides goes to the server from
-// here.
+// The labyrinth's pages: entrance, floor and party selection. Sends the player's choices to the server.
 class DungeonView : public Core::GameBaseView {
     COMPONENT(DungeonView)
 public:
@@ -33,8 +32,8 @@ public:
     using Characters = Manager::Characters;
 
     void InitializeFromService();
-    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // none: out of the screen
-    static Engine::Ptr<const Data> DungeonData();                             // as the last reply told of it
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // no action: leaves the screen
+    static Engine::Ptr<const Data> DungeonData();                             // as of the last reply
 
     void CallOpenDungeonTop();
     void CallOpenDungeonFloor();
@@ -42,7 +41,7 @@ public:
     void CallEnterDungeon(int32_t floor);
     void CallRetireDungeon();
     void CallSelectSquare(const Square& square, Callback selected, Callback failed);
-    void CallOpenConfirm(const Square& square); // who goes there?
+    void CallOpenConfirm(const Square& square); // opens the party selection
     void CallResumeSelectSquare();
     void CallStartBattle(const Square& square, const Characters& members);
 
@@ -50,8 +49,8 @@ private:
     void FinishedInitialize();
     void ShowHowToTips();
     void OpenFloorFinished();
-    bool IsDungeonCleared() const; // nothing is left to do but to go home
-    // Behind a loading window. What speaks against it is told, and then "failed" runs.
+    bool IsDungeonCleared() const; // whether there is nothing left but to leave
+    // Sends a request behind a loading window. If it is refused, shows the reason and then runs `failed`.
     void Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request, Callback done,
              Callback failed = {}, LoadingWindowType window = LoadingWindowType::ApiRequestLoading);
     void TellFailure(int32_t status);

@@ -11,22 +11,22 @@ struct CharacterSpSkillMainMasterModel;
 
 namespace CoreManager::Enemy {
 
-// An enemy as the server puts it into a battle.
+// An enemy in a battle, as sent by the server.
 struct EnemyCharacterModel : Character::UserCharacterModel {
     int32_t Wave{};
     ::Core::EnemyType EnemyType{};
     ::Core::EnemyBossType EnemyBossType{};
     int32_t Position{};          // within its wave, from 1
-    ::Core::DropType DropType{}; // the box that it leaves
-    int32_t AdjustHp{};          // thousandths of its own strength; 1000 leaves it as it is
+    ::Core::DropType DropType{}; // the item box it drops
+    int32_t AdjustHp{};          // in thousandths of its base stat; 1000 changes nothing
     int32_t AdjustAtk{};
     int32_t AdjustDef{};
     int32_t EnemySkillLevel{};
     int32_t EnemyExSkillLevel{};
     int32_t EnemyAwakeningSkillLevel{};
     int32_t EnemySpSkillLevel{};
-    double BattleContentEnemyHpGauge{}; // what it still has of its HP, where bosses keep their wounds
-    int32_t RaidBossHp{};               // above 0, its HP whatever else holds
+    double BattleContentEnemyHpGauge{}; // remaining HP, from 0 to 1, where it carries over
+    int32_t RaidBossHp{};               // replaces its HP if above 0
 
     Engine::Ptr<const Skill::CharacterSpSkillMainMasterModel> SpSkillMainMaster;
     std::vector<Engine::Ptr<const Skill::CharacterSpSkillAbilityMasterModel>> SpSkillAbilityMasters;
@@ -34,15 +34,15 @@ struct EnemyCharacterModel : Character::UserCharacterModel {
     int32_t EnemyHp() const;
     int32_t EnemyAtk() const;
     int32_t EnemyDef() const;
-    float GetHpGauge(int32_t mag) const; // times 10 to the power of mag
+    float GetHpGauge(int32_t mag) const; // the HP gauge times 10 to the power of mag
 
-    // Readies its special skill, once its rows are linked.
+    // Prepares its special skill. Call it after the master data rows are linked.
     void SetEnemyCharacterSpSkillAbility();
 
     static const Engine::RecordType Type;
 };
 
-// The enemies of a wave, in the order of their places.
+// The enemies of a wave, by position.
 struct EnemyDeckModel {
     int32_t Wave{};
     std::vector<Engine::Ptr<EnemyCharacterModel>> Enemies;

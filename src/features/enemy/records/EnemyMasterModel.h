@@ -10,7 +10,7 @@
 
 namespace CoreManager::Enemy {
 
-// All enemies, in the same rows as characters and their skills.
+// All enemies and their skills, in the same row types as characters.
 struct EnemyMasterModel {
     std::vector<Character::CharacterMainMasterModel> EnemyMainMasters;
     std::vector<Character::CharacterAtkGroupMasterModel> EnemyAtkGroupMasters;

@@ -6,11 +6,11 @@ namespace CoreManager::Equipment {
 
 struct UserEquipmentModel;
 
-// What came out of a place at the blacksmith's.
+// A finished piece that was collected from the blacksmith.
 struct EquipmentCreateResultModel {
     std::string EquipmentCd;
     int32_t GreatSuccess{};
-    Engine::Ptr<UserEquipmentModel> UserEquipment; // missing when the player has no such piece
+    Engine::Ptr<UserEquipmentModel> UserEquipment; // null if the player has no such piece
 
     bool IsGreatSuccess() const { return GreatSuccess == 1; }
 

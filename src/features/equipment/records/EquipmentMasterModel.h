@@ -5,8 +5,8 @@
 
 namespace CoreManager::Equipment {
 
-// A kind of equipment. Each enhancement adds the "Add" values to those of a new piece; rates are in
-// thousandths.
+// A kind of equipment. A new piece has the "Min" values, and each enhancement adds the "Add" values. Rates
+// are in thousandths.
 struct EquipmentMainMasterModel {
     int32_t EquipmentId{};
     std::string EquipmentName;
@@ -29,25 +29,25 @@ struct EquipmentMainMasterModel {
     int32_t AddAvoid{};
     int32_t MinHit{};
     int32_t AddHit{};
-    Core::SpecialEffectType EquipmentSkillType{}; // its arts: what a character keeps who has mastered it
+    Core::SpecialEffectType EquipmentSkillType{}; // its arts: a bonus kept after mastering it
     int32_t EquipmentSkill{};
     std::string EquipmentText;
     int32_t LinkSkillCharacterId{};
     int32_t LinkSkillId{};
 
-    // What its arts add to a stat, rates in percent; 0 for any other stat than theirs.
+    // The bonus that its arts give to a stat, with rates in percent; 0 if they affect another stat.
     double GetArtEffect(Core::SpecialEffectType effectType) const;
 
     static const Engine::RecordType Type;
 };
 
-// Gold that equipment of a rarity costs or yields.
+// Gold for enhancing and selling equipment of a rarity.
 struct EquipmentBaseValueMasterModel {
     int32_t EquipmentRarity{};
-    int32_t EnhanceBaseGold{};     // for every enhancement
-    int32_t EnhanceIncreaseGold{}; // more, for each time it was enhanced before
+    int32_t EnhanceBaseGold{};     // once, even for several enhancements together
+    int32_t EnhanceIncreaseGold{}; // per enhancement, times the number made before it
     int32_t SellBaseGold{};
-    int32_t SellIncreaseGold{}; // more, for each time it was enhanced
+    int32_t SellIncreaseGold{}; // added for each enhancement
 
     static const Engine::RecordType Type;
 };
@@ -78,7 +78,7 @@ struct EquipmentLinkSkillAbilityMasterModel {
     static const Engine::RecordType Type;
 };
 
-// What it takes to craft an equipment.
+// What it takes to craft a piece of equipment.
 struct EquipmentRecipeMasterModel {
     int32_t RecipeId{};
     int32_t EquipmentId{};

@@ -4,14 +4,14 @@
 
 namespace CoreManager::Equipment {
 
-// A place at the blacksmith's in which equipment is being crafted.
+// One of the blacksmith's slots, in which a piece of equipment is being made.
 struct UserCreatingEquipmentModel {
     std::string ObjectCd;
     int32_t MasterId{};       // the recipe
     std::string RegisterDate; // when it began
     std::string CreateCompleteDate;
 
-    bool IsCreated() const; // it can be taken out
+    bool IsCreated() const; // ready to be collected
 
     static const Engine::RecordType Type;
 };

@@ -16,7 +16,7 @@ namespace {
 
 using enum Core::SpecialEffectType;
 
-// In the order in which a piece's special effect is looked for.
+// A stat that can be a special effect. The first one in SpecialStats that a piece raises counts.
 struct SpecialStat {
     Core::SpecialEffectType Type;
     const char* Name;

@@ -7,7 +7,7 @@
 
 namespace CoreManager::Equipment {
 
-// The one stat besides attack and defence that a piece is known for.
+// The special effect of a piece: the one other stat it raises besides attack and defence.
 struct SpecialEffect {
     Core::SpecialEffectType specialEffectType{};
     std::string specialEffectName;
@@ -20,8 +20,8 @@ struct UserEquipmentModel {
     std::string ObjectCd;
     int32_t MasterId{};
     int32_t AwakeningCount{}; // how often it was enhanced
-    std::string CharacterCd;  // who wears it; empty for nobody
-    int32_t Position{};       // its place among what the character wears
+    std::string CharacterCd;  // the character wearing it; empty if none
+    int32_t Position{};       // the character's equipment slot
     int32_t IsProtect{};
     std::string RegisterDate;
     Engine::Ptr<const EquipmentMainMasterModel> MainMaster;
@@ -42,11 +42,11 @@ struct UserEquipmentModel {
     int32_t MaxAwakeningCount() const { return MainMaster->EnhanceLimit; }
 
     std::optional<SpecialEffect> GetEquipmentSpEffect() const;
-    // クリティカル率+5%, or なし: as it is, and as it would be after so many enhancements.
+    // Describe the special effect, as クリティカル率+5% or なし: now, and after `levelupCount` enhancements.
     std::string GetEquipmentSpEffectLabel() const { return GetSpecialLevelupBonusLabel(AwakeningCount); }
     std::string GetSpecialLevelupBonusLabel(int32_t levelupCount) const;
 
-    std::string GetArtLabel() const; // 攻撃力+30
+    std::string GetArtLabel() const; // such as 攻撃力+30
     double GetArtEffect(Core::SpecialEffectType effectType) const {
         return MainMaster->GetArtEffect(effectType);
     }

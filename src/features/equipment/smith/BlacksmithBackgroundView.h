@@ -11,7 +11,7 @@ class StandingCharacter;
 
 namespace Gui::Blacksmith {
 
-// The workshop, and the blacksmith who stands in it while something is made or enhanced.
+// The workshop in the background, with the blacksmith on the pages for crafting and enhancing.
 class BlacksmithBackgroundView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithBackgroundView)
 public:

@@ -11,8 +11,8 @@ namespace Gui::Blacksmith {
 
 class BlacksmithView;
 
-// The workshop in which equipment is made, enhanced and sold. Open begins with the choice between the three,
-// the others with one of them:
+// The workshop, where equipment is made, enhanced and sold. Open starts with a menu of the three, the other
+// functions go straight to one of them:
 //
 //     BlacksmithContext::Open(MoveScenePoint::Home);
 //     BlacksmithContext::OpenSell(MoveScenePoint::Quest, [] { ... the quests are back ... });
@@ -23,12 +23,12 @@ public:
     static constexpr auto Point = MoveScenePoint::BlacksmithTop;
 
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
-    using Returned = std::function<void(const UserEquipment& enhanced)>; // as it is by then
+    using Returned = std::function<void(const UserEquipment& enhanced)>; // in its new state
 
     static void OpenLevelupList(const ScreenName& from);
     static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
     static void OpenSell(const ScreenName& from, Callback returned);
-    static void OnlyDevelop(); // the crafting page, once the scene stands: it leads past the choice
+    static void OnlyDevelop(); // opens the crafting page; closing it leaves the blacksmith
 
     static BlacksmithView& View(); // for the scene's own pages
 

@@ -19,8 +19,7 @@ struct SortTypeModel;
 
 namespace Gui::Blacksmith {
 
-// What the blacksmith's pages list, and what he asks for. Prices are those of today, with what the town and
-// campaigns take off.
+// The lists and prices on the blacksmith's pages. Prices include current discounts from town and campaigns.
 struct BlacksmithRules {
     using PlayerModel = CoreManager::User::PlayerModel;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
@@ -32,20 +31,21 @@ struct BlacksmithRules {
     static const PlayerModel& GetPlayerModelData();
     static CoreManager::Equipment::EquipmentManager& Equipments();
 
-    // What is being made, then what could be.
+    // Pieces in progress first, then recipes.
     static CreateEntries GetFilterSortCreatingEquip(const FilterTypeModel& filter, const SortTypeModel& sort);
     static UserEquipments GetFilterSortEquip(const FilterTypeModel& filter, const SortTypeModel& sort);
 
-    static UserEquipment GetUserEquipmentModel(const std::string& equipmentCd); // missing when it is gone
+    static UserEquipment GetUserEquipmentModel(const std::string& equipmentCd); // null if it is gone
     static int32_t GetUserItemCount(int32_t itemId);
     static int32_t GetUserEquipmentCount(int32_t equipmentId);
     static int32_t GetWornEquipmentCount(int32_t equipmentId);
     static bool HasMaterials(const CreateEntry& recipe);
 
-    static int32_t GetDevelopmentMaxAmount(); // pieces that are made at a time
+    static int32_t GetDevelopmentMaxAmount(); // how many pieces can be made at the same time
     static int32_t GetDevelopmentMakeCost(const CreateEntry& recipe, bool isWithoutCampaign = false);
     static int32_t GetEquipmentCreateTime(int32_t seconds);
-    // In whole minutes, at least one: by "{0}", or by "{0} → {1}" where a campaign makes fewer of them.
+    // Formats the time in minutes, rounded up: with `usual` ("{0}"), or with `campaign` ("{0} → {1}") if a
+    // campaign shortens it.
     static std::string CreateTimeLabel(int32_t seconds, const char* usual, const char* campaign);
     static int32_t GetRemainderSecond(const CreateEntry& slot); // until the piece is finished
     static bool IsOpenCampaignCreateGold();

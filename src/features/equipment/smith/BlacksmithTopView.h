@@ -8,14 +8,14 @@ class Button;
 
 namespace Gui::Blacksmith {
 
-// The choice between the blacksmith's three works.
+// The menu of the blacksmith's three services.
 class BlacksmithTopView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithTopView)
 public:
-    void OnStart() override; // hints of the first visit
+    void OnStart() override; // shows hints on the first visit
 
     void OpenBlacksmithTop();
-    void ActiveBlacksmithTopView(bool isActive); // at once
+    void ActiveBlacksmithTopView(bool isActive); // without animation
 
 private:
     void OpenFinished();

@@ -21,23 +21,23 @@ class DevelopConfirmView;
 class DevelopMotionView;
 class DevelopResultView;
 
-// The pages of the blacksmith's scene, and how they give way to each other.
+// Holds the pages of the blacksmith's scene and switches between them.
 class BlacksmithView : public Core::GameBaseView {
     COMPONENT(BlacksmithView)
 public:
     using Equipment = BlacksmithContext::UserEquipment;
 
     void InitiallizeFromService();
-    void OnEnabled() override; // the blacksmith has a voice
+    void OnEnabled() override; // loads the blacksmith's voice
     void OnDisabled() override;
 
-    void OpenBlacksmithTop(); // the choice between the pages, to which they close
+    void OpenBlacksmithTop(); // the menu, to which the pages return
     void OpenBlacksmithDevelopmentView(Callback closed);
     void OpneBlacksmithLevelupListView(const Equipment& selected = {});
     void OpenBlacksmithLevelupView(const Equipment& equipment, BlacksmithContext::Returned returned);
     void OpenBlacksmithEquipmentSellView(Callback closed);
 
-    // Without an action, the button back leaves the blacksmith.
+    // Without an action, the back button leaves the blacksmith.
     void SetHeaderInfo(const std::string& title, Callback returnAction = {});
 
     BlacksmithBackgroundView& Background() const { return *blacksmithBackgroundView; }

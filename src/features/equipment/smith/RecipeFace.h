@@ -17,8 +17,8 @@ class Picture;
 
 namespace Gui::Blacksmith {
 
-// The equipment that a recipe makes: picture, name, battle type and stars. A recipe that can be used only for
-// a time has a name in another colour. What a scene file leaves out isn't shown.
+// Shows the equipment that a recipe makes: picture, name, battle type and stars. The names of recipes with a
+// time limit have another colour. Scene files can leave out any of these.
 class RecipeFace : public Core::BaseBehaviour {
     COMPONENT(RecipeFace)
 public:
@@ -26,7 +26,7 @@ public:
 
 protected:
     void ShowEquipment(const Entry& entry);
-    Engine::Ptr<Engine::Picture> GetPicture() const; // missing until it has come
+    Engine::Ptr<Engine::Picture> GetPicture() const; // null until it has loaded
 
 private:
     Engine::Ref<Engine::Image> m_equipmentImage, m_battleUnitType;
@@ -34,7 +34,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
-    bool m_isFading = false; // in, when the picture comes
+    bool m_isFading = false; // whether the picture fades in once loaded
 };
 
 } // namespace Gui::Blacksmith

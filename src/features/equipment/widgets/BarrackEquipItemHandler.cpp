@@ -31,7 +31,7 @@ void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
                                         : "<color=orange>m_userEquipmentModel is Null</color>");
         },
         Core::SeType::None);
-    m_userEquipmentModel = nullptr; // what lay here may lie in another place now
+    m_userEquipmentModel = nullptr; // the piece shown before may be in another slot now
     SwitchSelectStatus(false);
     m_lockIcon->SetActive(isLocked);
     m_unlockLevel->SetText(text);

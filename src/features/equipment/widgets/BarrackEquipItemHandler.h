@@ -8,11 +8,11 @@ class Button;
 
 namespace Gui::Barrack {
 
-// A place for equipment on a character: with a piece, free, or locked (the part barrack/EquipSlot).
+// One of a character's equipment slots: filled, free or locked (the part barrack/EquipSlot).
 class BarrackEquipItemHandler : public BlacksmithEquipmentThumbnailHandler {
     COMPONENT(BarrackEquipItemHandler)
 public:
-    void SetEquipmentInfoAndAction(const UserEquipment& equipment, Callback tapAction); // missing: free
+    void SetEquipmentInfoAndAction(const UserEquipment& equipment, Callback tapAction); // null: free
     void SetLockCondition(const std::string& condition);
 
 private:

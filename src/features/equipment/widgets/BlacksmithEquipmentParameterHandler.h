@@ -15,7 +15,7 @@ class Label;
 
 namespace Gui {
 
-// What a piece of equipment is called, looks like and is worth. Any part may be missing.
+// Shows the name, picture and stats of a piece of equipment. Each of these widgets is optional.
 class BlacksmithEquipmentParameterHandler : public Core::BaseBehaviour {
     COMPONENT(BlacksmithEquipmentParameterHandler)
 public:
@@ -23,7 +23,7 @@ public:
     using EquipmentMainMaster = Engine::Ptr<const CoreManager::Equipment::EquipmentMainMasterModel>;
 
     virtual void SetEquipmentInfo(const UserEquipment& userEquipmentModel);
-    void SetEquipmentInfoByMaster(const EquipmentMainMaster& equipmentModel); // as a new piece
+    void SetEquipmentInfoByMaster(const EquipmentMainMaster& equipmentModel); // with the stats of a new piece
 
 private:
     Engine::Ref<Engine::Image> m_equipmentImage, m_battleUnitType;

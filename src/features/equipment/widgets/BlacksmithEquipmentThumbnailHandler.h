@@ -17,23 +17,23 @@ class OpacityGroup;
 
 namespace Gui {
 
-// The tile that shows a piece of the player's equipment in every list: picture, +N, battle type, stars, and
-// whether somebody wears it (the part equipment/Icon). Any mark may be missing.
+// The tile for a piece of the player's equipment in every list: picture, +N, battle type, stars, and a mark
+// if it is worn (the part equipment/Icon). All but the picture are optional.
 class BlacksmithEquipmentThumbnailHandler : public Core::BaseBehaviour {
     COMPONENT(BlacksmithEquipmentThumbnailHandler)
 public:
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
-    virtual void SetEquipmentInfo(const UserEquipment& equipment); // shows the tile, too
+    virtual void SetEquipmentInfo(const UserEquipment& equipment); // also makes the tile visible
     const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
 
     void SwitchSelectStatus(bool isSelected);
-    void SwitItemLockStatus(bool isLocked); // it can't be taken: a padlock on a faint picture
+    void SwitItemLockStatus(bool isLocked); // locked: a padlock on a faded picture
     void ActiveEquipmentItem(bool isActive);
 
 protected:
     UserEquipment m_userEquipmentModel;
-    Engine::Ref<Engine::Label> m_mask_isMe; // the worn mark
+    Engine::Ref<Engine::Label> m_mask_isMe; // shown while a character wears the piece
 
 private:
     Engine::Ref<Engine::Image> m_equipmentImage;

@@ -7,7 +7,7 @@
 
 namespace Gui {
 
-// Pictures of equipment that come with the game. Widgets without a place for one are passed over.
+// Shows the built-in pictures for battle types and rarity frames. Null images are skipped.
 struct BuiltinPictures {
     static void ShowBattleType(const Engine::Ref<Engine::Image>& image, int32_t battleUnitType) {
         Show(image,

@@ -6,12 +6,12 @@ namespace Gui {
 
 class UITabButtonController;
 
-// The window in which the player chooses which equipment a list shows: by battle type, and by a state, for
-// which there is a tab each. The objects of the tabs are called "0", "1", ...
+// The window that filters a list of equipment by battle type and by state. Each state has a tab; the objects
+// of the tabs are called "0", "1", ...
 class EquipFilterWindowController : public FilterWindowController {
     COMPONENT(EquipFilterWindowController)
 public:
-    // The last tab is the one that shows all.
+    // The last tab shows all states.
     void SetStateTabs(FilterType type, const std::vector<std::string>& names);
 
     void OnClickStateButton(int32_t state);

@@ -13,7 +13,7 @@ std::vector<EquipPlace> EquipPlace::Of(const CoreManager::Character::UserCharact
     for (int32_t index = 0; index < character.EquipFrameCount(); ++index) {
         const int32_t level = character.GetEquipmentFrameReleaseLevel(index);
         if (level > character.MaxLevel() && !character.AwakeningGroupMaster)
-            continue; // it will never get there
+            continue; // the character can never reach that level
         if (character.Level < level)
             places.push_back({Engine::Format(MessageConstants::EquipFrameUnlockMessage, level)});
         else if (character.AwakeningCount < character.GetEquipmentFrameReleaseAwakeningCount(index))

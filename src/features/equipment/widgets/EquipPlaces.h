@@ -9,9 +9,9 @@ struct UserCharacterModel;
 
 namespace Gui {
 
-// The places that a character has for equipment: open ones first, then those that can still open.
+// An equipment slot of a character. Of() lists open slots first, then those that can still be unlocked.
 struct EquipPlace {
-    std::string Condition; // what opens it, on two lines; empty for an open one
+    std::string Condition; // how to unlock it, in two lines; empty if open
 
     bool IsOpen() const { return Condition.empty(); }
 

@@ -24,8 +24,8 @@ namespace Gui {
 class CommonCharacterIconHandler;
 class EquipmentProficiencyView;
 
-// A piece of equipment in detail, and who wears it (the part equipment/Info). The panel only tells of taps on
-// its buttons; what they do is up to the screen.
+// Shows a piece of equipment in detail, and who wears it (the part equipment/Info). The panel only reports
+// taps on its buttons; the screen decides what they do.
 class EquipmentInfoView : public Core::BaseBehaviour {
     COMPONENT(EquipmentInfoView)
 public:
@@ -34,7 +34,7 @@ public:
     using UserProficiency = Engine::Ptr<CoreManager::Character::UserProficiencyModel>;
     using UnloadListAction = std::function<void(const std::string& assetName)>;
 
-    // The wearer may be missing; the proficiency is the wearer's, missing when there is none yet.
+    // The wearer may be null. The proficiency is the wearer's, or null if there is none yet.
     virtual void SetEquipmentInfo(const UserEquipment& userEquipmentModel,
                                   const UserCharacter& equipUserCharacterModel = {},
                                   const UnloadListAction& addUnloadList = {});
@@ -46,8 +46,8 @@ public:
     void SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup);
     void SetOnClickEvent(std::function<void(const std::string& objectCd)> onClickLock);
     void SetActiveEquipmentBuildupButton(bool isActive);
-    void SetLockStatus();                  // the piece has been protected, or no longer is
-    void ShowTotalOfWearer(int32_t total); // with what is about to be worn
+    void SetLockStatus();                  // call after protection was switched on or off
+    void ShowTotalOfWearer(int32_t total); // e.g. to preview a change of equipment
 
     const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
 
@@ -61,7 +61,7 @@ private:
     Engine::Ref<Engine::Button> m_equipmentLockButton, m_equipmentBuildupButton;
     Engine::Ref<Engine::SceneObject> m_equipmentLockIcon, m_equipmentUnlockIcon;
 
-    // Who wears it.
+    // The wearer
     Engine::Ref<CommonCharacterIconHandler> m_characterInfo;
     Engine::Ref<Engine::Label> m_characterLevel, m_characterTotalStatus, m_characterPositionName,
         m_characterName;

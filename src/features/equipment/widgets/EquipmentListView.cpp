@@ -27,7 +27,7 @@ void EquipmentListView::OnStart() {
 void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     m_equipmentMaxCount = maxCount;
     if (selected) m_selectedEquipmentData = selected;
-    // The player may come back from where somebody has put it on or taken it off.
+    // The piece may have been put on or taken off on another screen.
     if (m_selectedEquipmentData)
         m_selectedEquipmentData = Core::Library<CoreManager::Equipment::EquipmentManager>()->GetUserEquipment(
             m_selectedEquipmentData->ObjectCd);
@@ -77,7 +77,7 @@ void EquipmentListView::SetEquipmentList() {
             m_equipFilterSortController->GetSortTypeModel());
     m_emptyItemMessage->SetActive(m_userEqiupments.empty());
     if (!m_userEqiupments.empty()) {
-        // A reply of the server may have made a new record of the chosen piece, or taken it away.
+        // A server reply may have replaced the selected piece's record, or removed the piece.
         const auto chosen = std::ranges::find_if(m_userEqiupments, [this](const UserEquipment& equipment) {
             return IsSelectedEquipment(equipment);
         });

@@ -9,8 +9,8 @@ namespace Gui {
 class EquipFilterSortController;
 class EquipmentScrollList;
 
-// The player's equipment on the left, the chosen piece in detail on the right. Where the panel's buttons lead
-// says a derived view.
+// The player's equipment on the left, the selected piece in detail on the right. Derived views decide where
+// the panel's buttons lead.
 class EquipmentListView : public SlidingPage {
     COMPONENT(EquipmentListView)
 public:
@@ -20,12 +20,12 @@ public:
 
     void OnStart() override;
 
-    // maxCount is how many pieces the player can have. Without a selected one the last choice stays.
+    // maxCount is how many pieces the player can own. If `selected` is null, the last selection is kept.
     virtual void Open(int32_t maxCount, const UserEquipment& selected);
-    // The input stays off: it is up to the callback to give it back.
+    // The callback runs once the page is hidden.
     void Close(Callback onCloseFinished);
     void SetActive(bool isActive);
-    void SetEquipmentList(); // reads the pieces anew
+    void SetEquipmentList(); // rebuilds the list from the player's data
 
 protected:
     virtual void OnClickCharacterDetail(const UserCharacter& wearer) = 0;
@@ -33,11 +33,11 @@ protected:
     virtual void OnClickCharacterListButton() = 0;
 
     Engine::Ref<EquipmentInfoView> m_equipmentInfoView;
-    UserEquipments m_userEqiupments; // as they are listed
+    UserEquipments m_userEqiupments; // in the order listed
     UserEquipment m_selectedEquipmentData;
 
 private:
-    void PreviewEquipmentInfo(); // the chosen piece, if there is one
+    void PreviewEquipmentInfo(); // shows the selected piece, if any
     void OnClickEquipmentLock();
     void LoadFilterSortTemplate();
     void SelectEquipmentInfo(const UserEquipment& equipment);
@@ -48,7 +48,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_emptyItemMessage, m_equipmentInfoPanel, m_equipmentNotSelectedMessage;
     Engine::Ref<Engine::Button> characterListButton;
     Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
-    bool m_isFilterSortReady = false; // its choices stay while the scene is open
+    bool m_isFilterSortReady = false; // set up once, so that its choices last while the scene is open
     int32_t m_equipmentMaxCount = 0;
 };
 

@@ -16,13 +16,13 @@ class Label;
 
 namespace Gui {
 
-// How well a character knows a kind of equipment (the part equipment/Proficiency).
+// Shows a character's proficiency with a kind of equipment (the part equipment/Proficiency).
 class EquipmentProficiencyView : public Core::BaseBehaviour {
     COMPONENT(EquipmentProficiencyView)
 public:
     void SetProficiencyInfo(int32_t current, int32_t max, bool isMastered);
     void SetProficiencyInfo(const CoreManager::Character::UserProficiencyModel& proficiency);
-    // Nothing yet, of what the character has to learn for a piece of that rarity.
+    // Shows 0 of the points that the character needs to master equipment of this rarity.
     void SetNoProficiency(const CoreManager::Character::UserCharacterModel& character,
                           const CoreManager::Equipment::EquipmentMainMasterModel& equipment);
 

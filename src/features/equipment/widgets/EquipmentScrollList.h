@@ -20,7 +20,7 @@ private:
     Engine::Ref<Engine::Button> m_charTapEvent;
 };
 
-// All kinds of equipment, five in a row, and how many there are (the part equipment/List).
+// A scrolling list of equipment, five per row, with a count (the part equipment/List).
 class EquipmentScrollList : public Engine::Component {
     COMPONENT(EquipmentScrollList)
 public:
@@ -28,14 +28,14 @@ public:
 
     void SetSelectAction(std::function<void(const UserEquipment& equipment)> onSelect,
                          std::function<bool(const UserEquipment& equipment)> isSelected);
-    void GoToTop(); // before another list is set; the player stays where they were in the same one
+    void GoToTop(); // call before setting a different list; otherwise the scroll position is kept
     void SetList(const std::vector<UserEquipment>& models, int32_t maxCount);
-    void ShowSelectStatus(); // something else has been chosen
+    void ShowSelectStatus(); // call after the selection has changed
 
 private:
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Label> equipmentsCount;
-    bool m_isGivenAway = false; // the list takes pieces away from the player: what is protected looks locked
+    bool m_isGivenAway = false; // for lists that sell or use up pieces: protected ones look locked
     std::function<void(const UserEquipment& equipment)> m_onSelect;
     std::function<bool(const UserEquipment& equipment)> m_isSelected;
 };

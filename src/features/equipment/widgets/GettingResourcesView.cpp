@@ -96,7 +96,7 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
     OpenPopupWindow(*m_window);
 }
 
-// Back from a quest on another day, whose quests are others.
+// Updates the list if the player returns from a quest on another day, when other quests are open.
 void GettingResourcesView::OnEnabled() {
     const Core::WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
     if (std::exchange(m_today, today) == today || m_itemId == 0) return;

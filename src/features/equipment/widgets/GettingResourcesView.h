@@ -30,17 +30,17 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
-// Where to get a material: the quests that drop it, and a way straight there (the part equipment/Sources).
+// Shows the quests that drop a material, each with a button that leads there (the part equipment/Sources).
 class GettingResourcesView : public Core::BaseBehaviour {
     COMPONENT(GettingResourcesView)
 public:
     using UserQuest = GettingResourcesItemHandler::UserQuest;
 
-    // It stands on that screen, to which the player comes back from a quest.
+    // `screen` is the one it opens on, and the one the player returns to from a quest.
     void OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen, Callback closed = {});
-    void ClosePopup(); // nobody is told
+    void ClosePopup(); // without running the `closed` callback
 
-    // Those that the player can play today.
+    // Only quests that the player can play today.
     static std::vector<UserQuest> GetQuestsThatDrop(int32_t itemId);
 
 protected:

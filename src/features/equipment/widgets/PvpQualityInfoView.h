@@ -14,8 +14,8 @@ class Label;
 
 namespace Gui {
 
-// What the arts that a character has mastered add up to (the part equipment/ArtsTotals). Critical hits and
-// movement are not shown.
+// Shows the total bonuses of the arts that a character has mastered (the part equipment/ArtsTotals). Critical
+// hits and movement are not shown.
 class PvpQualityInfoView : public Core::BaseBehaviour {
     COMPONENT(PvpQualityInfoView)
 public:

@@ -67,7 +67,7 @@ void WornEquipment::ChangeProtect(const UserEquipment& equipment, Callback callb
             Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, std::move(done));
         },
         [equipment, callback = std::move(callback)] {
-            // The answer has brought a new record of it; the screen still shows the old one.
+            // The reply has created a new record; the screen still uses the old one.
             if (const auto held = Library<EquipmentManager>()->GetUserEquipment(equipment->ObjectCd))
                 equipment->IsProtect = held->IsProtect;
             callback();

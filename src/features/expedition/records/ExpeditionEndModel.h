@@ -14,10 +14,10 @@ struct ExpeditionRewardModel {
     static const Engine::RecordType Type;
 };
 
-// What five who were away have brought back.
+// The result of a finished expedition.
 struct ExpeditionEndModel {
     std::vector<Engine::Ptr<ExpeditionRewardModel>> Rewards;
-    Engine::Ptr<UserExpeditionModel> UserExpedition; // as it is afterwards
+    Engine::Ptr<UserExpeditionModel> UserExpedition; // its state afterwards
     int32_t ExpeditionId{};
 
     static const Engine::RecordType Type;

@@ -6,11 +6,11 @@ namespace CoreManager::Expedition {
 
 struct ExpeditionMainMasterModel;
 
-// An expedition of the player: who is away on it, and until when.
+// The player's state in one expedition: who is on it, and until when.
 struct UserExpeditionModel {
     int32_t ExpeditionId{};
     std::vector<std::string> DeckCharacterCds;
-    std::string StartDate; // empty while it is not under way
+    std::string StartDate; // empty while not running
     std::string EndDate;
     Engine::Ptr<const ExpeditionMainMasterModel> MainMaster;
 

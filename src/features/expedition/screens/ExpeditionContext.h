@@ -6,14 +6,14 @@ namespace Gui::Expedition {
 
 class ExpeditionView;
 
-// Five characters set out, are away for a while, and bring something home.
+// The expedition screen. The player sends out five characters, who return after a while with rewards.
 class ExpeditionContext : public ScreenContext<ExpeditionContext> {
     COMPONENT(ExpeditionContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::EXPEDITION;
     static constexpr auto Point = MoveScenePoint::Expedition;
 
-    static ExpeditionView& View(); // every part of the screen asks it for the others
+    static ExpeditionView& View(); // gives the screen's parts access to each other
 
     void StartCommand() override;
 

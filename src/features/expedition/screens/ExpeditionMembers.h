@@ -4,12 +4,12 @@
 
 namespace Gui::Expedition {
 
-// Characters as they stand at one moment. What an expedition makes of them is the difference of two.
+// A snapshot of characters. Comparing one from before an expedition with one from after shows their gains.
 struct ExpeditionMembers {
     std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>> Characters;
     CoreManager::Character::UserCharacterModel::ProficiencyList Proficiencies;
 
-    // In the order of the codes; whoever the player has no more is left out.
+    // In the order of the codes, without characters that the player no longer owns.
     static ExpeditionMembers Of(const std::vector<std::string>& characterCds);
     Engine::Ptr<CoreManager::Character::UserCharacterModel> Find(const std::string& characterCd) const;
 };

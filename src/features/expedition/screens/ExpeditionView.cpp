@@ -55,7 +55,7 @@ void ExpeditionView::SetHeaderInfo(const std::string& title, Callback returnActi
     commonHeaderView->InitHeader(LoadSceneConst::EXPEDITION, title, std::move(returnAction));
 }
 
-// Between the map and the deck
+// Switching between the map and the deck
 
 void ExpeditionView::OpenExpediting(const Master& expedition) {
     m_ScreenMaskView->Change([this, expedition] {
@@ -80,7 +80,7 @@ void ExpeditionView::Ask(std::function<void(Manager& expeditions)> request) {
         WhileHere([request = std::move(request)] { request(*Core::Library<Manager>()); }));
 }
 
-// Whoever plays on another device, too, may have sent or welcomed them there.
+// The player may have started or ended the expedition on another device.
 void ExpeditionView::TellFailure(int32_t status) {
     using Status = Manager::Status;
     const Callback lookAgain = WhileHere([this] { LookAgain(); });
@@ -106,7 +106,7 @@ void ExpeditionView::LookAgain() {
     });
 }
 
-// What is seen of an expedition
+// Animations and results
 
 void ExpeditionView::OpenCameraBloom(Callback opened) {
     m_bloom->Host().SetActive(true);
@@ -117,7 +117,7 @@ void ExpeditionView::CloseCameraBloom() {
     ChangeBloom(1, 0, [this] { m_bloom->Host().SetActive(false); });
 }
 
-// Whatever has begun before ends where it is: it would hide the new one.
+// Stops a fade that is still running: a fade-out would hide the new blur at its end.
 void ExpeditionView::ChangeBloom(float from, float to, Callback changed) {
     m_bloomTweener.Kill();
     m_bloomShadeTweener.Kill();
@@ -150,14 +150,14 @@ void ExpeditionView::OpenCharacterDetail(int32_t characterId) {
     m_characterDetail->Open(characterId, ExpeditionContext::AddUnloadList);
 }
 
-// Everybody who is back
+// Collecting from all finished expeditions
 
 void ExpeditionView::OpenConfirmCollectEndExpedition() {
     AlertPopupManager::Ask(Texts::ExpeditionCollectEndPopupMessage,
                            {.Then = WhileHere([this] { PreCheckCollectEndExpedition(); })});
 }
 
-// Another device of the player's may have been faster.
+// Reloads the expeditions first: the rewards may have been collected on another device.
 void ExpeditionView::PreCheckCollectEndExpedition() {
     Ask([this](Manager& expeditions) {
         expeditions.GetUserExpeditionData(WhileHere([this, &expeditions] {
@@ -189,7 +189,7 @@ void ExpeditionView::ExecuteCollectEndExpedition() {
     }));
 }
 
-// What stays
+// Helpers
 
 std::string ExpeditionView::TimeText(int32_t seconds) {
     return seconds < 60 ? Engine::Format(Texts::ExpeditionRemainderTimeSec, seconds)

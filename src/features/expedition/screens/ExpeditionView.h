@@ -25,7 +25,7 @@ class ExpeditionResultView;
 class ExpeditionScreenMaskVIew;
 class ExpeditionWorldMapView;
 
-// The map, the deck for one of its places, and what comes of it.
+// Holds the pages of the expedition screen: the map, the deck for one of its places, and the results.
 class ExpeditionView : public Core::GameBaseView {
     COMPONENT(ExpeditionView)
 public:
@@ -38,21 +38,21 @@ public:
     void ShowMapHeader();
     void SetHeaderInfo(const std::string& title, Callback returnAction);
 
-    // Between the map and the deck
+    // Switching between the map and the deck
     void OpenExpediting(const Master& expedition);
     void ReloadExpeditionWorldMap();
 
-    // What the server is asked for stands behind a loading window. The answer comes only when it has done it;
-    // otherwise the player is told why.
+    // Ask sends a request behind a loading window. Answer makes the callback for it: `then` runs only on
+    // success, otherwise the player is told the reason.
     void Ask(std::function<void(Manager& expeditions)> request);
     template <class Result> auto Answer(std::function<void(const Result& result)> then);
 
-    // What is seen of an expedition. Whatever lies behind steps back until all of it is over.
+    // Animations and results. The screen behind them is blurred until they are over.
     void OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over);
     void OpenExpeditionResultPopup(const ExpeditionMembers& before, const ExpeditionMembers& after,
                                    const Rewards& rewards, Callback closed);
-    void CloseCameraBloom();                // what lies behind comes forward again
-    void OpenConfirmCollectEndExpedition(); // all who are back, together
+    void CloseCameraBloom();                // ends the blur
+    void OpenConfirmCollectEndExpedition(); // for all finished expeditions
     void OpenCharacterDetail(int32_t characterId);
 
     static std::string TimeText(int32_t seconds); // 61分1秒

@@ -4,11 +4,11 @@
 
 namespace CoreManager::Friend {
 
-// What greetings have brought the player who sent them.
+// What the player gets for sending greetings.
 struct FriendGreetResultModel {
     int32_t AddGold{};
     int32_t AddGachaPoint{};
-    int32_t IsOverLimitGetResource{}; // 1: what the player could not hold went to the present box
+    int32_t IsOverLimitGetResource{}; // 1: what exceeded the player's limits went to the present box
 
     static const Engine::RecordType Type;
 };

@@ -4,26 +4,26 @@
 
 namespace CoreManager::Friend {
 
-// What another player is to this one.
+// The friend status of another player.
 enum class FriendStatus : int32_t {
     NON_FRIEND = 0,
-    APPLYING = 1,   // this player has asked, and waits
-    UNAPPROVED = 2, // the other one has asked
+    APPLYING = 1,   // this player has sent a request
+    UNAPPROVED = 2, // the other player has sent one
     APPROVED = 3,
 };
 
-// Another player whom this one knows. Dates are the server's texts.
+// A friend, or a player with an open friend request. Dates are kept as the server sends them.
 struct FriendModel {
-    std::string UserCd;    // by which requests name the player
-    std::string DisplayId; // by which players find each other
+    std::string UserCd;    // identifies the player in requests
+    std::string DisplayId; // shown to players, who find each other by it
     int32_t UserRank{};
     int32_t LeaderCharacterId{};
     std::string UserName;
     std::string LastLoginDate;
     std::string ApplyDate;
     std::string ApproveDate;
-    std::string LastGreetDate;    // to that player; empty before the first time
-    std::string GreetReceiveDate; // from that player, while the greeting waits to be received
+    std::string LastGreetDate;    // of the last greeting sent; empty if none
+    std::string GreetReceiveDate; // of a greeting that waits to be received
     FriendStatus Status{};
 
     static const Engine::RecordType Type;

@@ -29,7 +29,7 @@ void Confirm(const std::string& message) {
     AlertPopupManager::Tell(message, {.Button = Button_Confirm});
 }
 
-// Who is refused knows others as they were: they may have thought better of it meanwhile.
+// After a refusal, the friend lists are reloaded first: the other player may have changed something.
 void GoOn(bool isDone, const FriendConfirmView::Answered& callback) {
     const auto goOn = [isDone, callback] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -42,7 +42,7 @@ std::string WithName(const char* message, const std::string& userName) {
     return Engine::Format(message, Engine::PlainInRichText(userName));
 }
 
-// Several at once, and nobody of the list is left out.
+// Whether these are several players, and nobody else is on the list.
 bool IsAll(const FriendConfirmView::UserCds& userCds,
            const FriendConfirmView::FriendManager::FriendList& list) {
     return userCds.size() > 1 && std::ranges::all_of(list, [&](const auto& other) {

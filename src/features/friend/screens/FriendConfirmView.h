@@ -5,8 +5,8 @@
 
 namespace Gui {
 
-// What players can do about each other. Each asks first where it can't be undone, tells how it went, and
-// calls back when the lists of friends are as the server has them.
+// The dialogs for all friend actions. Each asks for confirmation first (except Greet), reports the outcome,
+// and calls back once the friend lists match the server's.
 class FriendConfirmView : public Core::BaseBehaviour {
     COMPONENT(FriendConfirmView)
 public:
@@ -20,7 +20,7 @@ public:
     void Cancel(const UserCds& userCds, Answered callback = {});
     void Approve(const UserCds& userCds, Answered callback = {});
     void Reject(const UserCds& userCds, Answered callback = {});
-    void ReceiveGreet(Answered callback = {}); // all greetings that wait
+    void ReceiveGreet(Answered callback = {}); // all pending greetings
 
 private:
     using Request = void (FriendManager::*)(const UserCds&, FriendManager::StatusCallback);

@@ -11,7 +11,7 @@ public:
     static constexpr auto SceneName = LoadSceneConst::FRIEND;
     static constexpr auto Point = MoveScenePoint::FriendTop;
 
-    void StartCommand() override; // asks for the lists first
+    void StartCommand() override; // loads the lists first
 };
 
 } // namespace Gui

@@ -21,7 +21,7 @@ using CoreManager::Friend::FriendStatus;
 
 void FriendInfoView::OnCreated() {
     const auto listen = [this](Engine::Button& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // the question that follows has its own
+        Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
     };
     const auto refresh = [this](bool isDone) { m_list->UpdateFriendList(isDone); };
     Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });

@@ -13,14 +13,14 @@ class FriendCardView;
 class FriendTopView;
 class FriendView;
 
-// The panel of the player who is selected in a list, with what there is to do.
+// The panel for the player selected in a list, with buttons for the possible actions.
 class FriendInfoView : public Core::BaseBehaviour {
     COMPONENT(FriendInfoView)
 public:
     using FriendModel = CoreManager::Friend::FriendModel;
 
     void OnCreated() override;
-    void SetFriendInfo(const Engine::Ptr<FriendModel>& friendModel); // none empties it
+    void SetFriendInfo(const Engine::Ptr<FriendModel>& friendModel); // null clears the panel
 
 private:
     void ShowButtons();

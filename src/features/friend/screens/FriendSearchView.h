@@ -11,7 +11,7 @@ namespace Gui {
 
 class FriendView;
 
-// Finds another player by the id that they have told.
+// Finds another player by their id.
 class FriendSearchView : public PopupWindowBase {
     COMPONENT(FriendSearchView)
 public:

@@ -57,7 +57,7 @@ void FriendTopView::OnCreated() {
     chooses(m_applyingButton, FriendOpenListType::Applying);
     chooses(m_unapproveButton, FriendOpenListType::Unapproved);
     const auto listen = [this](Engine::Button& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // the question that follows has its own
+        Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
     };
     listen(*m_searchButton, [this] { m_searchView->Open(); });
     listen(*m_collectGreetingButton, [this] { GreetAll(); });

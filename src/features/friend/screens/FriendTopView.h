@@ -20,8 +20,8 @@ class UITabButtonController;
 
 enum class FriendOpenListType : int32_t {
     Friend = 0,
-    Applying = 1,   // whom the player has asked
-    Unapproved = 2, // who have asked the player
+    Applying = 1,   // requests sent
+    Unapproved = 2, // requests received
 };
 
 // A row of the list; a touch selects it.
@@ -32,8 +32,8 @@ public:
     Engine::Ref<FriendCardView> Card;
 };
 
-// The three lists on their tabs, and what can be done with a whole list at once. The selected row's player
-// stands on the panel beside it.
+// The three lists on tabs, with buttons that act on a whole list. A panel beside them shows the selected
+// player.
 class FriendTopView : public Core::BaseBehaviour {
     COMPONENT(FriendTopView)
 public:
@@ -42,7 +42,8 @@ public:
 
     void OnCreated() override;
     void Open(); // on the tab that was open last
-    // From what the manager holds now; nobody is selected then. Who was refused stays where they are.
+    // Shows the manager's current data, with nobody selected. After a refused action (isDone = false) the
+    // scroll position is kept.
     void UpdateFriendList(bool isDone = true);
 
 private:
@@ -59,7 +60,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<UITabButtonController> m_friendListTabController;
     Engine::Ref<Engine::Button> m_friendButton, m_applyingButton, m_unapproveButton;
-    Engine::Ref<Engine::Label> m_applyingBaloonText, m_unapproveBaloonText, m_friendCount; // on their badges
+    Engine::Ref<Engine::Label> m_applyingBaloonText, m_unapproveBaloonText, m_friendCount; // list sizes
     Engine::Ref<FriendInfoView> m_friendInfoView;
     Engine::Ref<FriendSortController> m_friendSortController;
     Engine::Ref<FriendSearchView> m_searchView;

@@ -32,7 +32,7 @@ using CoreManager::Friend::FriendManager;
 
 namespace {
 
-// A greeting may be what a mission asks for.
+// Makes home reload the missions, as a greeting may complete one.
 void CheckMissions() {
     DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
 }

@@ -13,14 +13,14 @@ class FriendTopView;
 class MockBattleDeckFormationView;
 class ProfilePanelView;
 
-// The player's friends: the lists, the search, and the profile of whom it finds.
+// The pages of the friend screen: the lists, the search, and the profile of the player found.
 class FriendView : public Core::GameBaseView {
     COMPONENT(FriendView)
 public:
     using FriendModel = CoreManager::Friend::FriendModel;
     using ProfileModel = CoreManager::Friend::ProfileModel;
 
-    void StartView() override; // there is a way home even where the lists fail to come
+    void StartView() override; // the way home works even if the lists fail to load
     void InitializeFromService();
     void OnEnabled() override; // back from a friend's town
 
@@ -31,12 +31,12 @@ public:
     void OpenDeckFormation(const std::string& friendCd); // to practise against a friend
 
     FriendConfirmView& Confirm() const { return *friendConfirmView; }
-    // As Confirm() does it; home then looks whether a mission is fulfilled.
+    // Like Confirm().Greet(), but also makes home check the missions afterwards.
     void Greet(const std::vector<std::string>& userCds, const std::string& userName,
                std::function<void(bool isDone)> callback);
 
 private:
-    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // home, unless told otherwise
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // returns home by default
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<FriendTopView> friendTopView;

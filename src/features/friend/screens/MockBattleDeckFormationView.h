@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// With which quest deck to practise against a friend's (the part FriendPractice). Nothing comes of such a
-// battle but experience in the player's head.
+// Chooses the quest deck for a practice battle against a friend (the part FriendPractice). Such a battle
+// brings no rewards.
 class MockBattleDeckFormationView : public BaseDeckFormationView {
     COMPONENT(MockBattleDeckFormationView)
 public:

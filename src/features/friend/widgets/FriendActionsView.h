@@ -11,12 +11,12 @@ namespace Gui {
 
 class FriendConfirmView;
 
-// The buttons below another player's profile: what there is to do, as the two stand to each other (the part
-// FriendActions).
+// The buttons below another player's profile. Which ones are shown depends on the friend status of the two
+// (the part FriendActions).
 class FriendActionsView : public Core::BaseBehaviour {
     COMPONENT(FriendActionsView)
 public:
-    Callback Greeted; // each time that the player greets
+    Callback Greeted; // called whenever the player sends a greeting
 
     void OnCreated() override;
     void Show(const Engine::Ptr<CoreManager::Friend::ProfileModel>& profile);

@@ -14,7 +14,7 @@ class Picture;
 
 namespace Gui {
 
-// The leader's face of another player, with name, level and when they were last seen.
+// Shows another player's leader, name, level and last login.
 class FriendCardView : public Core::BaseBehaviour {
     COMPONENT(FriendCardView)
 public:

@@ -11,13 +11,13 @@ namespace Gui {
 
 class SortWindowController;
 
-// The button beside a list of friends, and the window that it opens in place of the screen's own panel (the
-// part FriendSort). With each choice the screen builds its list anew.
+// The sort button beside a list of friends, and the window that it opens in place of the screen's own panel
+// (the part FriendSort). The screen rebuilds its list after each choice.
 class FriendSortController : public Core::BaseBehaviour {
     COMPONENT(FriendSortController)
 public:
     void Initiallize(Callback changeCallBack, Engine::Ref<Engine::SceneObject> baseWindow);
-    void OpenParent(); // the screen's own panel again
+    void OpenParent(); // back to the screen's own panel
     const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
 
 private:

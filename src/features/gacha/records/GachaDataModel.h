@@ -11,11 +11,11 @@ enum class GachaType : int32_t { NORMAL = 1, STEP = 2 };
 enum class GachaButtonType : int32_t { Normal = 1, Daily = 2, Limited = 3 };
 enum class GachaDiscountType : int32_t { UNKNOWN = 0, FIRST = 1, DAILY = 2, STEP_COUNT = 11, STEP_LOOP = 12 };
 
-// A way to draw: how many cards, and for what.
+// A draw button: how many cards, and at what price.
 struct GachaButtonModel {
     int32_t GachaId{};
     int32_t ButtonId{};
-    int32_t Step{}; // 0: no step of a row
+    int32_t Step{}; // of a step-up gacha, from 1; otherwise 0
     int32_t DrawCount{};
     int32_t CostItemKind{};
     int32_t CostItemId{};
@@ -26,9 +26,9 @@ struct GachaButtonModel {
     int32_t ButtonType{}; // a GachaButtonType
     int32_t Enable{};
     int32_t PlayCount{};                   // how often the player has pressed it
-    int32_t ButtonPresentCountCondition{}; // after how many draws something comes on top; 0: never
+    int32_t ButtonPresentCountCondition{}; // there is a bonus every so many draws; 0: never
 
-    int32_t DisplayButtonType{}; // of its gacha
+    int32_t DisplayButtonType{}; // copied from its gacha
 
     int32_t Cost() const { return std::min(CostItemCount, DiscountCostItemCount); }
     bool IsDiscountCost() const { return DiscountCostItemCount < CostItemCount; }
@@ -40,7 +40,7 @@ struct GachaButtonModel {
     static const Engine::RecordType Type;
 };
 
-// A picture of a gacha's page, and who smiles from it.
+// A picture on a gacha's page, and the characters featured in it.
 struct GachaBannerModel {
     int32_t GachaId{};
     int32_t Order{};
@@ -49,7 +49,7 @@ struct GachaBannerModel {
     std::string Banner;       // the bundle
     std::string CharacterIds; // "105,118"
 
-    std::vector<int32_t> Characters() const; // without what is no number
+    std::vector<int32_t> Characters() const; // anything but numbers is skipped
 
     static const Engine::RecordType Type;
 };
@@ -59,22 +59,22 @@ struct GachaDataModel {
     using GachaButtons = std::vector<Engine::Ptr<GachaButtonModel>>;
     using GachaBanners = std::vector<Engine::Ptr<GachaBannerModel>>;
 
-    GachaButtons Buttons; // those that this player is offered
+    GachaButtons Buttons; // only those offered to this player
     GachaBanners Banners;
 
     int32_t GachaId{};
     std::string GachaName;
     std::string GachaText;
     ::CoreManager::Gacha::GachaType GachaType{};
-    int32_t DisplayButtonType{}; // 0: steps look like steps
-    int32_t Order{};             // the highest first
+    int32_t DisplayButtonType{}; // 0: step-up buttons show their step
+    int32_t Order{};             // highest first
     int32_t CostItemKind{};      // a Core::ItemType
-    int32_t GachaCount{};        // how often it can be used; 0: always
+    int32_t GachaCount{};        // how often it can be used; 0: no limit
     int32_t LineupButtonIndex{};
     Core::WeekType WeekType{};
     int32_t ConditionType{};
     std::string FromDate, ToDate;
-    std::string GachaBanner; // the bundle of its picture in the menu
+    std::string GachaBanner; // bundle of its menu picture
 
     bool IsFreePlay() const { return Buttons.size() == 1 && Buttons.front()->Cost() == 0; }
     bool IsDetailButtonVisible() const { return LineupButtonIndex == 1; }

@@ -18,11 +18,11 @@ namespace CoreManager::Gacha {
 
 enum class GachaResultStatus : int32_t {
     NONE = 0,
-    NEW = 1,          // a character that the player did not have
-    EXCEED_LIMIT = 2, // one that he had: it breaks a limit of it
+    NEW = 1,          // a character new to the player
+    EXCEED_LIMIT = 2, // a duplicate, which becomes a limit break
 };
 
-// What comes with a draw besides its cards.
+// A bonus on top of a draw's cards.
 struct GachaRewardModel {
     int32_t ItemId{};
     Core::ItemType ItemKind{};
@@ -36,25 +36,25 @@ struct GachaResultModel {
     int32_t ItemKind{}; // a Core::ItemType
     int32_t ItemId{};
     int32_t Amount{};
-    std::string ObjectCd; // of the character that the card became
+    std::string ObjectCd; // code of the character received
     GachaResultStatus Status{};
-    int32_t ExceedLimitCount{}; // of that character, after the draw
+    int32_t ExceedLimitCount{}; // the character's limit breaks after the draw
     int32_t BeforeExSkillLevel{};
     int32_t AfterExSkillLevel{};
 
-    // One of them is there, by the card's kind.
+    // Only the one for the card's kind is set.
     Engine::Ptr<Character::UserCharacterModel> UserCharacter;
     Engine::Ptr<const Equipment::EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const Item::ItemMainMasterModel> ItemMainMaster;
     Engine::Ptr<GachaRewardModel> Reward;
 
-    ::Core::Rarity Rarity() const; // NON for a card of nothing
+    ::Core::Rarity Rarity() const; // NON if unknown
 
     static const Engine::RecordType Type;
 };
 
 struct GachaUtils {
-    // A character that came by another way, as a card to show.
+    // Makes a card to present a character that wasn't drawn.
     static Engine::Ptr<GachaResultModel>
     CreateGachaResultData(const Engine::Ptr<Character::UserCharacterModel>& item, int32_t beforeExSkillLv,
                           GachaResultStatus status);

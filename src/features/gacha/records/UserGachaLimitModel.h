@@ -4,7 +4,7 @@
 
 namespace CoreManager::Gacha {
 
-// A gacha that is open to this player for a time of his own.
+// A gacha that is open to this player for a personal period.
 struct UserGachaLimitModel {
     int32_t GachaId{};
     std::string StartDate;

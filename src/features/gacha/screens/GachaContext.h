@@ -6,16 +6,16 @@ namespace Gui::Gacha {
 
 class GachaView;
 
-// The scene in which the player scouts new companions. It waits hidden while cards are drawn and shown.
+// The scouting screen. It stays loaded but hidden while cards are drawn and shown.
 class GachaContext : public ScreenContext<GachaContext> {
     COMPONENT(GachaContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::GACHA;
     static constexpr auto Point = MoveScenePoint::Gacha;
 
-    static GachaView& View(); // its parts ask it for each other
+    static GachaView& View(); // gives the screen's parts access to each other
 
-    void StartCommand() override; // asks for what is open first
+    void StartCommand() override; // loads the list of open gachas first
 
 private:
     Engine::Ref<GachaView> m_view;

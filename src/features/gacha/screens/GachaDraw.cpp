@@ -20,7 +20,8 @@
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
 
-// From a button to the stage: may he, does he want to, the video, the cards.
+// The way from a draw button to the stage: checks, confirmation, the advertising video if that is the price,
+// and the request for the cards.
 namespace Gui::Gacha {
 
 namespace Texts = MessageConstants;
@@ -40,7 +41,7 @@ std::string ItemName(int32_t itemId) {
     return "";
 }
 
-// Only those that are open to the player for a time of his own.
+// Only gachas with a personal period can be over.
 bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
     const auto limit = Library<GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
     return limit && !Core::IsOpenNow("", limit->EndDate);
@@ -50,7 +51,7 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
-    if (m_isOutOfDate) return UpdateUserData(); // the price in sight may be the last draw's
+    if (m_isOutOfDate) return UpdateUserData(); // the price shown may be from before the last draw
     if (TellWhyNot(*gacha, *button, count)) return;
     const auto purse = static_cast<ItemType>(button->CostItemKind);
     AlertPopupManager::TransactionCallback details;
@@ -74,7 +75,7 @@ bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, in
                                {.Title = gacha.GachaName,
                                 .Yes = Texts::Button_Present,
                                 .Then = WhileHere([this] {
-                                    m_isOutOfDate = true; // there may be tickets among them
+                                    m_isOutOfDate = true; // the presents may include tickets
                                     Screens::Open(MoveScenePoint::Present, MoveScenePoint::Gacha);
                                 }),
                                 .No = Texts::Button_Back});
@@ -112,7 +113,7 @@ std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButt
                   owned - cost, warning);
 }
 
-// Time may have run out over the question.
+// The gacha may have ended while the question was open.
 void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
     if (IsOver(*gacha)) return void(TellWhyNot(*gacha, *button, count));
     const Callback draw = WhileHere([=, this] { AskForCards(*gacha, *button, count); });

@@ -28,7 +28,7 @@ using Core::Library;
 using CoreManager::Gacha::GachaManager;
 using Status = Core::Network::UserActionResultStatus;
 
-// What is open
+// Open gachas
 
 void GachaView::LoadInitData() {
     if (const auto page =
@@ -87,7 +87,7 @@ bool GachaView::IsGemCostGacha(const GachaData& gacha) {
     return gacha.IsPaidWith(ItemType::Gem) || gacha.IsPaidWith(ItemType::PaidGem);
 }
 
-// Who can come
+// Lineups and characters
 
 void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

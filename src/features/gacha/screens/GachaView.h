@@ -16,7 +16,7 @@ namespace Gui::Gacha {
 class GachaLineupPopup;
 class GachaTopView;
 
-// What can be drawn from now, and the draw itself.
+// Shows the open gachas, and draws from them.
 class GachaView : public Core::GameBaseView {
     COMPONENT(GachaView)
 public:
@@ -29,14 +29,15 @@ public:
     void LoadInitData();
     void OnEnabled() override; // back from a draw or from the present box
 
-    // What is open
-    GachaPtr GetGachaData(int32_t gachaId) const; // missing when it is over
+    // Open gachas
+    GachaPtr GetGachaData(int32_t gachaId) const; // null if it isn't open
     int32_t GetGachaStep(int32_t gachaId, int32_t buttonId) const;
 
-    // So many times in one go. Asks first, or says why it can't be; the cards open on their own stage.
+    // Draws `count` times at once. Asks for confirmation first, or tells the player why it isn't possible.
+    // The cards appear in a scene of their own.
     void Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count);
 
-    // Who can come
+    // Lineups and characters
     void OpenLineup(int32_t gachaId, int32_t ticketButtonId = 0);
     void OpenCharacterDetail(std::vector<int32_t> characterIds);
     static void OpenCharacterInfoView(int32_t characterId);
@@ -59,8 +60,8 @@ private:
     Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ref<GachaLineupPopup> gachaLineupPopup;
     Gachas m_gachaData;
-    int32_t m_wantedPage = 0;   // by who opened the screen, or the one of the last draw
-    bool m_isOutOfDate = false; // until the server has told anew what is open, and for how much
+    int32_t m_wantedPage = 0;   // requested by the opener, or that of the last draw
+    bool m_isOutOfDate = false; // offers and prices have to be reloaded
 };
 
 } // namespace Gui::Gacha

@@ -12,7 +12,7 @@ namespace Gui::Gacha {
 struct UIGachaMenuItemModel {
     Engine::Ptr<CoreManager::Gacha::GachaDataModel> GachaData;
     int32_t TicketItemId = 0;                                            // 0: no ticket
-    Engine::Ptr<CoreManager::Gacha::UserGachaLimitModel> GachaLimitData; // missing for most
+    Engine::Ptr<CoreManager::Gacha::UserGachaLimitModel> GachaLimitData; // null for most
     std::string Name;                                                    // of the gacha or the ticket
 
     bool IsNormalGacha() const { return GachaData->IsPaidWith(Core::ItemType::Gem); }
@@ -25,7 +25,7 @@ struct UIGachaMenuItemModel {
     int32_t Key() const { return IsTicketGacha() ? TicketItemId : GachaData->GachaId; }
 };
 
-// A draw that has succeeded, on its way from the menu to the stage and to the cards.
+// The result of a draw, passed on from the menu to the stage and to the cards.
 struct UIGachaResultModel {
     using Cards = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>;
 
@@ -33,7 +33,7 @@ struct UIGachaResultModel {
     int32_t ButtonId = 0;
     bool IsPointGacha = false; // drawn for points or medals
     Cards Results;
-    Engine::Ptr<CoreManager::Gacha::GachaRewardModel> Reward; // missing for most
+    Engine::Ptr<CoreManager::Gacha::GachaRewardModel> Reward; // null for most
 };
 
 } // namespace Gui::Gacha

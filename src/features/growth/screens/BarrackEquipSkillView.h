@@ -26,7 +26,7 @@ namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
 
-// A special skill that can be learned, and how often the player has it.
+// A special skill that can be learned, and how many copies the player has.
 class BarrackEquipSkillItemHandler : public ScrollItemHandler {
     COMPONENT(BarrackEquipSkillItemHandler)
 public:
@@ -42,13 +42,13 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
-// Teaches a character a special skill in one of its free places: the one that the player has selected.
+// Lets the player choose a special skill for one of a character's free slots.
 class BarrackEquipSkillView : public SlidingPage {
     COMPONENT(BarrackEquipSkillView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Callback = Core::BaseBehaviour::Callback;
-    // The skill is there; the page has left.
+    // Called when the skill has been learned and the page is hidden.
     using Learned =
         std::function<void(const Engine::Ptr<CoreManager::Character::UserEquipSkillModel>& skill)>;
 

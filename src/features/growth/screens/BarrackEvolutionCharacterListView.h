@@ -4,7 +4,7 @@
 
 namespace Gui::Barrack {
 
-// The characters that can still awaken. Whoever lacks materials for it is marked.
+// Lists the characters that can still awaken, and marks those for which materials are missing.
 class BarrackEvolutionCharacterListView : public CharacterChoicePage {
     COMPONENT(BarrackEvolutionCharacterListView)
 public:

@@ -18,13 +18,13 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Barrack {
 
-// Asks before a character awakens, and says what it costs and what it will bring.
+// Asks for confirmation before a character awakens, and shows the price and the effect.
 class BarrackEvolutionConfirmView : public Core::BaseBehaviour {
     COMPONENT(BarrackEvolutionConfirmView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
-    // It stays open until the server has agreed.
+    // Stays open after `confirmed`: the caller closes it once the server has agreed.
     void OpenEvolotionPopup(const UserCharacter& character, Callback confirmed);
     void Close();
 

@@ -70,7 +70,7 @@ void BarrackEvolutionView::OnCreated() {
 
 void BarrackEvolutionView::OnStart() {
     Core::EasySaveUtils::DeleteData(
-        Core::EasySaveKeyConst::ES_First_CharaEvol); // this page's own hint says more
+        Core::EasySaveKeyConst::ES_First_CharaEvol); // drops that hint, as this page's own says more
     TipsUtils::OpenHelpTips(TipsType::BARRACK_EVOLUTION_HELP,
                             Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
 }
@@ -154,7 +154,7 @@ void BarrackEvolutionView::Evolution() {
         }));
 }
 
-// The card changes; a true awakening may also open a place for equipment and bring a skill.
+// A promotion only changes the card; an awakening may also unlock an equipment slot and bring a skill.
 void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
     const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount);
     m_maskCanvas->SetActive(true);

@@ -22,21 +22,21 @@ namespace Gui::Barrack {
 class BarrackCharacterImageHandler;
 class BarrackEvolutionConfirmView;
 
-// What a character's next awakening takes, and the awakening itself.
+// Shows what a character's next awakening requires, and awakens the character.
 class BarrackEvolutionView : public SlidingPage {
     COMPONENT(BarrackEvolutionView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Returned = std::function<void(const UserCharacter& character)>;
 
-    // Another character can be chosen instead; the page is gone by then.
+    // `changeCharacter` runs when the player wants to choose another one, after the page is hidden.
     void OpenEvolutionView(const UserCharacter& character, Returned returned, Returned changeCharacter);
 
     void OnCreated() override;
     void OnStart() override;
 
 private:
-    void UpdateEvolutionIcon(); // one button promotes, the other awakens
+    void UpdateEvolutionIcon(); // shows the button for a promotion or for an awakening
     void ShowMaterials();
     void ShowCost();
     void OnClickMaterial(int32_t itemId, int32_t needed);
@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Label> m_costGold, m_mineGold;
     Engine::Ref<Engine::Button> m_EvolutionButton, m_AwakeningButton, m_changeCharacterButton, m_helpButton;
     Engine::Ref<Engine::SceneObject> m_noNextStep;
-    Engine::Ref<Engine::SceneObject> m_maskCanvas; // lies over the page between two results
+    Engine::Ref<Engine::SceneObject> m_maskCanvas; // covers the page between two results
     Engine::Ref<BarrackEvolutionConfirmView> m_confirmView;
     Engine::Ref<GettingResourcesView> m_gettingResourcesView;
     Engine::Ref<CharacterGains> m_cutinView;

@@ -4,7 +4,7 @@
 
 namespace Gui::Barrack {
 
-// All characters, to choose who shall have items instead. The way back leads to whoever had them before.
+// Lists all characters, to choose another one to use items on. Going back keeps the previous one.
 class BarrackItemCharacterListView : public CharacterChoicePage {
     COMPONENT(BarrackItemCharacterListView)
 public:

@@ -164,7 +164,7 @@ GrowthCost BarrackLevelupListView::TotalCost() const {
     return total;
 }
 
-// Several together
+// Raising several together
 
 void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_isMulty = isMulty;
@@ -172,7 +172,7 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_characters->ShowPanel();
     const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
     const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
-    // Meanwhile the player may choose among the characters already.
+    // The player can already select characters during the fade.
     gone->SetInteractable(false);
     m_panelFade.Kill();
     m_panelFade = gone->FadeTo(0, 0.3f).SetEase(Engine::Ease::Linear).OnComplete(this, [gone, here] {
@@ -184,7 +184,7 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     ResetSelection();
     if (isMulty || !m_selectedUserCharacter) return;
     SelecteCharacter(m_selectedUserCharacter);
-    CharactersChanged(); // that one may be fully grown by now, and gone from the list
+    CharactersChanged(); // it may have reached its maximum level and left the list
 }
 
 void BarrackLevelupListView::ResetSelection() {

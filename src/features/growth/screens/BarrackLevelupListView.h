@@ -20,18 +20,19 @@ class CharacterGrid;
 
 namespace Gui::Barrack {
 
-// The characters that can still gain levels. One is chosen for its own page, or several to be raised to their
-// caps together.
+// Lists the characters that can still gain levels. The player opens the page of one, or raises several to
+// their maximum level together.
 class BarrackLevelupListView : public SlidingPage {
     COMPONENT(BarrackLevelupListView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
-    // The character is who was looked at last; it may be missing.
+    // OpenLevelupListView takes the character that the player looked at last, or null.
     using Chosen = std::function<void(const UserCharacter& character)>;
     void OpenLevelupListView(const UserCharacter& character, Chosen chosen, Callback back);
 
-    // Its neighbour in the list, around both ends. Whoever isn't there any more stands before the first.
+    // Returns the next (step 1) or previous (step -1) character in the list, wrapping around. A character
+    // that is no longer listed counts as the one before the first.
     UserCharacter GetNeighbour(const UserCharacter& character, int32_t step) const;
 
     void OnCreated() override;
@@ -58,7 +59,7 @@ private:
     Engine::Ref<Engine::Button> m_singleLevelupButton, m_multyLevelupButton, m_multyResetButton,
         m_multyApplyButton;
 
-    UserCharacter m_selectedUserCharacter; // who the list was opened with
+    UserCharacter m_selectedUserCharacter; // the one the list was opened with
     std::vector<UserCharacter> m_selectedCharacterData;
     bool m_isMulty = false;
     Engine::Tween m_panelFade;

@@ -85,7 +85,7 @@ void BarrackSingleLevelupView::SetCharacter(const UserCharacter& character) {
     m_beforeParams = BarrackLimitupViewParams(*character);
     m_characterCard->SetCharacterInfo(character);
     m_level->SetFormat(LevelLabelFormat + std::to_string(character->MaxLevel()));
-    m_level->SetRange(character->Level, character->MaxLevel() + 1); // one more is refused with a word
+    m_level->SetRange(character->Level, character->MaxLevel() + 1); // one more is refused with a message
     ShowChoice();
 }
 
@@ -130,14 +130,14 @@ void BarrackSingleLevelupView::PreviewParameters() {
     show(m_defense, character.Def(), defense);
 }
 
-// Growing
+// Levelling up
 
 void BarrackSingleLevelupView::OnClickLevelup() {
     AlertPopupManager::Ask(Texts::CharacterSingleLevelupMessage, {.Then = WhileHere([this] { Levelup(); })});
 }
 
 void BarrackSingleLevelupView::Levelup() {
-    if (!m_totalCost.IsAffordable()) { // any more
+    if (!m_totalCost.IsAffordable()) { // the price may have risen meanwhile
         m_levelupButton->SetInteractable(false);
         return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     }

@@ -20,17 +20,16 @@ namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
 
-// Raises one character by as many levels as the player chooses and can pay for, and says beforehand what
-// becomes of it.
+// Raises one character by as many levels as the player chooses and can pay for, with a preview of its stats.
 class BarrackSingleLevelupView : public SlidingPage {
     COMPONENT(BarrackSingleLevelupView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Returned = std::function<void(const UserCharacter& character)>;
-    // Who stands beside a character where it was chosen: -1 before it, 1 after it.
+    // Returns the character before (-1) or after (1) this one in the list where it was chosen.
     using Neighbour = std::function<UserCharacter(const UserCharacter& character, int32_t step)>;
 
-    // Without neighbours, there are no arrows.
+    // Without `neighbour` there are no arrows.
     void OpenSingleLevelupWindow(const UserCharacter& character, Returned returned, Neighbour neighbour = {});
 
     void OnCreated() override;
@@ -50,7 +49,7 @@ private:
     void PreviewParameters();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
-    Engine::Ref<CountPicker> m_level; // to which it shall rise
+    Engine::Ref<CountPicker> m_level; // the level to reach
     Engine::Ref<Engine::Label> m_total, m_hp, m_attack, m_defense, m_costGold, m_mineGold;
     Engine::Ref<Engine::Button> m_levelupButton, m_leftArrow, m_rightArrow, m_helpButton;
 

@@ -43,10 +43,10 @@ using Engine::Format;
 
 namespace {
 
-constexpr int32_t SkillExpItems = 420; // a kind; those of a battle type are counted from it
-constexpr int32_t WAITCOUNT = 15;      // experience in a 45th of a second
+constexpr int32_t SkillExpItems = 420; // base of the item kinds, to which the battle type is added
+constexpr int32_t WAITCOUNT = 15;      // experience per 1/45 second
 
-// What the player gets back for a skill that is forgotten.
+// Describes what the player gets back for forgetting a skill.
 std::string RewardText(const char* text, int32_t rarity) {
     const auto reward =
         Core::Library<CoreManager::Skill::SkillManager>()->GetEquipSpSkillBaseValueData(rarity);

@@ -17,20 +17,20 @@ class SpSkillActionWaitTimeGauge;
 
 namespace Gui::Barrack {
 
-// Strengthens a special skill that a character has learned, or forgets it. Copies of it are used up or books,
-// whichever the player changes to.
+// Levels up a special skill that a character has learned, or makes the character forget it. Levelling up
+// takes either copies of the skill or books; a button switches between the two.
 class BarrackSkillLevelupView : public SlidingPage {
     COMPONENT(BarrackSkillLevelupView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
     void OnCreated() override;
-    // The first place always keeps its skill; another is free once its skill is forgotten.
+    // The skill in the first slot can't be forgotten. Any other slot is free after its skill is forgotten.
     void OpenSkillLevelupView(const UserCharacter& character, const SpecialSkills::Skill& skill,
                               Callback back, Callback forgotten);
 
 private:
-    // Uses up that many.
+    // Uses up `amount` of a material.
     using Fortify = std::function<void(int32_t amount, Callback finished)>;
 
     void SetSelectedSkillInfo();

@@ -37,13 +37,13 @@ using Engine::Format;
 namespace {
 
 constexpr int32_t LoyaltyItems = 430,
-                  LimitBreakItems = 800; // kinds; the character's own are counted from them
+                  LimitBreakItems = 800; // bases of item kinds; attribute and rarity are added
 
 bool IsLoyaltyItem(const CoreManager::Item::UserItemModel& item) {
     return static_cast<int32_t>(item.MainMaster->ItemKind) / 10 == LoyaltyItems / 10;
 }
 
-// As it is after a reply.
+// The character's current record: a reply may have replaced it.
 BarrackUseItemView::UserCharacter Renewed(const UserCharacterModel& character) {
     return Core::Library<CharacterManager>()->GetUserCharacter(character.ObjectCd);
 }

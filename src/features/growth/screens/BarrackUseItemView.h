@@ -20,15 +20,15 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Barrack {
 
-// Presents that make a character more loyal, and emblems that break its limits, if they succeed. What is
-// chosen of them slides in beside the list.
+// Uses items on a character: presents that raise its loyalty, and emblems that may succeed in breaking its
+// limits. Details of the selected item slide in beside the list.
 class BarrackUseItemView : public SlidingPage {
     COMPONENT(BarrackUseItemView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Returned = std::function<void(const UserCharacter& character)>;
 
-    // Another character can be chosen instead; the page is gone by then.
+    // `changeCharacter` runs when the player wants to choose another one, after the page is hidden.
     void OpenUseItemView(const UserCharacter& character, Returned returned, Returned changeCharacter);
 
     void OnCreated() override;

@@ -26,7 +26,7 @@ using Names = AssetBundleNameConst;
 namespace {
 
 constexpr int32_t MaterialPlaces = 8, AwakeningMarks = 8;
-constexpr int32_t ManyGrow = 2, SkillLearned = 3; // what those who look after them say
+constexpr int32_t ManyGrow = 2, SkillLearned = 3; // voice lines
 
 void ShowCharacter(MotionHelper& motion, int32_t characterAssetName) {
     motion.ShowFigure("Character/Figure",

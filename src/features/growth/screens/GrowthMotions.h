@@ -13,8 +13,8 @@ namespace Gui::Barrack {
 
 struct BarrackLimitupViewParams;
 
-// Celebrates over the whole screen what has become of a character. A motion that doesn't come is over at
-// once. The callback runs when it is over, and is given the input back.
+// Full-screen animations for a character's progress. The callback runs at the end, with the input on again,
+// or at once if the animation can't be loaded.
 struct GrowthMotions {
     using Callback = Core::BaseBehaviour::Callback;
     using Character = CoreManager::Character::UserCharacterModel;
@@ -23,7 +23,7 @@ struct GrowthMotions {
                             const BarrackLimitupViewParams& before, const BarrackLimitupViewParams& after,
                             Callback finished);
     static void OpenCollectiveLevelup(Core::BaseBehaviour& owner, Callback finished);
-    // The character has its new awakening count already.
+    // `character` already has its new awakening count.
     static void OpenEvolution(Core::BaseBehaviour& owner, const Character& character,
                               const std::vector<int32_t>& materialItemIds, Callback finished);
     static void OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const Character& character,

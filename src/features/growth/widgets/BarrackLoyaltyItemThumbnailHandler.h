@@ -14,8 +14,8 @@ class ItemIcon;
 
 namespace Gui::Barrack {
 
-// Something that is used up on characters: its picture, what it does, how much one is worth (the part
-// barrack/MaterialTile).
+// The tile of an item to use on characters: its picture, its kind of effect, and how much one is worth (the
+// part barrack/MaterialTile).
 class BarrackLoyaltyItemThumbnailHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackLoyaltyItemThumbnailHandler)
 public:

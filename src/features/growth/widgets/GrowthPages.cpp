@@ -56,7 +56,7 @@ void GrowthPages::ReturnToEvolutionList(const UserCharacter& character, Callback
         back);
 }
 
-// Who came with a character may change it, but goes back the way they came.
+// The player may switch to another character, but going back still leads to where they came from.
 void GrowthPages::OpenEvolution(const UserCharacter& character, Returned returned) {
     m_evolutionView->OpenEvolutionView(character, returned, [this, returned](const UserCharacter& last) {
         m_evolutionCharacterListView->OpenEvolutionCharacterListView(
@@ -79,7 +79,7 @@ void GrowthPages::OpenSkill(const UserCharacter& character, int32_t position, Re
     const auto open = [this, character, position, returned, back](const SpecialSkills::Skill& skill) {
         m_skillLevelupView->OpenSkillLevelupView(
             character, skill, back, [this, character, position, returned] {
-                OpenSkill(character, position, returned); // which is free now
+                OpenSkill(character, position, returned); // the slot is free now
             });
     };
     if (const SpecialSkills::Skill skill = SpecialSkills::At(*character, position)) return open(skill);

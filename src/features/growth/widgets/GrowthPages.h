@@ -18,13 +18,13 @@ class BarrackSingleLevelupView;
 class BarrackSkillLevelupView;
 class BarrackUseItemView;
 
-// The barrack's pages on which characters grow, and the ways between them. Whoever opens one says where its
-// way back leads.
+// The barrack's pages where characters grow, and the navigation between them. Callers decide where going back
+// leads.
 class GrowthPages : public Core::BaseBehaviour {
     COMPONENT(GrowthPages)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
-    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
+    using Returned = std::function<void(const UserCharacter& character)>; // with its latest record
 
     void OpenLevelupList(Callback back);
     void OpenLevelup(const UserCharacter& character, Returned returned);
@@ -32,7 +32,7 @@ public:
     void OpenEvolution(const UserCharacter& character, Returned returned);
 
     void OpenUseItem(const UserCharacter& character, Returned returned);
-    // What the character has learned in that place, or what it could.
+    // Opens the skill in that slot, or the choice of one if the slot is free.
     void OpenSkill(const UserCharacter& character, int32_t position, Returned returned);
 
 private:

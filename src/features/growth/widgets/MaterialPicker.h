@@ -22,23 +22,23 @@ namespace Gui::Barrack {
 
 class BarrackLoyaltyItemThumbnailHandler;
 
-// A list of what can be used up on a character (the part barrack/MaterialList), and beside it what is chosen:
-// what it is, how many of it the player likes to use, and what that would bring (barrack/MaterialPicker).
+// A list of items to use on a character (the part barrack/MaterialList), and beside it the selected one: its
+// description, the amount to use, and the effect (barrack/MaterialPicker).
 class MaterialPicker : public Core::BaseBehaviour {
     COMPONENT(MaterialPicker)
 public:
     struct Material {
-        Core::ItemType Kind{}; // these two are its picture
+        Core::ItemType Kind{}; // with ItemId, selects the picture
         int32_t ItemId = 0;
         int32_t Count = 0;
         std::string Name, Text;
-        std::string Worth; // of one, where its picture has room for that
+        std::string Worth; // what one is worth, shown on its tile
 
-        // These may be missing.
-        std::function<std::string(int32_t amount)> Effect; // what that many bring
-        std::function<void(int32_t amount)> Preview;       // shows the same beside the picker
-        std::function<bool(int32_t amount)> IsEnough;      // more would bring nothing
-        std::function<const char*(int32_t amount)> Limit;  // why there can't be one more, told to who tries
+        // These are optional.
+        std::function<std::string(int32_t amount)> Effect; // describes the effect of that many
+        std::function<void(int32_t amount)> Preview;       // shows the effect outside the picker
+        std::function<bool(int32_t amount)> IsEnough;      // more would have no effect
+        std::function<const char*(int32_t amount)> Limit;  // why one more isn't allowed, or null
 
         std::function<void(int32_t amount)> Use;
     };
@@ -46,8 +46,8 @@ public:
     void OnCreated() override;
 
     void Show(std::vector<Material> materials, std::optional<size_t> chosen = {});
-    // After some were used: the chosen one stays so as long as there is any left. What was said of it does in
-    // any case, as the picker may slide out.
+    // Updates the list after some were used. The selected item stays selected while any are left. Its details
+    // stay visible in any case, as the picker may be sliding out.
     void Renew(std::vector<Material> materials);
     bool HasChoice() const { return m_chosen.has_value(); }
 

@@ -8,7 +8,8 @@ struct UserCharacterModel;
 
 namespace Gui {
 
-// Celebrates a character's new level on any screen. Without one, nothing happens and nobody is called.
+// Plays the level-up animation on any screen. If the level hasn't risen, nothing happens and `finished`
+// doesn't run.
 struct OneCharaLevelUpPopUpView {
     using Character = CoreManager::Character::UserCharacterModel;
 

@@ -44,7 +44,7 @@ std::string TitleOf(const CoreManager::Equipment::EquipmentMainMasterModel& equi
     return Format("★{0} {1}", equipment.EquipmentRarity / 10, equipment.EquipmentName);
 }
 
-// A tap tells what it is.
+// Shows a reward on a tile. A tap describes it.
 template <class Reward> void SetReward(CommonCharacterIconHandler& icon, const Reward& reward) {
     if (const auto& character = reward.CharacterMainMaster)
         icon.SetCharacterInfo(character, HomeContext::AddUnloadList, [id = character->CharacterId] {

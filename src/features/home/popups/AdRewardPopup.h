@@ -13,7 +13,7 @@ namespace Gui {
 
 class CommonCharacterIconHandler;
 
-// What a watched video may give, of one rarity.
+// The possible rewards of one rarity for watching a video.
 class AdRewardCellItems : public Core::BaseBehaviour {
     COMPONENT(AdRewardCellItems)
 public:
@@ -26,8 +26,8 @@ private:
     Engine::Ref<Engine::Label> _rarityLabel;
 };
 
-// Offers a reward for watching a video: first the characters, then all else, the rarest first. Until the next
-// video may be watched, its button counts down.
+// Offers a reward for watching a video, and lists the possible ones: characters before all else, the rarest
+// first. The button counts down until the next video can be watched.
 class AdRewardPopup : public PopupWindowBase {
     COMPONENT(AdRewardPopup)
 public:
@@ -45,7 +45,7 @@ private:
     void Watch();
 
     Engine::Ref<Engine::Button> _watchButton;
-    Engine::Ref<Engine::Label> _buttonText, _watchText; // why not, or what it does
+    Engine::Ref<Engine::Label> _buttonText, _watchText; // the countdown, or the button's label
     Engine::Ref<AdRewardCellItems> _cellSource;         // hidden; copied for each group
     Engine::Ref<Engine::SceneObject> _cellParent;
     Engine::Ref<Engine::ScrollView> _scroll;
@@ -55,7 +55,7 @@ private:
     bool _watched = false; // the button has been pressed
 };
 
-// What the video gave. It lies in the present box.
+// Shows the reward for a video, which is in the present box.
 class AdRewardResultPopup : public PopupWindowBase {
     COMPONENT(AdRewardResultPopup)
 public:

@@ -68,7 +68,7 @@ void LoginbonusGuideWindowView::OnSelectMenuItem(const Master& selected) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, select);
 }
 
-// One that was sold and is used up shows as it would be sold again.
+// A bought bonus that has been used up is shown as new, since it can be bought again.
 void LoginbonusGuideWindowView::SelectItem(const Master& selected) {
     m_selectedLoginbonus = selected;
     for (size_t index = 0; index < m_rows.size(); ++index)

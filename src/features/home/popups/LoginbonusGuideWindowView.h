@@ -15,7 +15,7 @@ namespace Loginbonus {
 class LoginBonusListViewController;
 }
 
-// A login bonus to choose; locked while the player hasn't begun it or has had it all.
+// An entry of the menu. It is locked if the player hasn't started the bonus or has received all of it.
 class LoginbonusGuideMenuItemHandler : public Core::BaseBehaviour {
     COMPONENT(LoginbonusGuideMenuItemHandler)
 public:
@@ -28,8 +28,7 @@ private:
     Engine::Ref<Engine::Button> m_button;
 };
 
-// The login bonuses that concern the player, with what each day gives: those of every month, or those that
-// are sold.
+// Shows the player's login bonuses, with the reward for each day: either the regular ones or those on sale.
 class LoginbonusGuideWindowView : public PopupWindowBase {
     COMPONENT(LoginbonusGuideWindowView)
 public:
@@ -41,7 +40,7 @@ protected:
 private:
     using Master = Engine::Ptr<const CoreManager::LoginBonus::LoginBonusMainMasterModel>;
 
-    void OnSelectMenuItem(const Master& selected); // while a loading window covers the change
+    void OnSelectMenuItem(const Master& selected); // behind a loading window
     void SelectItem(const Master& selected);
     void SetButton(const Master& selected, int32_t received, int32_t days);
     void OnShopMove();
@@ -58,7 +57,7 @@ private:
     std::vector<Engine::Ref<LoginbonusGuideMenuItemHandler>> m_rows; // in the same order
     Master m_selectedLoginbonus;
     Callback m_buyStoneCallback;
-    bool m_isShopMove = false; // it closes because of the shop's button
+    bool m_isShopMove = false; // closing because the shop button was pressed
 };
 
 } // namespace Gui

@@ -82,7 +82,7 @@ void BoostView::InitBoostView() {
         if (boosts.empty()) continue;
         const auto campaign = std::ranges::find(open, boosts.front()->CampaignId,
                                                 [](const auto& row) { return row->CampaignId; });
-        // One that a weekday brings is over at midnight.
+        // A campaign without dates belongs to a weekday, and ends at midnight.
         const bool isToday = (*campaign)->FromDate.empty() && (*campaign)->ToDate.empty();
         const std::string today = Core::ServerTimer::Instance()->ToString("yyyyMMdd");
         Add().SetCampaignBoostIcon(static_cast<CampaignType>(type),

@@ -12,7 +12,7 @@ class Label;
 
 namespace Gui {
 
-// Something that there is more of, or that costs less, and for how long. It goes when that is over.
+// The icon of a boost or discount, with the time left. It disappears when the time is up.
 class BoostIconHandler : public Core::BaseBehaviour {
     COMPONENT(BoostIconHandler)
 public:
@@ -30,7 +30,7 @@ private:
     std::string m_start, m_end;
 };
 
-// All boosts that hold now, side by side.
+// All active boosts, side by side.
 class BoostView : public Core::BaseBehaviour {
     COMPONENT(BoostView)
 public:

@@ -17,7 +17,7 @@ public:
     void OnClickSlideMenuButton();
     void OpenButtonSideMenu();
     void CloseSideMenu();
-    void ResetSideMenu(); // closed at once
+    void ResetSideMenu(); // closes it without animation
     void AutoClose();
     bool IsOpen() const { return m_isOpen; }
 
@@ -25,7 +25,7 @@ public:
 
     void OnCreated() override;
 
-    std::function<void(bool isOpen)> Toggled; // for what lies in its way
+    std::function<void(bool isOpen)> Toggled; // so that others can make room
 
 private:
     static constexpr float CloseSlidePanelXPosition = 0, OpenSlidePanelXPosition = -520;

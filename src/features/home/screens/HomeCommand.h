@@ -9,7 +9,7 @@
 
 namespace Gui {
 
-// The ways from the home screen to all others. It waits hidden below them.
+// Opens all other screens from home, which stays loaded but hidden below them.
 class HomeCommand {
 public:
     using Callback = Screens::Callback;
@@ -26,15 +26,15 @@ public:
     void GotoFriend() { Goto(MoveScenePoint::FriendTop); }
     void GotoNotice() { Goto(LoadSceneConst::INFORMATION); }
     void GotoGameSetting() { Goto(MoveScenePoint::OtherSetting); }
-    void GotoExchange(); // asks where to
+    void GotoExchange(); // asks which exchange
     void GotoExchangeForGold();
-    void GotoEvent() { Goto(MoveScenePoint::Campaign); } // all that runs now
+    void GotoEvent() { Goto(MoveScenePoint::Campaign); } // all current events
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }
     void HowToPlay();                                // the pictures of the play guide
-    void OpenCharacterInfoView(int32_t characterId); // of anybody, owned or not
+    void OpenCharacterInfoView(int32_t characterId); // of any character, owned or not
 
-    void AddUnloadList(const std::string& bundleName); // what it lets go of when it hides or ends
-    // Before a battle, which takes the place of all screens: home is loaded anew after it.
+    void AddUnloadList(const std::string& bundleName); // unloaded when home is hidden or closed
+    // Call before a battle, which replaces all screens. Home is loaded again after it.
     void UnloadViewAndAssets();
 
 private:

@@ -38,7 +38,7 @@ void HomeContext::StartCommand() {
     });
 }
 
-// It stands open here, and home waits hidden when the player leaves by it.
+// Opens the menu bar. When the player uses it to leave, home is hidden.
 void HomeContext::OpenMenu() {
     MoveSceneHelper::Instance()->Initialize();
     MoveSceneHelper::Instance()->SetMoveSceneAction([](const std::string& sceneName) {

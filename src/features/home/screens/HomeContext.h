@@ -11,20 +11,20 @@ namespace Gui {
 class HomeUiView;
 class HomeView;
 
-// The home screen. It waits hidden while another screen is open beside it:
+// The home screen. It stays loaded but hidden while another screen is open:
 //
 //     if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
 class HomeContext : public Core::GameBaseContext<HomeContext> {
     COMPONENT(HomeContext)
 public:
-    // Missing where home isn't loaded.
+    // Null if home isn't loaded.
     static Engine::Ref<HomeView> View();
     static Engine::Ref<HomeUiView> UiView();
     static HomeCommand* Command() { return Instance() ? &Instance()->m_command : nullptr; }
     static HomeService* Service() { return Instance() ? &Instance()->m_service : nullptr; }
     static bool IsLeaveBarred(); // until the bonus after the tutorial is taken
-    static void ResetSideMenu(); // closed at once
-    static void CloseSideMenu(); // as by a tap, where it is open
+    static void ResetSideMenu(); // closes it without animation
+    static void CloseSideMenu(); // with animation, if it is open
     static void AddUnloadList(const std::string& bundleName) { HomeCommand().AddUnloadList(bundleName); }
 
     void Init() override;

@@ -67,8 +67,8 @@ void HomeGreetings::Return() {
         Start();
 }
 
-// The first greeting of a game finds all as it was just loaded; a later day may have brought new events,
-// after a battle as well. They come before what the login gives is asked for.
+// Reloads what a new day may change, before the login bonus is requested. This is needed after a battle too,
+// when home is loaded again, but not for the first greeting after the start: everything is fresh then.
 void HomeGreetings::RefreshCalendar() {
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
@@ -80,22 +80,22 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::BattlePass::BattlePassManager>());
     refresh(Core::Library<CoreManager::Banner::BannerManager>());
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
-    refresh(Core::Library<CoreManager::Quest::QuestManager>());         // some events have their season
-    refresh(Core::Library<CoreManager::Tips::TipsManager>());           // what is said of them
-    refresh(Core::Library<CoreManager::Equipment::EquipmentManager>()); // each month has its recipe
+    refresh(Core::Library<CoreManager::Quest::QuestManager>());         // seasonal events
+    refresh(Core::Library<CoreManager::Tips::TipsManager>());           // hints about the events
+    refresh(Core::Library<CoreManager::Equipment::EquipmentManager>()); // monthly recipes
     Core::Library<CoreManager::User::UserManager>()->GetUserMasterData([](int32_t) {}); // the town's season
 }
 
 void HomeGreetings::FetchLoginBonus() {
     const auto checked =
         DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
-    const Engine::DateTime today = Today(); // the answer may come after midnight
+    const Engine::DateTime today = Today(); // the reply may arrive after midnight
     const bool isNewDay = checked && *checked != today;
     if (isNewDay) RefreshCalendar();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const auto greet = [this, isNewDay, home = Engine::Ref(&m_home)] {
         if (!home) return;
-        if (isNewDay) { // another pass and another vote may have begun
+        if (isNewDay) { // a new battle pass or vote may have started
             MoveSceneHelper::Instance()->Refresh();
             HomeContext::UiView()->InitVotePlaceButton();
         }
@@ -106,16 +106,16 @@ void HomeGreetings::FetchLoginBonus() {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, today);
         greet();
     };
-    Core::Library<LoginBonusManager>()->GetLoginBonus(given, greet); // a refused one is asked for next time
+    Core::Library<LoginBonusManager>()->GetLoginBonus(given, greet); // if refused, it is requested next time
 }
 
-// While home is hidden none begins; they are looked for again when it is shown.
+// Does nothing while home is hidden: Return calls it again when home is shown.
 void HomeGreetings::Start() {
     m_running.Stop();
     m_running = m_home.StartRoutine(Greet());
 }
 
-// Whoever has done something for them says so on the blackboard.
+// Reloads the missions if something has been done that may have advanced one.
 void HomeGreetings::RefreshMissions() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForMissionCheck).value_or(false))
         Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
@@ -126,14 +126,14 @@ Engine::Routine HomeGreetings::Greet() {
     const auto bonuses = Core::Library<LoginBonusManager>();
     if (bonuses->IsExistLoginBonus()) {
         co_await See(LoadSceneConst::LOGIN_BONUS);
-        bonuses->GetLoginBonusModel(); // a screen that didn't come leaves nothing to ask for again
+        bonuses->GetLoginBonusModel(); // marks it as shown, even if the screen failed to load
     }
     if (bonuses->IsExistCampaignLoginBonus()) {
         co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
         bonuses->GetCampaignLoginBonusModel();
     }
     if (CoreManager::User::Player().IsFinishedTutorial()) {
-        m_home.m_isTutorialOverLoginBonus = false; // no sooner: who visits the smithy first has none yet
+        m_home.m_isTutorialOverLoginBonus = false; // not earlier: there is no bonus during the tutorial
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
             co_await Land();
         else if (!IsHomeTipsChecked())
@@ -145,7 +145,7 @@ Engine::Routine HomeGreetings::Greet() {
     TellOfLateBattle();
 }
 
-// A screen that doesn't come, or has ended before anybody could ask it, keeps nobody waiting.
+// Returns at once if the screen fails to load or has already closed.
 Engine::Routine HomeGreetings::See(std::string sceneName) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (!scenes.Exists(sceneName)) co_return;
@@ -154,7 +154,7 @@ Engine::Routine HomeGreetings::See(std::string sceneName) {
         co_await Engine::NextFrame();
 }
 
-// Its end reached the server with this login only, and nothing on the screen has told what became of it.
+// Tells the player that an earlier battle was only counted at this login, as no result screen has shown it.
 void HomeGreetings::TellOfLateBattle() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
         AlertPopupManager::Tell(MessageConstants::LateBattleMessage,
@@ -184,7 +184,7 @@ Engine::Routine HomeGreetings::ShowHomeTips() {
     });
 }
 
-// They hide the home screen. When it is shown again, the rest is looked for anew.
+// The notices hide the home screen. When it is shown again, the remaining greetings follow.
 void HomeGreetings::OpenInformation() {
     HomeContext::Service()->FinishTodayInformationChecked();
     HomeContext::Command()->GotoNotice();
@@ -203,7 +203,8 @@ bool HomeGreetings::IsLoginBonusCheckedToday() const {
            Today();
 }
 
-// A new day has begun while the game ran. Each device asks a little later than midnight, at its own time.
+// Whether a new day has begun while the game was running. Each device waits for a random time after midnight,
+// so that they don't all send their requests at once.
 bool HomeGreetings::IsAcrossDays() const {
     const auto delay =
         DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForAcrossDaysRandSec);

@@ -9,26 +9,26 @@ namespace Gui {
 
 class HomeView;
 
-// What the player is greeted with at home, one after the other, and each only when it is due:
+// What the player is greeted with at home, one after the other, each only if it is due:
 //
-//     what the login gives, then what it gives for a single day
-//     a special day in the town, else the season's hints
+//     the login bonus, then the campaign's login bonus
+//     a special day's animation in the town, or else the season's hints
 //     the notices, once a day
 //
-// However it ends, the player can go on.
+// Whatever fails, the player can go on.
 class HomeGreetings {
 public:
     explicit HomeGreetings(HomeView& home) : m_home(home) {}
 
-    void Begin();  // the player comes home for the first time
-    void Return(); // and again
+    void Begin();  // when home has been loaded
+    void Return(); // when it is shown again
 
 private:
     static void RefreshCalendar();
     void FetchLoginBonus();
     void Start();
     Engine::Routine Greet();
-    Engine::Routine See(std::string sceneName); // over when the screen has gone again
+    Engine::Routine See(std::string sceneName); // ends when that screen has closed
     static void TellOfLateBattle();
     Engine::Routine Land();
     Engine::Routine ShowHomeTips();

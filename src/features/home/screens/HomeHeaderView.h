@@ -15,8 +15,7 @@ struct UserInfoModel;
 
 namespace Gui {
 
-// Who the player is and what the player has, along the upper edge. Stamina grows back before the player's
-// eyes.
+// The bar along the upper edge: the player's name, level, stamina and money. Stamina updates every second.
 class HomeHeaderView : public Core::BaseBehaviour {
     COMPONENT(HomeHeaderView)
 public:

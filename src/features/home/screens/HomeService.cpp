@@ -22,7 +22,7 @@ using CoreManager::Town::TownManager;
 
 namespace {
 
-// As the save names them; empty for days without a greeting.
+// The event's name in the save; empty for days without a greeting.
 std::string NameOf(LocalEventType eventType) {
     switch (eventType) {
     case LocalEventType::NewYear:

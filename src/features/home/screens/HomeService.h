@@ -10,33 +10,34 @@
 
 namespace Gui {
 
-// What the home screen remembers on this device: which greetings the player has had.
+// Remembers on this device which greetings and notices the player has seen at home, and sends the home
+// screen's requests.
 class HomeService {
 public:
     using Callback = std::function<void()>;
 
-    void LoadInitData(Callback callback); // also what the server knows of the town
+    void LoadInitData(Callback callback); // the town from the server, then the save on this device
 
-    // The notices of the day. The save is read again whenever home is shown.
+    // Whether today's notices have been shown. The save is read again whenever home is shown.
     bool CheckFinishedInfoAtToday() const { return m_lastCheckedTimeIsToday; }
     void FinishTodayInformationChecked() const;
     void LoadFirstInfoFlag();
 
-    // The town's greeting on special days, once for each.
+    // The town's greeting on special days, shown once for each.
     bool CheckLandingPlayedFlag(LocalEventType eventType) const;
     void SaveLandingPlayed(LocalEventType eventType);
 
-    // The hints of the season, by the date from which they hold.
+    // The seasonal hints, identified by the date from which they apply.
     bool CheckHomeTipsWatchedFlag(const std::string& fromDate) const {
         return fromDate.empty() || m_homeTipsWatched >= fromDate;
     }
     void SaveHomeTipsWatched(const std::string& fromDate);
-    void SkipReading(); // the notices and hints of today: a newcomer has read enough
+    void SkipReading(); // marks today's notices and hints as seen, after the tutorial's many texts
 
-    void GetCollectGold(Callback callback); // tells what came of it
+    void GetCollectGold(Callback callback); // shows the result in a popup
 
-    // What videos may give, and what one has given. When their time is over the player is told, and nobody
-    // is called.
+    // The rewards on offer for watching videos, and the reward for one watched. If the offer has expired, a
+    // popup says so and the callback isn't called.
     using AdvertisingManager = CoreManager::Advertising::AdvertisingManager;
     void RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback);
     void RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback);

@@ -127,7 +127,8 @@ void HomeUiView::ActivateAdRewardButton() {
                                        AdRewardUtils::IsEnableAdReward(AdRewardType::Home));
 }
 
-// What a town is there for, until the player has read it. A building's menu needs the room meanwhile.
+// Shows what the town is for, until the player closes the window. It is hidden while a building's menu or the
+// side menu needs its space.
 void HomeUiView::InitTownTips() {
     const auto isClosed = [] { return EasySaveUtils::LoadData(EasySaveKeyConst::ES_Town_Tips, false); };
     if (!Player().IsFinishedTutorial() || isClosed()) return;

@@ -21,19 +21,19 @@ class MirrativWindow;
 class TownGoldView;
 class TownPeopleView;
 
-// All that stands in front of the town: the player's values, the buttons at the edges, and their windows.
+// Everything in front of the town: the player's values, the buttons at the edges, and their windows.
 class HomeUiView : public Core::GameBaseView {
     COMPONENT(HomeUiView)
 public:
     void StartView() override;
     void OnEnabled() override;
 
-    void InitUI(); // once the player's data is there
+    void InitUI(); // once the player's data is loaded
     void UpdateHeaderUserParams();
     void RefreshProfile();
     void InitVotePlaceButton();
 
-    void SetButtonLock(bool isLock); // for steps of the tutorial
+    void SetButtonLock(bool isLock); // during the tutorial
     void ResetSideMenu();
     void CloseSideMenu();
     void OpenMirrativWindow();

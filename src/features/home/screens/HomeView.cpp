@@ -57,7 +57,7 @@ std::string WishesOfTheTown() {
 } // namespace
 
 void HomeView::InitializeFromService() {
-    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    Engine::Clock::SetTimeScale(1); // the previous battle may have been sped up
     HomeContext::UiView()->InitUI();
     m_boostView->InitBoostView();
     DataManager::Instance().RemoveData(DataTransferKeys::RegistKeyForPrevQuestData);
@@ -85,7 +85,7 @@ Engine::Routine HomeView::FinishHomeInit() {
 void HomeView::AskForName() {
     m_popups->SetActive(true);
     const auto greet = [this] {
-        if (Player().UserInfo->UserName.empty()) return; // the server has refused it
+        if (Player().UserInfo->UserName.empty()) return; // the server has rejected it
         m_popups->SetActive(false);
         HomeContext::UiView()->RefreshProfile();
         m_greetings.Begin();
@@ -109,7 +109,8 @@ void HomeView::OnEnabled() {
     m_greetings.Return();
 }
 
-// Who wants something has changed meanwhile, perhaps. Nobody is asked for what he offered before.
+// Reloads the townspeople's offers, which may have changed while another screen was open. Until the reply, no
+// offer pops up.
 void HomeView::UpdateSuggestionData() {
     m_areWishesKnown = false;
     Core::Library<TownManager>()->GetUserTownData(WhileHere([this, before = WishesOfTheTown()] {
@@ -164,7 +165,7 @@ void HomeView::GrowFacility(const Facility& after, const Facility& before, Callb
     m_facilityShown = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
 }
 
-// Whoever asked goes on in any case: he has the touches.
+// Calls back even if showing it fails, because the caller has to enable input again.
 Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isNew, Callback callback) {
     try {
         co_await VisitFacility(after, before, isNew);
@@ -174,7 +175,7 @@ Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isN
     if (callback) callback();
 }
 
-// The eye goes to the place, sees what happens there, hears of it, and comes back.
+// Moves the camera to the building, shows the change and then its details, and moves the camera back.
 Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool isNew) {
     SetAllTapEvent(false);
     Town::MapCameraTouchController& eye = *m_town->mapCameraTouchController;
@@ -208,7 +209,7 @@ Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool is
             });
     });
     co_await Core::Finished([&](auto done) { eye.ZoomOutTween(zoom, place, done); });
-    if (isNew) MoveSceneHelper::Instance()->Refresh(); // anew: the house may open a button there
+    if (isNew) MoveSceneHelper::Instance()->Refresh(); // the new building may unlock a button
 }
 
 void HomeView::TownMapLevelUp(Callback callback) {

@@ -10,22 +10,23 @@ class BannerView;
 class BoostView;
 class InputUserNameView;
 
-// The player's town, which the player comes home to, with all that goes on there.
+// The home screen: the player's own town and everything that happens in it.
 class HomeView : public Core::GameBaseView, public Town::TownScreen {
     COMPONENT(HomeView)
 public:
     using Callback = std::function<void()>;
 
-    void InitializeFromService(); // once the service has all that it needs
-    void OnEnabled() override;    // back from another screen
+    void InitializeFromService(); // once the service has loaded its data
+    void OnEnabled() override;    // on return from another screen
 
-    bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
+    // True until the login bonus after the tutorial has been shown. Until then, headers have no home button.
+    bool m_isTutorialOverLoginBonus = false;
     void SetTutorialOverLoginBonus() { m_isTutorialOverLoginBonus = true; }
-    void SetButtonLock(bool isLock); // for steps of the tutorial
+    void SetButtonLock(bool isLock); // during the tutorial
     bool IsAskingForName() const;
 
-    // What the town asks for. The three that grow it take the touches away, and whoever asked gives them
-    // back.
+    // Called by the town. BuildFacility, GrowFacility and TownMapLevelUp disable input; the caller enables it
+    // again.
     bool HasOffers() const override { return m_areWishesKnown; }
     std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
     Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
@@ -57,7 +58,7 @@ private:
     HomeGreetings m_greetings{*this};
     Engine::RoutineHandle m_facilityShown;
     bool m_homeInitFinished = false;
-    bool m_areWishesKnown = true; // not on the way back, until the server has told them
+    bool m_areWishesKnown = true; // false after a return home, until the server has replied
 };
 
 } // namespace Gui

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Leads to the pages on which players show each other their game.
+// Links to the live-streaming pages: one for watching other players, one for broadcasting.
 class MirrativWindow : public PopupWindowBase {
     COMPONENT(MirrativWindow)
 public:

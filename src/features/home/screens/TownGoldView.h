@@ -14,11 +14,11 @@ class GoldCollectInfoWindowView;
 
 namespace Gui {
 
-// The silver that the town gathers by the hour, and the way to collect it.
+// Shows the silver that the town has produced, with the button to collect it.
 class TownGoldView : public Core::BaseBehaviour {
     COMPONENT(TownGoldView)
 public:
-    void SetCollectGoldLabel(); // and the values of the open window
+    void SetCollectGoldLabel(); // and the values in the open window
 
     void OnCreated() override;
 

@@ -61,7 +61,7 @@ Engine::Wait TownPeopleView::FillGauge(float fill) {
     return Engine::Until([filling] { return !filling.IsPlaying(); });
 }
 
-// Copies: a reply changes the player's own records.
+// Copies them, because a reply changes the player's own records.
 void TownPeopleView::SetBefreFacility() {
     m_beforeFacilityModel.clear();
     for (const auto& facility : Player().UserFacilities)
@@ -76,7 +76,7 @@ void TownPeopleView::AddPeople(const CollectResult& collectResult) {
 
 Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
     HomeView& home = *HomeContext::View();
-    // Nobody waits for a gauge alone.
+    // If only the gauge moves, input stays enabled.
     const bool isQuiet = result.AddPopulationLevel <= 0 && result.AddFacilities.empty() &&
                          result.UpdateFacilities.empty() && result.AddTownLevel <= 0;
     home.SetAllTapEvent(isQuiet);
@@ -88,13 +88,13 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
     if (!isQuiet) home.SetAllTapEvent(true);
 }
 
-// After each celebration the gauge gives half a second to breathe.
+// The half-second gauge animation after each celebration also serves as a pause.
 Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     HomeView& home = *HomeContext::View();
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
     for (const Facility& facility : result.AddFacilities) {
-        home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility); // who had that idea, too
+        home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility); // drops other proposals of it
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
         co_await FillGauge(GetFill());
     }

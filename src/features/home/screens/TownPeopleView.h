@@ -10,18 +10,18 @@ class Label;
 
 namespace Gui {
 
-// How many live in the town, and how far it is to the next rank. What a collection has brought is celebrated
-// here, one thing after the other.
+// The town's population and the progress to its next rank. Also plays the celebrations after a collection,
+// one after another.
 class TownPeopleView : public Core::BaseBehaviour {
     COMPONENT(TownPeopleView)
 public:
     using CollectResult = CoreManager::Town::TownCollectResultModel;
 
-    void UpdateGauge(); // to how it is now; not while it celebrates
-    void Reset();       // at once, without a movement
+    void UpdateGauge(); // does nothing during a celebration
+    void Reset();       // without animation; ends any celebration
 
-    void SetBefreFacility(); // as the facilities are now, to compare them later
-    // Touches are off until the last of it has been seen.
+    void SetBefreFacility(); // remembers the facilities, to compare them later
+    // Disables input until the last celebration has ended.
     void AddPeople(const CollectResult& collectResult);
 
 private:

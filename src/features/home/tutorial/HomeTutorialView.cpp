@@ -46,7 +46,7 @@ bool IsAboutTown(const std::string& tipsNames) {
     return tipsNames.find("heart") != std::string::npos;
 }
 
-// What the screens behind home explain at the first visit.
+// The tips that another screen shows on the first visit: their key in the save, and a word in their names.
 struct FirstVisit {
     EasySaveKeyConst::Key Key;
     std::string_view Keyword;
@@ -70,7 +70,7 @@ std::string HomeTutorialView::TipsNames() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     return step ? step->Tips : "";
 }
-// The steps alone tell how far the player is: an idea that made a house larger leaves no other trace.
+// Only the steps show the player's progress: an idea that enlarged a building leaves no other trace.
 bool HomeTutorialView::IsTownAhead() {
     const auto users = Core::Library<UserManager>();
     return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
@@ -98,10 +98,10 @@ Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived() || HomeContext::View()->IsAskingForName())
         co_await Engine::NextFrame();
     while (IsTownAhead()) co_await FirstTips(TipsNames());
-    if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // which may be done, but for its step
+    if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // perhaps done, but not yet saved
     HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
-    const bool hasScouted = step && step->NextStep == 0; // the game was closed right then
+    const bool hasScouted = step && step->NextStep == 0; // the game was closed right after scouting
     if (hasScouted)
         WaitForTheEnd();
     else
@@ -122,7 +122,7 @@ Engine::Wait HomeTutorialView::StepUpdated() {
 
 Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
     co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
-    const InputLock untilTheNext = InputLock::Take(); // which explains what is tapped
+    const InputLock untilTheNext = InputLock::Take(); // the next step explains what is tapped
     co_await StepUpdated();
 }
 
@@ -142,7 +142,7 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     Advise("");
     while (isBusy()) co_await Engine::NextFrame();
     town->mapCharacterManager->ButtonInterrupt = {};
-    const InputLock untilTheNext = InputLock::Take(); // which opens scouting
+    const InputLock untilTheNext = InputLock::Take(); // the next step opens scouting
     co_await StepUpdated();
 }
 
@@ -173,7 +173,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     co_await StepUpdated();
 }
 
-// With the last step the whole game is loaded anew. What was asked for just before would get no answer.
+// The last step reloads the whole game, so requests sent just before it would get no reply.
 void HomeTutorialView::WaitForTheEnd() {
     if (!m_isOver) LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
@@ -184,7 +184,7 @@ void HomeTutorialView::Advise(const std::string& whatToDo) {
     if (!whatToDo.empty()) MoveSceneHelper::Instance()->SetLockHint(whatToDo);
 }
 
-// The row holds the button in its place, so what is on it hops.
+// The row's layout fixes the button's position, so its contents hop instead.
 void HomeTutorialView::LiftGachaButton(float height) {
     Engine::SceneObject& button = MoveSceneHelper::Instance()->GachaButton().Host();
     for (const char* part : {"Face", "Text"}) {

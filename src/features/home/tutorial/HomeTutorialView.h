@@ -8,9 +8,9 @@ class Label;
 
 namespace Gui {
 
-// The first steps at home. The player reads what a town is, taps somebody who is fond of them and somebody
-// who has an idea, and goes to scout. Most buttons are off until then. It stands beside the home screen, so
-// that it goes on while that is hidden.
+// The tutorial's first steps at home. The player reads about the town, taps a character with a heart and one
+// with an idea, and goes scouting. Most buttons are disabled until then. This object isn't part of the home
+// screen's, so it keeps running while home is hidden.
 class HomeTutorialView : public Core::BaseBehaviour {
     COMPONENT(HomeTutorialView)
 public:
@@ -18,31 +18,31 @@ public:
     void OnDisabled() override;
 
 private:
-    static constexpr int32_t DEFAULT_POPULATION = 0; // more: a heart was tapped before
-    static constexpr int32_t DEFAULT_FACILITIES = 2; // more: an idea was followed before
+    static constexpr int32_t DEFAULT_POPULATION = 0; // more means that a heart has been tapped
+    static constexpr int32_t DEFAULT_FACILITIES = 2; // more means that an idea has been accepted
 
     Engine::Routine Play();
     Engine::Routine FirstTips(std::string tipsNames);
     Engine::Routine HeartAndLight(std::string tipsNames);
     Engine::Routine LootBoxTips(std::string tipsNames);
-    Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
+    Engine::Routine AppealAnimation(); // the menu's scouting button hops until it is used
     void LiftGachaButton(float height);
-    void WaitForTheEnd();                     // without touches
-    void Advise(const std::string& whatToDo); // in sight, and from all that is locked
+    void WaitForTheEnd();                     // behind the loading window
+    void Advise(const std::string& whatToDo); // on the screen, and as the hint of locked buttons
     void SaveOtherTutorialTips();
 
-    // The first tap on a heart and on a light explains it, then does what it always does.
+    // On the first tap on a heart or a light bulb, explains it before the usual action.
     void ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn);
     Engine::Wait StepUpdated();
 
-    static std::string TipsNames(); // of the present step
-    static bool IsTownAhead();      // a later step leads to hearts and lights
+    static std::string TipsNames(); // of the current step
+    static bool IsTownAhead();      // whether a later step is about hearts and lights
     bool IsTapHeart() const;
     bool IsTapLight() const;
 
     Engine::Ref<Engine::Label> m_advice;
     bool m_isHeartExplained = false, m_isLightExplained = false, m_isOver = false;
-    float m_lift = 0; // of the hopping button
+    float m_lift = 0; // the scouting button's current height
 };
 
 } // namespace Gui

@@ -10,7 +10,7 @@ class Label;
 
 namespace Gui {
 
-// A place of the arena. While it is open it says for how long, else what opens it.
+// Opens one kind of arena battle. Shows the time left or, while locked, how to unlock it.
 class ArenaTopButton : public Core::BaseBehaviour {
     COMPONENT(ArenaTopButton)
 public:

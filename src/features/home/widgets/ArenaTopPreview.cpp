@@ -42,7 +42,7 @@ void ArenaTopPreview::OpenArenaTop(bool isPopup) {
         UpdateArenaDataFinished(false);
 }
 
-// This object is hidden until the answer comes, and may be gone with the program by then.
+// This object is hidden until the reply arrives, and may have been destroyed by then if the game is closing.
 void ArenaTopPreview::UpdateArenaData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<BattleContentsManager>()->GetBattleContents(WhileHere([this](int32_t status) {

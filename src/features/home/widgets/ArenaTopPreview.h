@@ -6,12 +6,12 @@ namespace Gui {
 
 class ArenaTopButton;
 
-// The battles beside the quests. Raids alone and in teams share a place: those in teams take it when there
-// are both.
+// The choice of battles other than quests. Solo and team raids share one place, and team raids take it if
+// they are available.
 class ArenaTopPreview : public ContentSelector {
     COMPONENT(ArenaTopPreview)
 public:
-    // As a popup, it asks the server first what is open; on the way back from a battle it just stands there.
+    // As a popup, it first asks the server what is open. After a battle it is simply shown again.
     void OpenArenaTop(bool isPopup);
 
     void OnCreated() override;

@@ -30,7 +30,7 @@ namespace {
 constexpr ShopTabGroupType Tabs[] = {ShopTabGroupType::NORMAL, ShopTabGroupType::EVENT,
                                      ShopTabGroupType::ITEM, ShopTabGroupType::SPECIAL_TICKET};
 
-int32_t FirstTabOf(const ConfirmExchangePlaceWindowView::Shops& shops) { // which holds any
+int32_t FirstTabOf(const ConfirmExchangePlaceWindowView::Shops& shops) { // the first that isn't empty
     const auto tab = std::ranges::find_if(Tabs, [&](ShopTabGroupType group) {
         return std::ranges::any_of(
             shops, [&](const auto& shop) { return shop->MainMaster->ShopTabGroupId == group; });
@@ -97,11 +97,11 @@ void ConfirmExchangePlaceWindowView::ShowRow(ConfirmExchangeItemHandler& cell, s
     });
 }
 
-// Unless a return to the title has closed it meanwhile.
+// Does nothing if a return to the title has closed the window meanwhile.
 void ConfirmExchangePlaceWindowView::GoOn() {
     if (!Host().IsActiveSelf()) return;
     OnClose();
-    Engine::Timers::Once(this, 0, m_callback); // the loading window begins with a picture without this one
+    Engine::Timers::Once(this, 0, m_callback); // next frame, when this window is off the screen
 }
 
 void ConfirmExchangePlaceWindowView::Choose(const ConfirmExchangeItemHandler::Shop& shop) {

@@ -14,7 +14,7 @@ namespace Gui {
 
 class UITabButtonController;
 
-// A place to exchange at: what it takes, how much of that the player has, and until when it is open.
+// An exchange in the list: how much the player has of the item it takes, and when it closes.
 class ConfirmExchangeItemHandler : public ScrollItemHandler {
     COMPONENT(ConfirmExchangeItemHandler)
 public:
@@ -28,15 +28,15 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
-// Where to exchange, in four tabs. The chosen place waits on the blackboard for the exchange's own screen.
+// Lists the exchanges in four tabs. The chosen one is left in the DataManager for the exchange screen.
 class ConfirmExchangePlaceWindowView : public PopupWindowBase {
     COMPONENT(ConfirmExchangePlaceWindowView)
 public:
     using Shops = CoreManager::Shop::ShopManager::ExchangeItems;
 
-    void OpenWindow(Shops shops, Callback onSelected); // which comes when the window has closed
+    void OpenWindow(Shops shops, Callback onSelected); // called once the window has closed
 
-    // "KeyExchangeShopDataStore" tells the exchange's screen where the player goes.
+    // Stores the choice as "KeyExchangeShopDataStore", where the exchange screen finds it.
     static void Choose(const ConfirmExchangeItemHandler::Shop& shop);
 
 private:
@@ -48,7 +48,7 @@ private:
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<UITabButtonController> m_TabController;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessageLabel;
-    Shops m_shopItemData, m_shown; // all, and those of the chosen tab
+    Shops m_shopItemData, m_shown; // all of them, and those in the chosen tab
     Callback m_callback;
 };
 

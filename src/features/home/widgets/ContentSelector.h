@@ -8,21 +8,21 @@ class Button;
 
 namespace Gui {
 
-// A choice of what to play next, over whatever screen the menu bar stands on. A tap beside it closes it. What
-// it tells changes with the time, so it looks again every second.
+// A popup to choose what to play next, shown over the current screen. A tap outside closes it. Its countdowns
+// are updated every second.
 class ContentSelector : public Core::BaseBehaviour {
     COMPONENT(ContentSelector)
 public:
     void CloseWindow();
-    void Hide(); // at once
+    void Hide(); // without animation
 
     void OnCreated() override;
 
 protected:
-    void Show(bool isPopup); // or at full size at once
+    void Show(bool isPopup); // false: without animation
     virtual void UpdateCountDown() {}
 
-    // To a screen in place of all that the menu bar leads to. One that doesn't exist leaves all as it is.
+    // Opens the scene in place of all screens but home. If it doesn't exist, only a message says so.
     void MoveTo(const std::string& sceneName, Callback leaving = {});
 
     Engine::Ref<Engine::SceneObject> m_window;

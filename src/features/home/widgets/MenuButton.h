@@ -12,14 +12,14 @@ class Image;
 
 namespace Gui {
 
-// A button of the menu bar. Its pictures come out of the bundle "home_ui_image".
+// A button of the menu bar. Its pictures come from the bundle "home_ui_image".
 class MenuButton : public Core::BaseBehaviour {
     COMPONENT(MenuButton)
 public:
-    void LoadPictures(const Callback& next); // goes on as well when one is missing
+    void LoadPictures(const Callback& next); // continues even if one is missing
     void ReleasePictures();
 
-    void SetOpen(bool isOpen); // else it is grey and carries a lock, if it has one
+    void SetOpen(bool isOpen); // otherwise it is grey, with a lock if it has one
     void ShowBadge(bool isShown);
     void SetActive(bool isActive);
     Engine::Button& GetButton() const { return *m_button; }

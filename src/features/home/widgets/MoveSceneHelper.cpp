@@ -64,7 +64,7 @@ bool HaveCurrentBuilding(FacilityType type) {
     return town && !town->GetUserFacilityByType(type).empty();
 }
 
-// The menu's marks follow whatever replies bring while it stands open.
+// Updates the badges while the menu is open, as replies may change them.
 Engine::Subscription& BadgeTimer() {
     static Engine::ProgramWide<Engine::Subscription> s_timer;
     return s_timer.Get();
@@ -87,13 +87,13 @@ bool IsAnyPresentWaiting() {
 void MoveSceneHelper::Initialize(Callback next) {
     const auto open = [this] {
         const bool isOpenAtHome = m_canvas->IsActiveSelf() && !m_screenMask->IsActiveSelf();
-        if (isOpenAtHome) return Refresh(); // it has been since home began to load
+        if (isOpenAtHome) return Refresh(); // it was opened when home began to load
         Open(false);
         SetActiveCloseButton(false);
     };
     if (std::exchange(m_initialized, true)) return open();
     LoadImages([this, open, next = std::move(next)] {
-        if (!m_initialized) return; // the game has gone back to its title
+        if (!m_initialized) return; // the game has returned to the title
         open();
         if (next) next();
     });
@@ -112,7 +112,7 @@ void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
 void MoveSceneHelper::Uninitialize() {
     m_initialized = false;
     m_OnGotoOtherScene = {};
-    SetButttonLock(false); // who plays next has taken the first steps, perhaps
+    SetButttonLock(false); // the next player may have finished the tutorial
     m_questTopPreview->Hide();
     m_arenaTopPreview->Hide();
     m_exchangePlaces->CloseImmediately();
@@ -251,7 +251,7 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
-    // Last: it needs most of the player's record, and whatever is wrong there, the others work.
+    // Last, because it needs most of the player's data: if some is broken, the other buttons still work.
     ShowPacks();
 }
 

@@ -21,43 +21,43 @@ class InputLock;
 class MenuButton;
 class QuestTopPreview;
 
-// The menu bar, and the way from one of its screens to the next. Over the home screen it always stands open.
-// Over any other it opens when asked, with a shade behind it and two more buttons: close, and back home.
+// The menu bar, and the navigation between its screens. On the home screen it is always open. On other
+// screens it opens on request, over a shade and with two more buttons: close and home.
 class MoveSceneHelper : public Core::SimpleSingleTone<MoveSceneHelper> {
     COMPONENT(MoveSceneHelper)
 public:
-    // Over the home screen. The first time it fetches its pictures, opens with them and goes on; later it
-    // opens at once, and nobody is called. Where it stands open already it stays so.
+    // Opens the bar on the home screen, or refreshes it if it is already open there. The first call loads the
+    // bar's pictures before that and runs the callback afterwards; later calls ignore the callback.
     void Initialize(Callback next = {});
-    // Lets go of the pictures and of who wanted to hear when the player leaves, and opens what was locked.
+    // Releases the pictures, drops the leave action, closes the popups and unlocks the buttons.
     void Uninitialize();
 
     void Open(bool activeMask);
-    void Refresh(); // what it leads to may have changed while it stands open
+    void Refresh(); // updates the buttons of the open bar
     void Close();
     void SetActiveCloseButton(bool isActive);
-    void SetButttonLock(bool isLock);              // for steps of the tutorial
-    void SetLockHint(const std::string& whatToDo); // that a locked button tells
+    void SetButttonLock(bool isLock);              // during the tutorial
+    void SetLockHint(const std::string& whatToDo); // shown when a locked button is tapped
     Engine::Button& GachaButton() const;
 
-    void OpenEventAreaSelect();       // the events that run
-    void OpenArenaTop();              // the choice of battles beside the quests
-    void OpenArenaTopBackFromArena(); // as it was left
-    // Asks where to exchange. The choice waits on the blackboard; the way there is up to the callback.
+    void OpenEventAreaSelect();       // the choice of current events
+    void OpenArenaTop();              // the choice of battles other than quests
+    void OpenArenaTopBackFromArena(); // the same, after a battle
+    // Lets the player choose an exchange and leaves it in the DataManager. The callback opens the screen.
     void OpenExchangePlaces(Callback onSelected);
 
-    // What a screen does when the player leaves it for the named scene. Each says so when it opens.
+    // What a screen does when the player leaves it for the named scene. Set by each screen when it opens.
     using LeaveAction = std::function<void(const std::string& sceneName)>;
     void SetMoveSceneAction(LeaveAction onGotoScene) { m_OnGotoOtherScene = std::move(onGotoScene); }
 
     void MoveToScene(const std::string& sceneName);
-    void MoveToSceneWithoutLoading(const std::string& sceneName); // the loading window, that is
-    // The home screen waits hidden where it is still there, and is loaded where it is not.
+    void MoveToSceneWithoutLoading(const std::string& sceneName); // no loading window
+    // Shows the home screen again if it is still loaded, otherwise loads it.
     void MoveToHomeScene(const std::string& sceneName);
 
-    static std::vector<std::string> GetUnloadSceneNames(); // the screens that a move leaves behind
-    static SceneLoadModel GetLoadSceneMode();              // beside the home screen while that is there
-    static void ActivateHome(bool isActive = true);        // where it waits hidden, it comes back
+    static std::vector<std::string> GetUnloadSceneNames(); // all but the home screen
+    static SceneLoadModel GetLoadSceneMode();              // additive while the home screen is loaded
+    static void ActivateHome(bool isActive = true);        // shows or hides it, if it is loaded
 
 private:
     void LoadImages(const Callback& next);
@@ -78,7 +78,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_screenMask;
     Engine::Ref<MenuButton> m_presentButton, m_questButton, m_missionButton, m_arenaButton, m_charaButton,
         m_gachaButton, m_exchangeButton, m_blacksmithButton, m_expeditionButton, m_toHomeButton;
-    Engine::Ref<MenuButton> m_expeditionLockImage; // in its button's place while there is nowhere to go
+    Engine::Ref<MenuButton> m_expeditionLockImage; // in place of the button while there are none
     Engine::Ref<Engine::Button> m_closeButton, m_battlePassButton;
     Engine::Ref<Engine::Image> m_battlePassImage;
     Engine::Ref<QuestTopPreview> m_questTopPreview;

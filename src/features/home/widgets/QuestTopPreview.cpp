@@ -37,7 +37,7 @@ void QuestTopPreview::OpenEventAreaSelect() {
     ChooseEvent([this] { Hide(); });
 }
 
-// A return to the title leads away beside the events.
+// Resets both windows: a return to the title leaves them as they are.
 void QuestTopPreview::OnDisabled() {
     m_window->SetActive(true);
     m_events->Host().SetActive(false);

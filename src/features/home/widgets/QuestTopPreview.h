@@ -16,12 +16,12 @@ class EventAreaSelectPopup;
 class QuestDoors;
 } // namespace Quest
 
-// The kinds of quests, and the expeditions.
+// The choice of quest categories and expeditions.
 class QuestTopPreview : public ContentSelector {
     COMPONENT(QuestTopPreview)
 public:
     void OpenQuestTop();
-    void OpenEventAreaSelect(); // the choice of events alone
+    void OpenEventAreaSelect(); // only the choice of events
 
     void OnCreated() override;
     void OnDisabled() override;
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Quest::QuestDoors> m_doors;
     Engine::Ref<Engine::Button> m_expeditionButton;
     Engine::Ref<Engine::SceneObject> m_expeditionBadge;
-    Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // one of them is seen
+    Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // only one is shown
     AssetPlace<Engine::Picture> m_expeditionPicture{*this};
     Engine::Ref<Quest::EventAreaSelectPopup> m_events;
 };

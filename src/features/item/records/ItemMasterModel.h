@@ -11,7 +11,7 @@ struct ItemMainMasterModel {
     std::string ItemName;
     std::string ItemText;
     Core::ItemType ItemKind{};
-    int32_t ItemValue{}; // what one of it is worth: points, experience, or a chance in thousandths
+    int32_t ItemValue{}; // the value of one: points, experience, or a chance in thousandths
     int32_t ItemTime{};
     ::Core::Rarity Rarity{};
     std::string FromDate; // when it can be used; empty for always
@@ -20,7 +20,7 @@ struct ItemMainMasterModel {
     static const Engine::RecordType Type;
 };
 
-// What a set holds.
+// One kind of item in a set.
 struct ItemSetMasterModel {
     int32_t SetItemId{};
     int32_t ItemId{};

@@ -8,8 +8,8 @@ class StandingCharacter;
 
 namespace Gui::Item {
 
-// What lies behind the lists: the player's own place, and from the first chosen tab on the exchange, with who
-// keeps it.
+// The background of the lists: the home screen's picture, replaced by the exchange and its keeper as soon as
+// a tab has been chosen.
 class ItemBackgroundController : public Core::BaseBehaviour {
     COMPONENT(ItemBackgroundController)
 public:

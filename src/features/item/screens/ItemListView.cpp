@@ -78,8 +78,6 @@ void ItemListView::SelectItem(const EquipSkillItem& skill) {
     m_exchange->Open(skill);
 }
 
-// A row
-
 void ItemListItemHandler::SetItemData(const CoreManager::Item::UserItemModel& item) {
     const auto& main = *item.MainMaster;
     ItemName->SetText(Format("{0} x{1}", main.ItemName, item.Count));
@@ -108,7 +106,7 @@ void ItemListItemHandler::SetItemDescription(const std::string& text) {
 }
 
 void ItemListItemHandler::SetItemIconFromAsset(int32_t itemId, ItemType itemKind) {
-    constexpr int32_t EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID = 7001900; // one picture for all of these
+    constexpr int32_t EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID = 7001900; // they all share one picture
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(
         itemKind, itemKind == ItemType::ExchangePvpItem ? EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID : itemId);
     m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(ItemIcon));

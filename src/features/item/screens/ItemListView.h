@@ -25,20 +25,20 @@ class ItemBackgroundController;
 class ItemListItemHandler;
 class ItemSellEquipSkillInfoView;
 
-// The three lists. A special skill can be chosen, to be exchanged.
+// Shows one of the three lists. In the list of special skills, one can be selected for exchange.
 class ItemListView : public Core::BaseBehaviour {
     COMPONENT(ItemListView)
 public:
     using EquipSkillItem = ItemView::EquipSkillItem;
 
     void InitItemListView(ItemTabType tab);
-    void SelectTab(ItemTabType tab); // reads the list anew; only another tab begins at the top
+    void SelectTab(ItemTabType tab); // reloads the list; scrolls to the top only if the tab changes
     ItemTabType CurrentItemType() const { return m_currentTab; }
 
 private:
     void ShowRow(ItemListItemHandler& cell, size_t row);
-    void SelectItem(const EquipSkillItem& skill); // none closes the exchange
-    static void OpenTips(bool isForce);           // by themselves only on the first visit
+    void SelectItem(const EquipSkillItem& skill); // null closes the exchange
+    static void OpenTips(bool isForce);           // unless forced, only on the first visit
 
     Engine::Ref<UITabButtonController> m_ItemListTabController; // in the order of ItemTabType
     Engine::Ref<EndlessList> m_items;
@@ -47,7 +47,7 @@ private:
     Engine::Ref<Engine::Button> m_itemTipsButton;
     Engine::Ref<ItemBackgroundController> m_background;
 
-    std::vector<EquipSkillItem> m_equipSkills; // one of the two is empty
+    std::vector<EquipSkillItem> m_equipSkills; // either these or the items are empty
     std::vector<ItemView::UserItem> m_userItemList;
     ItemTabType m_currentTab = ItemTabType::NONE;
     EquipSkillItem m_selected;

@@ -17,13 +17,14 @@ class CountPicker;
 
 namespace Gui::Item {
 
-// Exchanges spare special skills for what the skills' rarity is worth. It arrives in the present box.
+// Exchanges spare special skills for items, at a rate that depends on the skill's rarity. The items arrive in
+// the present box.
 class ItemSellEquipSkillInfoView : public Core::BaseBehaviour {
     COMPONENT(ItemSellEquipSkillInfoView)
 public:
     using EquipSkillItem = ItemView::EquipSkillItem;
 
-    // Another skill keeps the chosen count, as far as there are as many. None closes the window.
+    // When another skill is selected, the chosen count stays, up to the number owned. Null closes the window.
     void Open(const EquipSkillItem& skill);
     void OnCreated() override;
 

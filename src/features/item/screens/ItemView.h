@@ -30,7 +30,7 @@ public:
 
     void InitializeFromService();
 
-    // What a tab lists. Of items and materials only those that can be used today.
+    // The contents of a tab. Items and materials are listed only while they can be used.
     static std::vector<EquipSkillItem> EquipSkills(); // by rarity, then by skill
     static std::vector<UserItem> Items(ItemTabType tab);
     static ItemTabType GetOrderTabType(const CoreManager::Item::UserItemModel& item);

@@ -5,17 +5,16 @@
 
 namespace Gui::RecoveryStamina {
 
-// The window that refills stamina for crystals. It stands over the screen that asks for it and goes with its
-// last answer:
+// The window that refills stamina for crystals. It opens over the current screen and unloads itself when
+// closed. The callback runs after a refill:
 //
-//     RecoveryStaminaContext::Open(MoveScenePoint::Quest, [this] { UpdateStamina(); }); // once it is
-//     refilled
+//     RecoveryStaminaContext::Open(MoveScenePoint::Quest, [this] { UpdateStamina(); });
 class RecoveryStaminaContext : public Core::GameBaseContext<RecoveryStaminaContext> {
     COMPONENT(RecoveryStaminaContext)
 public:
     static void Open(const ScreenName& from, Callback recovered = {});
     static void UnloadScene();
-    static void OfferShop(); // too few crystals; the screen below waits behind the shop
+    static void OfferShop(); // if there are too few crystals; the screen below stays, hidden
 };
 
 } // namespace Gui::RecoveryStamina

@@ -14,7 +14,7 @@ class Picture;
 
 namespace Gui::RecoveryStamina {
 
-// Tells what a refill costs and does it.
+// Shows what a refill costs, and buys it.
 class RecoveryStaminaView : public Core::GameBaseView {
     COMPONENT(RecoveryStaminaView)
 public:

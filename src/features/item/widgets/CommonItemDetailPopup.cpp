@@ -41,7 +41,7 @@ void CommonItemDetailPopup::InitializeButtonEvents() {
     for (const auto& button : {m_closeButton, m_backMaskButton}) {
         if (button)
             Listen(
-                button, [this] { Close(); }, Core::SeType::None); // the window has its own
+                button, [this] { Close(); }, Core::SeType::None); // the window plays its own sound
     }
 }
 

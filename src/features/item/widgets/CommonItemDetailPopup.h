@@ -13,7 +13,7 @@ class Picture;
 
 namespace Gui {
 
-// Says what something is, with its picture (the part ItemDetail).
+// Describes an item, with its picture (the part ItemDetail).
 class CommonItemDetailPopup : public Core::BaseBehaviour {
     COMPONENT(CommonItemDetailPopup)
 public:
@@ -26,7 +26,7 @@ private:
     void InitializeButtonEvents();
     void Close();
 
-    Engine::Ref<Engine::SceneObject> baseObj; // the window and what lies behind it
+    Engine::Ref<Engine::SceneObject> baseObj; // the window and its background
     Engine::Ref<Engine::Image> m_iconImage;
     Engine::Ref<Engine::Button> m_backMaskButton, m_closeButton;
     Engine::Ref<Engine::Label> m_itemNameText, m_descriptionText;

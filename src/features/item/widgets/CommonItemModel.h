@@ -20,8 +20,8 @@ struct UserItemModel;
 
 namespace Gui {
 
-// Something to win, to buy or to own: an item, a character or a piece of equipment, and how many of it. The
-// kind tells which of the three rows is there.
+// A reward, an offer or a possession: an item, a character or a piece of equipment, with its count. The type
+// decides which of the three master rows is set.
 struct CommonItemModel {
     using Item = Engine::Ptr<const CoreManager::Item::ItemMainMasterModel>;
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
@@ -41,11 +41,11 @@ struct CommonItemModel {
     explicit CommonItemModel(const CoreManager::Item::UserItemModel& stack);
     explicit CommonItemModel(const CoreManager::Character::UserCharacterModel& character);
     explicit CommonItemModel(const CoreManager::Equipment::UserEquipmentModel& equipment);
-    // As rewards, prices and presents name it. The row is missing when the master data has none.
+    // By the type and id that rewards, prices and presents use. No row is set if the master data has none.
     CommonItemModel(::Core::ItemType itemType, int32_t masterId, int32_t count);
 
     std::string Name() const;      // empty without a row
-    std::string ShortName() const; // a character's without the title
+    std::string ShortName() const; // for a character, without the title
     std::string Description() const;
 };
 

@@ -15,19 +15,19 @@ class Picture;
 
 namespace Gui {
 
-// The picture of something, how many there are, and what a tap on it does (the part ItemIcon).
+// A picture with a count, which can be tapped (the part ItemIcon).
 class ItemIcon : public Core::BaseBehaviour {
     COMPONENT(ItemIcon)
 public:
-    // Without a callback a tap does what it did before.
+    // Without a callback, the previous tap action stays.
     virtual void SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num,
                               Callback callback = {});
-    // Empty until the picture has come. Characters show their face.
+    // The icon is empty until the picture has loaded. Characters are shown by their face.
     virtual void SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback = {});
 
     void RegisterOnClick(Callback onClick);
     void SetNum(int32_t num);                 // x9999, x12万
-    void SetNumText(const std::string& text); // where each single one counts
+    void SetNumText(const std::string& text); // for exact numbers
 
 private:
     Engine::Ref<Engine::Image> itemImage;
@@ -35,7 +35,7 @@ private:
     Engine::Ref<Engine::Label> numText;
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
-    bool m_isFading = false; // in, when the picture comes
+    bool m_isFading = false; // fades the picture in once it has loaded
 };
 
 } // namespace Gui

@@ -15,7 +15,7 @@ void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
     else if (model.ItemMaster)
         tile.SetItemInfo(*model.ItemMaster, addUnloadList, std::move(tapAction));
     else
-        tile.SetBlankFrame(); // the master data doesn't know it
+        tile.SetBlankFrame(); // not in the master data
 }
 
 void ItemIconScrollView::SetList(std::vector<CommonItemModel> models,

@@ -7,7 +7,7 @@ namespace Gui {
 
 class EndlessList;
 
-// Any tile shows any of these.
+// Shows an item, a character or a piece of equipment on a tile.
 void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
                 const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction = {});
 

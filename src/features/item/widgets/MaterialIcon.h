@@ -12,11 +12,11 @@ class Picture;
 
 namespace Gui {
 
-// A material, with how many there are of how many that are needed (the part Material).
+// A material, with the owned and the needed count (the part Material).
 class MaterialIcon : public Core::BaseBehaviour {
     COMPONENT(MaterialIcon)
 public:
-    // Item 0 leaves the place empty.
+    // Item 0 hides the icon.
     void SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
                      const AssetPlaceBase::UnloadListAction& addUnloadList, Callback tapped);
 

@@ -8,11 +8,11 @@
 
 namespace Gui {
 
-// A row with what can be won.
+// A row of rewards.
 class RewardListItemHandler : public ScrollItemHandler {
     COMPONENT(RewardListItemHandler)
 public:
-    // As many as there are places; the others are hidden.
+    // Shows as many rewards as the row has icons, and hides unused icons.
     void SetIcons(const std::vector<CommonItemModel>& rewards,
                   const std::function<void(const CommonItemModel& reward)>& callback);
 

@@ -6,8 +6,8 @@
 namespace Gui {
 
 struct RewardTile {
-    // Fills a tile with whatever is to win or to buy, and how many where it has room for that. What the
-    // master data doesn't know leaves an empty frame.
+    // Shows a reward or an offer on a tile, with its count if the tile has room for that. Anything that is
+    // missing from the master data leaves an empty frame.
     static void Show(CommonCharacterIconHandler& tile, const CommonItemModel& reward,
                      const AssetPlaceBase::UnloadListAction& addUnloadList,
                      Core::BaseBehaviour::Callback tap = {});

@@ -6,8 +6,8 @@
 
 namespace Gui {
 
-// What a touch on a reward does: a character opens, of anything else a message box tells name and use.
-// Missing for what no table knows.
+// Returns the action for a tap on a reward: it opens a character, or shows a message with the name and use of
+// anything else. Empty if the master data doesn't have the reward.
 std::function<void()> TellOfReward(Core::ItemType itemType, int32_t id,
                                    const std::function<void(int32_t characterId)>& openCharacter);
 

@@ -13,17 +13,17 @@ class Picture;
 
 namespace Gui {
 
-// Asks before something is spent (the part UseItem).
+// Asks for confirmation before something is spent (the part UseItem).
 class UseItemGlobalPopupView : public Core::BaseBehaviour {
     COMPONENT(UseItemGlobalPopupView)
 public:
-    // The callback runs when the player agrees, once. With another one there is a button for the payment
-    // details, which leaves the window open.
+    // The callback runs once, when the player confirms. The second callback, if given, adds a button for the
+    // payment details, which leaves the window open.
     void OpenPopup(const Engine::Ptr<Engine::Picture>& sprite, const std::string& message,
                    const std::string& remainderlabel, Callback callback,
                    Callback transactionInfoCallback = {});
     void ClosePopup();
-    void ActivePopup(bool isActive); // at once, without a movement
+    void ActivePopup(bool isActive); // without animation
 
 private:
     void OnClickCancel() { ClosePopup(); }

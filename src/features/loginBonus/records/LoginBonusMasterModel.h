@@ -10,7 +10,7 @@ struct LoginBonusMainMasterModel {
     std::string LoginBonusName;
     int32_t LoginBonusType{}; // a Core::LoginBonusType
     int32_t LoginBonusDays{};
-    int32_t OpenConditionId{}; // the shop's item that opens it; below 1 for none
+    int32_t OpenConditionId{}; // the shop item that unlocks it; below 1 if none
     int32_t Order{};
     int32_t IsRepeat{};
     int32_t ReasonCd{};
@@ -20,7 +20,7 @@ struct LoginBonusMainMasterModel {
     std::string TitleImage;
     std::string SpotImage; // the card of the character that can be won
     std::string SpotText;
-    std::string CharacterName; // who presents it, and what he says
+    std::string CharacterName; // the character who presents it, and their words
     std::string CharacterText;
     std::string FromDate;
     std::string ToDate;
@@ -28,7 +28,7 @@ struct LoginBonusMainMasterModel {
     static const Engine::RecordType Type;
 };
 
-// What a day of a sheet gives.
+// The reward for one day of a sheet.
 struct LoginBonusRewardMasterModel {
     int32_t LoginBonusId{};
     int32_t LoginCount{}; // the day, from 1

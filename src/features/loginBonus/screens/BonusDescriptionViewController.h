@@ -11,7 +11,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Loginbonus {
 
-// Tells what today has brought, until the player taps anywhere.
+// Shows today's reward until the player taps anywhere.
 class BonusDescriptionViewController : public Core::BaseBehaviour {
     COMPONENT(BonusDescriptionViewController)
 public:
@@ -20,7 +20,7 @@ public:
 
 private:
     Engine::Ref<CommonCharacterIconHandler> m_giftIcon;
-    Engine::Ref<Engine::Image> m_charaCard; // in the icon's place for a new companion
+    Engine::Ref<Engine::Image> m_charaCard; // replaces the icon if the reward is a character
     Engine::Ref<Engine::Label> m_numText, m_rewardTitleText, m_charaName, m_naviText;
     Engine::Ref<Engine::Button> m_screenButton;
     AssetPlace<Engine::Picture> m_card{*this};

@@ -6,7 +6,7 @@
 
 namespace Gui::Loginbonus {
 
-// This month's login bonuses to look at, over any screen. Without one a window says so.
+// Shows this month's login bonuses over the current screen. If there are none, a popup says so.
 class LoginBonusBoardContext : public Core::GameBaseContext<LoginBonusBoardContext> {
     COMPONENT(LoginBonusBoardContext)
 public:

@@ -13,7 +13,7 @@ class CommonItemDetailPopup;
 
 namespace Gui::Loginbonus {
 
-// A page for each sheet. Nothing is stamped here: today counts as received.
+// Shows a page for each sheet. Nothing is stamped here, as today's reward is already marked as received.
 class LoginBonusBoardView : public Core::GameBaseView {
     COMPONENT(LoginBonusBoardView)
 public:
@@ -25,7 +25,7 @@ private:
     Engine::Ref<LoginBonusListViewController> m_listViewController;
     Engine::Ref<CommonItemDetailPopup> m_itemDetailPopup;
     Engine::Ref<Engine::SceneObject> m_windowOffset;
-    Engine::Ref<Engine::Button> m_getButton; // the next page, or back
+    Engine::Ref<Engine::Button> m_getButton; // opens the next page; closes the board after the last
     Engine::Ref<Engine::Label> m_getButtonText;
 };
 

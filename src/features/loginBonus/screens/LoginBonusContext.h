@@ -6,8 +6,7 @@
 
 namespace Gui::Loginbonus {
 
-// What the first start of a day gives, over the home screen. It goes by itself, at once when there is nothing
-// to show.
+// Shows the day's login bonus over the home screen. Closes itself, at once if there is nothing to show.
 class LoginBonusContext : public Core::GameBaseContext<LoginBonusContext> {
     COMPONENT(LoginBonusContext)
 public:

@@ -29,7 +29,7 @@ void LoginBonusView::InitializeFromService() {
     StartRoutine(StartFlow());
 }
 
-// What is given for a single day has a window of its own, or none.
+// Skips single-day bonuses: they have a window of their own, or none.
 Engine::Routine LoginBonusView::StartFlow() {
     const auto bonuses = Core::Library<LoginBonusManager>()->GetLoginBonusModel();
     std::vector<UILoginBonusModel> sheets;

@@ -16,7 +16,7 @@ namespace Gui::Loginbonus {
 
 class BonusDescriptionViewController;
 
-// One sheet after the other: it opens, today's cell is stamped, the reward is told, and the player takes it.
+// Shows the sheets one by one: stamps today's cell, describes the reward, and waits until it is taken.
 class LoginBonusView : public Core::GameBaseView {
     COMPONENT(LoginBonusView)
 public:
@@ -29,7 +29,7 @@ private:
     Engine::Ref<LoginBonusListViewController> m_listViewController;
     Engine::Ref<BonusDescriptionViewController> m_discriptionViewController;
     Engine::Ref<CommonItemDetailPopup> m_itemDetailPopup;
-    Engine::Ref<Engine::SceneObject> m_windowOffset; // what pops up
+    Engine::Ref<Engine::SceneObject> m_windowOffset; // the part that pops up
     Engine::Ref<Engine::Button> m_getButton;
     Engine::Ref<StandingCharacter> m_navigator;
     int32_t m_navigatorAsset = 0;

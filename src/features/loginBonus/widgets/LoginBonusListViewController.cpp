@@ -98,7 +98,7 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
     StartRoutine(PlaceScroll(static_cast<int32_t>(model.Days.size())));
 }
 
-// The cells stand in their places a frame later.
+// The layout places the cells one frame later.
 Engine::Routine LoginBonusListViewController::PlaceScroll(int32_t days) {
     co_await Engine::NextFrame();
     m_ListScrollRect->SetVerticalPosition(ScrollPositionOf(m_today, days));
@@ -151,7 +151,7 @@ void LoginBonusListViewController::ResetParameter() {
     }
 }
 
-// A sheet that began with the player has no dates to tell.
+// Sheets that start separately for each player have no dates to show.
 std::string LoginBonusListViewController::GetPeriodText(const UILoginBonusModel& model) {
     if (model.LoginBonusType == LoginBonusType::SPECIAL || model.LoginBonusType == LoginBonusType::COMEBACK ||
         model.FromDate.empty() || model.ToDate.empty())

@@ -19,14 +19,14 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Loginbonus {
 
-// A sheet of login bonuses as it is shown: what each day gives, and what the player has already.
+// The contents of a login bonus sheet: each day's reward, and whether the player has received it.
 struct UILoginBonusModel {
     struct Day {
         CommonItemModel Item;
         bool IsReceived;
     };
 
-    // On the board today's reward counts as received; the login's own screen still has to stamp it.
+    // On the board, today's reward is already marked as received. The login bonus screen has yet to stamp it.
     static UILoginBonusModel SetData(const CoreManager::LoginBonus::LoginBonusModel& bonus, bool isBoard);
     static UILoginBonusModel SetData(const CoreManager::LoginBonus::LoginBonusMainMasterModel& master,
                                      int32_t loginCount, bool isBoard);
@@ -34,10 +34,10 @@ struct UILoginBonusModel {
     ::Core::LoginBonusType LoginBonusType{};
     std::string Title;
     std::string FromDate, ToDate;
-    std::string PriseImage, PriseText;        // the card of whom the sheet leads to, and words about it
-    std::string NaviCharaName, NaviCharaText; // who presents it, and what they say
-    int32_t Today = -1;                       // among the days; below 0 before the first
-    std::vector<Day> Days;                    // up to the first that has no reward
+    std::string PriseImage, PriseText;        // the card of the character to win, and a text about them
+    std::string NaviCharaName, NaviCharaText; // the character who presents it, and their words
+    int32_t Today = -1;                       // index in Days; below 0 before the first day
+    std::vector<Day> Days;                    // up to the first day without a reward
 
     bool IsFinished() const { return Today >= std::ssize(Days); }
 };
@@ -47,7 +47,7 @@ class LoginBonusItemMotionHandler : public Core::BaseBehaviour {
     COMPONENT(LoginBonusItemMotionHandler)
 public:
     using IconAction = std::function<void(const CommonItemModel& item)>;
-    // Heroes show themselves, and a tap on them does nothing.
+    // A tap does nothing if the reward is a character.
     void SetDaylyData(int32_t day, const UILoginBonusModel::Day& data, const IconAction& onClickIcon,
                       const AssetPlaceBase::UnloadListAction& addUnloadList);
 
@@ -59,16 +59,16 @@ private:
     Engine::Ref<Engine::SceneObject> m_stampObject; // received
 };
 
-// A sheet, five days to a row. It opens where today is.
+// Shows a sheet, five days to a row, scrolled to today.
 class LoginBonusListViewController : public Core::BaseBehaviour {
     COMPONENT(LoginBonusListViewController)
 public:
     void SetParameter(const UILoginBonusModel& model,
                       const LoginBonusItemMotionHandler::IconAction& onClickIcon,
                       const AssetPlaceBase::UnloadListAction& addUnloadList);
-    void ResetParameter(); // nothing is shown
+    void ResetParameter(); // empties the sheet
 
-    // The stamp flies onto today's cell. A sheet without today is done at once.
+    // Animates the stamp onto today's cell. Does nothing if today isn't on the sheet.
     Engine::Routine DoGetItemAction();
 
     static float ScrollPositionOf(int32_t today, int32_t days); // 1 is the top
@@ -78,12 +78,12 @@ private:
     Engine::Routine PlaceScroll(int32_t days);
 
     Engine::Ref<Engine::Label> m_title, m_period;
-    Engine::Ref<LoginBonusItemMotionHandler> m_day; // hidden; copied for each day
+    Engine::Ref<LoginBonusItemMotionHandler> m_day; // a hidden template, copied for each day
     Engine::Ref<Engine::SceneObject> m_days;
     Engine::Ref<Engine::ScrollView> m_ListScrollRect;
-    Engine::Ref<Engine::Image> m_priseImage; // these three may be missing
+    Engine::Ref<Engine::Image> m_priseImage; // this and the next two are optional
     Engine::Ref<Engine::Label> m_priseText;
-    Engine::Ref<Engine::SceneObject> m_stampRoot; // the stamp that flies
+    Engine::Ref<Engine::SceneObject> m_stampRoot; // the moving stamp
     AssetPlace<Engine::Picture> m_prise{*this};
     std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
     int32_t m_today = -1;

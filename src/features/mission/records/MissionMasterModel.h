@@ -45,7 +45,7 @@ enum class MissionAchieveType : int32_t {
     Complete = 900, // all other missions are done
 };
 
-// The unit that a count has.
+// The unit of a count.
 struct MissionAchieveTypeExtention {
     static std::string GetTimesStr(int32_t achieveType);
 };
@@ -60,7 +60,7 @@ struct MissionDetailMasterModel {
     int32_t IsEnable{};
     int32_t MissionAchieve{}; // a MissionAchieveType
     int32_t MissionCondition{};
-    int32_t MissionCount{};  // how many it takes
+    int32_t MissionCount{};  // the count to reach
     int32_t MissionMove{};   // where its button leads: a MissionMoveType
     int32_t MissionItemId{}; // the reward
     int32_t MissionItemKind{};

@@ -6,7 +6,7 @@
 
 namespace CoreManager::Mission {
 
-// One of the player's missions and how far it has come.
+// One of the player's missions, with its progress.
 struct UserMissionModel {
     std::string MissionCd;
     int32_t MissionBaseId{};
@@ -20,7 +20,7 @@ struct UserMissionModel {
 
     const std::string& MissionText() const { return DetailMaster->MissionName; }
     int32_t MissionCount() const { return DetailMaster->MissionCount; }
-    // A mission whose step the master data lacks is none of these.
+    // All false if the master data doesn't have this step of the mission.
     bool IsReceivable() const { return DetailMaster && ClearCount >= MissionCount(); }
     bool IsCompleteMission() const { return Counts(MissionAchieveType::Complete); }
     bool IsCmMission() const { return Counts(MissionAchieveType::WatchAdvertise); }

@@ -6,7 +6,7 @@ namespace Gui::Mission {
 
 enum class TabType : int32_t { None, Normal, Daily, Event };
 
-// The screen of missions. It opens with today's, unless somebody asks for those of the events:
+// The mission screen. It opens on the tab for daily missions, or on the one for events:
 //
 //     Gui::Mission::MissionContext::OpenEvents(MoveScenePoint::Quest);
 class MissionContext : public ScreenContext<MissionContext> {

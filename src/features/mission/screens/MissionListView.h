@@ -17,7 +17,7 @@ namespace Gui::Mission {
 
 class MissionView;
 
-// A mission: how far it is, what it brings, and where to do it.
+// A mission in the list: its progress, its reward, and a button to the screen where it is done.
 class MissionListItemHandler : public ScrollItemHandler {
     COMPONENT(MissionListItemHandler)
 public:
@@ -45,7 +45,7 @@ public:
 
     static CommonItemModel RewardOf(const CoreManager::Mission::MissionDetailMasterModel& step);
 
-    void GoToTop(); // before another list is opened; the player stays where they were in the same one
+    void GoToTop(); // before another list is opened; otherwise the scroll position stays
     void OpenMissionList(Missions missions);
 
 private:

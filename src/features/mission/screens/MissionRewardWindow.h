@@ -14,7 +14,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Mission {
 
-// What a mission brings, or has just brought.
+// Shows the reward that a mission offers or has just given.
 class MissionRewardWindow : public PopupWindowBase {
     COMPONENT(MissionRewardWindow)
 public:
@@ -24,7 +24,7 @@ private:
     Core::SeType CloseSound() const override { return Core::SeType::Click; }
 
     Engine::Ref<CommonCharacterIconHandler> m_icon;
-    Engine::Ref<Engine::Label> m_titleLabel; // the mission; what it has brought needs no name
+    Engine::Ref<Engine::Label> m_titleLabel; // the mission's name; not shown for a reward just given
     Engine::Ref<Engine::Label> m_itemDataText;
 };
 

@@ -20,7 +20,7 @@ class MissionListView;
 class MissionRewardWindow;
 class SelectEventTypePopupController;
 
-// What there is to do, in three tabs, and the rewards for it.
+// Lists the missions in three tabs, and collects their rewards.
 class MissionView : public Core::GameBaseView {
     COMPONENT(MissionView)
 public:
@@ -29,17 +29,17 @@ public:
 
     void InitializeFromService();
 
-    // Shows a list; of the events, one alone where its group is given.
+    // Shows a tab. On the event tab, a MissionBaseId shows only that event.
     void SetTabType(TabType tab, int32_t eventBaseId = 0);
 
-    void OnPushReward(const UserMission& mission); // receives it
+    void OnPushReward(const UserMission& mission); // collects it
     void OpenInfoPopup(const UserMission& mission);
     void OnClickMoveButton(int32_t missionMove, int32_t eventArea);
     void OnClickCmWatch(const UserMission& mission);
 
 private:
-    void Refresh();                 // the list and all that hangs on it
-    void AfterReward(bool isTaken); // a refusal leaves the player where they are
+    void Refresh();                 // the list and everything that depends on it
+    void AfterReward(bool isTaken); // back to the top of the list, unless refused
     Missions ListOf(TabType tab) const;
     void OnClickReceiveAllListButton();
     void OnPushEventListButton();
@@ -47,14 +47,14 @@ private:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<MissionListView> m_missionListView;
     std::vector<Engine::Ref<Engine::Button>> m_tabButtons;           // normal, daily, event
-    std::vector<Engine::Ref<Engine::SceneObject>> m_infomationMarks; // on them
+    std::vector<Engine::Ref<Engine::SceneObject>> m_infomationMarks; // on the tab buttons
     Engine::Ref<UITabButtonController> m_missionListTabController;
     Engine::Ref<Engine::Button> m_receiveAllButton, m_eventListButton;
     Engine::Ref<MissionRewardWindow> m_singleResultWindow, m_infoWindow;
     Engine::Ref<SelectEventTypePopupController> m_selectEventTypePopup;
 
     TabType m_tabType = TabType::None;
-    int32_t m_eventBaseId = 0; // the event that is shown alone
+    int32_t m_eventBaseId = 0; // the only event shown; 0 for all
     int32_t m_dayOfWeek = 0;
 };
 

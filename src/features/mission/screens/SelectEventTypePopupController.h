@@ -7,7 +7,7 @@
 
 namespace Gui::Mission {
 
-// Leads to the missions of one event that runs now, or of all of them.
+// Lets the player choose the missions of one current event, or of all events.
 class SelectEventTypePopupController : public PopupWindowBase {
     COMPONENT(SelectEventTypePopupController)
 public:
@@ -18,7 +18,7 @@ public:
 private:
     void SetButton(size_t index, const std::string& label, int32_t eventBaseId, const Chosen& callback);
 
-    std::vector<Engine::Ref<Engine::Button>> m_buttonList; // the last one that is shown stands for all events
+    std::vector<Engine::Ref<Engine::Button>> m_buttonList; // the last visible one is for all events
 };
 
 } // namespace Gui::Mission

@@ -4,7 +4,7 @@
 
 namespace Gui::Information {
 
-// The news, "お知らせ".
+// The news screen, "お知らせ".
 class InformationContext : public ScreenContext<InformationContext> {
     COMPONENT(InformationContext)
 public:

@@ -34,7 +34,7 @@ Engine::Routine WebViewController::Load() {
 }
 
 void WebViewController::Show(const std::vector<PageReader::Block>& blocks) {
-    constexpr size_t MostLines = 300; // nobody reads on, and the screen must not stand still
+    constexpr size_t MostLines = 300; // nobody reads further, and longer pages would freeze the screen
     for (const auto& line : m_page) line->Destroy();
     m_page.clear();
     for (const PageReader::Block& block : blocks) {

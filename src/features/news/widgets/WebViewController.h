@@ -13,13 +13,13 @@ class ScrollView;
 
 namespace Gui {
 
-// Shows a web page in a rectangle of the screen, as far as PageReader can read it: the part WebPage. One that
-// doesn't come can be asked for again. Its links open outside the game: other pages, those beside it by their
-// bare names, and nothing else on this device.
+// Shows a web page in a part of the screen, as far as PageReader supports it (the part WebPage). If it fails
+// to load, the player can retry. Links open in the browser: web addresses, and files beside the page by their
+// bare names. All other links are ignored, so they can't open anything on this device.
 class WebViewController : public Core::BaseBehaviour {
     COMPONENT(WebViewController)
 public:
-    void InitiallizeWebView(const std::string& url); // comes fresh, in place of the page before
+    void InitiallizeWebView(const std::string& url); // replaces the current page; bypasses caches
 
 private:
     Engine::Routine Load();
@@ -27,7 +27,7 @@ private:
     void OpenLink(const std::string& address) const;
 
     Engine::Ref<Engine::ScrollView> m_scroll;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_lines; // copied for each block, by its kind
+    std::vector<Engine::Ref<Engine::SceneObject>> m_lines; // templates, one for each PageReader::Kind
     Engine::Ref<Engine::SceneObject> m_failure;
     Engine::Ref<Engine::Button> m_retry;
     std::vector<Engine::Ref<Engine::SceneObject>> m_page;

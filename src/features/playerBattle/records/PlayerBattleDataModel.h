@@ -10,7 +10,7 @@ struct PlayerBattleUserModel;
 
 enum class PlayerBattleType : int32_t { NORMAL, LIMITED_EVENT };
 
-// Whom an event admits: a kind of restriction and the values that it allows, "30,40".
+// Limits the characters that an event admits: a kind of restriction and the allowed values, "30,40".
 struct PlayerBattleRestriction {
     int32_t RestrictionKind{};
     std::string RestrictionDetail;
@@ -46,27 +46,27 @@ struct PlayerBattleSettingModel {
     static const Engine::RecordType Type;
 };
 
-// A contest against other players' decks. Screens and requests know it by its area.
+// A contest against other players' decks. Screens and requests identify it by its area.
 struct PlayerBattleDataModel {
-    Engine::Ptr<PlayerBattleSettingModel> PlayerBattleSetting; // missing: nobody can fight in it
+    Engine::Ptr<PlayerBattleSettingModel> PlayerBattleSetting; // null: no battles are possible
     std::vector<Engine::Ptr<PlayerBattleRankRewardModel>> PlayerBattleRankRewards;
     std::vector<Engine::Ptr<PlayerRankBattleAchieveRewardModel>> PlayerRankBattleAchieveRewards;
     Engine::Ptr<PlayerBattleUserModel> PlayerBattleUser; // the player's own entry, once there is one
     Engine::Ptr<PlayerBattlePointBoostModel> PlayerBattleBoost;
     std::vector<Engine::Ptr<PlayerBattlePointBoostConditionModel>> PlayerBattlePointBoostConditions;
     std::vector<Engine::Ptr<PlayerRankBattlePreviousPointModel>> PlayerRankBattlePreviousPoints;
-    std::vector<int32_t> PointBoostCharacters; // they bring more points
+    std::vector<int32_t> PointBoostCharacters; // ids of the characters that earn extra points
     int32_t PlayerBattleAreaId{};
     PlayerBattleRuleType RuleType = PlayerBattleRuleType::NORMAL_BATTLE;
     int32_t MaxStage{};
-    std::string FromDate;  // it is fought from here …
-    std::string ToDate;    // … to here,
-    std::string ToDateEnd; // and until then its results are shown
+    std::string FromDate;  // when battles start
+    std::string ToDate;    // when battles end
+    std::string ToDateEnd; // until then, results are shown
     int32_t SettingGroupId{};
-    int32_t AggregateTime{}; // seconds until the final places are known
+    int32_t AggregateTime{}; // seconds after ToDate until the final places are known
     int32_t RewardGroupId{};
     int32_t RankAchieveRewardGroupId{};
-    int32_t ShopId{}; // 0: it has none
+    int32_t ShopId{}; // 0: none
 
     bool IsRanked() const { return RuleType == PlayerBattleRuleType::RANK_BATTLE; }
     bool HasRounds() const { return RuleType == PlayerBattleRuleType::ROUND_BATTLE; }

@@ -8,13 +8,13 @@ struct CharacterMainMasterModel;
 
 namespace CoreManager::PlayerBattle {
 
-// When some characters bring more points. An empty bound is open.
+// The period in which some characters earn extra points. An empty date or time sets no limit.
 struct PlayerBattlePointBoostModel {
     int32_t PlayerBattleAreaId{};
     std::string Title;
     std::string StartAt;
     std::string EndAt;
-    std::string StartTimeAt; // of each day, "180000"
+    std::string StartTimeAt; // each day from this time, "180000"
     std::string EndTimeAt;
     int32_t BoostConditionGroupId{};
 
@@ -22,12 +22,12 @@ struct PlayerBattlePointBoostModel {
 };
 
 enum class PlayerBattlePointBoostConditionType : int32_t {
-    NONE = 1, // tells something, and is true of nobody
+    NONE = 1, // only a text; matches no character
     CHARACTER = 2,
     MATCHED_CHARACTERS = 3,
 };
 
-// Which ones. Each list names values, "2,4"; an empty one allows all.
+// Selects these characters. Each condition lists values, "2,4"; an empty one allows all.
 struct PlayerBattlePointBoostConditionModel {
     int32_t BoostConditionGroupId{};
     PlayerBattlePointBoostConditionType BoostType{};

@@ -10,15 +10,14 @@ struct PlayerBattleRankRewardItemModel {
     int32_t ItemId{};
     int32_t ItemAmount{};
 };
-using RewardSlots = std::array<PlayerBattleRankRewardItemModel, 5>; // one without an id is empty
+using RewardSlots = std::array<PlayerBattleRankRewardItemModel, 5>; // a slot without an id is empty
 
-// What some places at the end of a contest bring. In a battle for ranks, these are not places but points, and
-// they make a rank.
+// The reward for a range of final places. In a ranked contest, the range is in points and defines a rank.
 struct PlayerBattleRankRewardModel {
     int32_t RewardGroupId{};
     int32_t RankType{};
     int32_t StartRank{};
-    int32_t EndRank{}; // 0: all beyond
+    int32_t EndRank{}; // 0: no upper limit
     RewardSlots Items;
 
     bool Holds(int32_t placeOrPoints) const {
@@ -28,7 +27,7 @@ struct PlayerBattleRankRewardModel {
     static const Engine::RecordType Type;
 };
 
-// For whoever reaches a rank for the first time.
+// The reward for reaching a rank for the first time.
 struct PlayerRankBattleAchieveRewardModel {
     int32_t RankAchieveRewardGroupId{};
     int32_t RankType{};
@@ -40,9 +39,9 @@ struct PlayerRankBattleAchieveRewardModel {
     static const Engine::RecordType Type;
 };
 
-// Where the player stood at the end of the last battle for ranks, and begins in this one.
+// The player's points at the end of the last ranked contest and at the start of this one.
 struct PlayerRankBattlePreviousPointModel {
-    int32_t MasterId{}; // the area of this one
+    int32_t MasterId{}; // the area of the current contest
     int32_t TotalPoint{};
     int32_t PreviousRankPoint{};
     int32_t HighestAchieveRank{};

@@ -4,7 +4,7 @@
 
 namespace CoreManager::PlayerBattle {
 
-// How players' decks meet: one against one, three in a row, or for a place in the ranks.
+// The kinds of contest: one deck against another, three decks in a row, or one deck in a ranked contest.
 enum class PlayerBattleRuleType : int32_t {
     NORMAL_BATTLE = 1,
     ROUND_BATTLE = 2,

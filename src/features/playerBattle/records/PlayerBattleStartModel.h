@@ -13,10 +13,10 @@ namespace CoreManager::PlayerBattle {
 
 struct PlayerBattleUserModel;
 
-// What a player battle is started with.
+// The data with which a player battle starts.
 struct PlayerBattleStartModel {
     Core::BattleTypeState BattleType{};
-    int32_t PlayerBattleAreaId{}; // 0 for a practice against a friend's deck
+    int32_t PlayerBattleAreaId{}; // 0 for practice against a friend's deck
     int32_t MaxStage{};
     int32_t Stage{};
     Engine::Ptr<PlayerBattleUserModel> ArmyPlayerUser;
@@ -24,11 +24,11 @@ struct PlayerBattleStartModel {
     int32_t BattleTime{}; // in seconds
     int32_t BattleBg{};
     PlayerBattleRuleType RuleType{};
-    int32_t PlayerRankType{}; // in a battle for ranks
+    int32_t PlayerRankType{}; // only in ranked contests
     int32_t EnemyRankType{};
 };
 
-// What came of it.
+// The result of a player battle.
 struct PlayerBattleEndModel {
     Core::BattleResultStatus BattleStatus{};
     int32_t GetPoint{};

@@ -10,7 +10,7 @@ class Json;
 
 namespace CoreManager::PlayerBattle {
 
-// Which of a summary's characters a list shows.
+// Selects characters of a summary by their position in battle.
 enum class PlayerBattleSummaryFilterType : int32_t {
     INVALID = 0,
     NONE = 1, // all
@@ -29,12 +29,12 @@ struct PlayerBattleSummaryCharacterModel {
     static const Engine::RecordType Type;
 };
 
-// Whom players take along, in all and by the places in the line, those whom most take first.
+// The characters in the players' decks, in total and by position, the most popular first.
 class PlayerBattleSummaryModel {
 public:
     using Characters = std::vector<Engine::Ptr<PlayerBattleSummaryCharacterModel>>;
 
-    void Read(const Engine::Json& reply); // one that counts nobody changes nothing
+    void Read(const Engine::Json& reply); // ignored if it counts no players
     Characters Get(PlayerBattleSummaryFilterType filterType) const;
 
 private:

@@ -8,12 +8,12 @@ struct UserDeckModel;
 
 namespace CoreManager::PlayerBattle {
 
-// A player's entry in an event of player battles, as the server has stored it: the standing, and the deck
-// with all that makes it strong. Opponents are fought as such entries.
+// A player's entry in a contest, as stored by the server: the points and results, and the deck with its
+// equipment, skills and facilities. Opponents are such entries, too.
 struct PlayerBattleUserModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 
-    int32_t MasterId{}; // the event's area
+    int32_t MasterId{}; // the contest's area
     std::string UserCd;
     std::string DisplayId;
     std::string UserName;
@@ -27,14 +27,14 @@ struct PlayerBattleUserModel {
     int32_t MaxConsecutiveWinCount{};
     std::string LastModified;
     int32_t LeaderCharacterId{};
-    List<Character::PlayerBattleUserCharacterModel> Characters; // one for each row of the deck, in its order
+    List<Character::PlayerBattleUserCharacterModel> Characters; // one for each row of Decks, in its order
     List<Equipment::UserEquipmentModel> Equipments;
     List<Character::UserProficiencyModel> Proficiencies;
     List<Character::UserEquipSkillModel> EquipSkills;
     List<Town::UserFacilityModel> Facilities;
     List<Deck::UserDeckModel> Decks;
     std::string DeckUpdateDate;
-    int32_t LastRank{}; // in the ranking that ended last; below 1 for none
+    int32_t LastRank{}; // the place in the last finished ranking; below 1 for none
     int32_t IsRewardReceivable{};
     int32_t IsRewardReceived{};
     std::string RewardReceivedDate;
@@ -43,7 +43,7 @@ struct PlayerBattleUserModel {
     int32_t RewardRankUpPoint{};
     int32_t PreviousRankPoint{};
     int32_t HighestAchieveRank{};
-    int32_t RankType{}; // in a battle for ranks
+    int32_t RankType{}; // only in ranked contests
     int32_t PreviousRankPointByRankType{};
 
     bool IsExistLastRank() const { return LastRank >= 1 && IsRewardReceivable == 1; }

@@ -39,7 +39,7 @@ void MultiDeckFormationView::Open(const User& user) {
 void MultiDeckFormationView::SetUser(const User& user) {
     _playerBattleUser = user;
     const auto deck = PlayerBattleUserModelUtils::GetDeck(user);
-    // Without one, what has been put together here is still there.
+    // If none is stored, the decks put together here stay.
     SetDeckCharacters(deck ? DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters)
                            : Decks());
 }

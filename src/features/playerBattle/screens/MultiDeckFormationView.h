@@ -5,17 +5,17 @@
 
 namespace Gui::Pvp {
 
-// The three decks of a contest in rounds (the part pvp/RoundDecks). Quest decks that are taken over reach the
-// server together, once every place is taken; until then they exist only here.
+// The three decks for a contest in rounds (the part pvp/RoundDecks). Copied quest decks are sent to the
+// server together, once every slot is filled; until then they exist only here.
 class MultiDeckFormationView : public MultiDeckFormationViewBase {
     COMPONENT(MultiDeckFormationView)
 public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
 
     void OnCreated() override;
-    void OnEnabled() override;         // back from where members may have grown
-    void Open(const User& user);       // missing: the player hasn't sent any yet
-    void UpdateDeck(Callback updated); // sends the same members as they are now, unless they are only here
+    void OnEnabled() override;         // members may have changed on another screen
+    void Open(const User& user);       // null: the player hasn't saved any yet
+    void UpdateDeck(Callback updated); // sends the members' current state, if the decks are saved
 
 protected:
     void SetHeaderInfo() override;
@@ -33,7 +33,7 @@ protected:
 
 private:
     void SetUser(const User& user);
-    bool IsSaved() const; // as they stand here
+    bool IsSaved() const; // whether the server has these decks
     CoreManager::Deck::DeckCharacterList OwnMembers() const;
     void Close();
 

@@ -30,7 +30,7 @@ void PvpCommand::GotoDeckFormation(DeckSettingOrder order) {
     order.Name = MessageConstants::PvpDeck;
     order.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
     order.Mark = &PvpView::MarkPtBoost;
-    // Once the contest is over, nobody takes the deck any more: the player reads so and goes on.
+    // Once the contest is over, the deck can't be saved any more. A message says so, and the player goes on.
     order.Save = [save = std::move(order.Save)](const std::vector<std::string>& characterCds,
                                                 const std::function<void()>& saved) {
         using Status = Core::Network::UserActionResultStatus;

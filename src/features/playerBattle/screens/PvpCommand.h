@@ -4,12 +4,12 @@
 
 namespace Gui::Pvp {
 
-// The ways from the arena to other screens. It waits hidden below them.
+// Opens other screens from the arena, which stays hidden behind them.
 struct PvpCommand {
     static void GotoExchange(int32_t shopId);
     static void GotoPresent();
     static void GotoCharacterEquipment(const DeckSettingOrder::UserCharacter& character);
-    static void GotoDeckFormation(DeckSettingOrder order); // whose members the contest allows
+    static void GotoDeckFormation(DeckSettingOrder order); // only with members that the contest allows
     static void GotoCharacterPreview(int32_t characterId);
 };
 

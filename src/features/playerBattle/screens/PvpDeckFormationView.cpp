@@ -66,7 +66,7 @@ void PvpDeckFormationView::SetLastDeckMember() {
         return !Core::Library<CharacterManager>()->GetUserCharacter(code);
     });
     if (codes.empty() || !PvpContext::View().IsOpenToDate()) return;
-    // When a contest begins, not everybody asks at once.
+    // Spreads out the requests, as many players open the arena when a contest begins.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Engine::Timers::Once(Engine::Ref(this), Engine::Random::Float(0.2f, 3),
                          [this, codes] { CallUpdateDeck(codes, {}); });

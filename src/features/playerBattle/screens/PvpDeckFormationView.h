@@ -5,8 +5,8 @@
 
 namespace Gui::Pvp {
 
-// The player's deck for a contest of one deck, the last stop before the battle. What stands here is what the
-// server has stored: it fights as it was when it was last sent.
+// The player's deck for a contest with one deck, shown before the battle. It is the deck as stored by the
+// server, and fights in the state in which it was last sent.
 class PvpDeckFormationView : public Core::BaseBehaviour {
     COMPONENT(PvpDeckFormationView)
 public:
@@ -14,17 +14,17 @@ public:
     using UserCharacter = PvpCharacterDetailModel::Character;
 
     void OnCreated() override;
-    void Open(const User& playerBattleUser); // missing: the player hasn't sent one yet
+    void Open(const User& playerBattleUser); // null: the player hasn't saved one yet
     void Close();
 
-    void UpdateDeck(Callback updated); // sends the same members as they are now
+    void UpdateDeck(Callback updated); // sends the members' current state
     void OpenCharacterDetail(const UserCharacter& character,
                              PvpCharacterDetailPanel panel = PvpCharacterDetailPanel::Chara);
 
 private:
     using Codes = std::vector<std::string>;
 
-    void SetLastDeckMember(); // those of the last contest, as far as they are still there
+    void SetLastDeckMember(); // from the last contest, without characters no longer owned
     void UpdateDeckAndBattleButton();
     void UpdateBattleButton();
     void CallUpdateDeck(const Codes& characterCds, Callback saved);

@@ -31,7 +31,7 @@ void PvpNotificationSettingsView::OnCreated() {
 void PvpNotificationSettingsView::Initialize() {
     const LocalNotification::NotificationSettingsModel saved = LocalNotificationHelper::GetSettings();
     for (const auto& [toggle, time] : Switches()) toggle->SetIsOn(saved.IsOn(Kind::BPMax, time));
-    settings = saved; // and not what the switches have just told
+    settings = saved; // the toggles' callbacks have just changed it
 }
 
 void PvpNotificationSettingsView::OnOpen() {

@@ -12,8 +12,7 @@ class TogglePair;
 
 namespace Gui::Pvp {
 
-// At which times of the day the device may tell that all points for battles are back. Kept when the window
-// closes.
+// Sets the times of day for notifications that battle points are full. Saved when the window closes.
 class PvpNotificationSettingsView : public PopupWindowBase {
     COMPONENT(PvpNotificationSettingsView)
 public:

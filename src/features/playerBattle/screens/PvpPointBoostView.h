@@ -8,7 +8,7 @@ struct PlayerBattleDataModel;
 
 namespace Gui::Pvp {
 
-// Who brings more points in a contest. A touch shows the character on a screen of its own.
+// The characters that earn extra points in a contest. A tap opens a character's preview screen.
 class PvpPointBoostView : public CharacterGroupsPopup {
     COMPONENT(PvpPointBoostView)
 public:

@@ -38,7 +38,7 @@ void PvpRankingFriendsView::Open() {
     m_emptyMessage->SetActive(true);
     m_list->GoTo(0);
     UpdateFriendList();
-    // They have played on since the game began.
+    // The friends may have played since the game started.
     Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(
         WhileHere([this] { UpdateFriendList(); }));
 }

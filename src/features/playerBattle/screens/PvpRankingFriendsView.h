@@ -14,7 +14,7 @@ class RankingListItem;
 
 namespace Gui::Pvp {
 
-// A friend in the list; a touch selects them.
+// A friend in the list; a tap selects them.
 class PvpFriendItemHandler : public ScrollItemHandler {
     COMPONENT(PvpFriendItemHandler)
 public:
@@ -22,8 +22,7 @@ public:
     Engine::Ref<FriendCardView> Card;
 };
 
-// How the player's friends do in the contest: the selected one's place, points and deck. Who takes part is
-// asked for once.
+// Shows a selected friend's place, points and deck in the contest. Entries are requested once and cached.
 class PvpRankingFriendsView : public Core::BaseBehaviour {
     COMPONENT(PvpRankingFriendsView)
 public:
@@ -37,7 +36,7 @@ private:
     void ShowRow(PvpFriendItemHandler& cell, size_t row);
     void UpdateFriendList();
     void SelectFriend(const Friend& friendModel);
-    void SetData(const Friend& friendModel, const User& user); // missing: hasn't taken part
+    void SetData(const Friend& friendModel, const User& user); // null: hasn't taken part
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<PvpRankingView> m_ranking;
@@ -46,7 +45,7 @@ private:
     Engine::Ref<RankingListItem> m_info;
     CoreManager::Friend::FriendManager::FriendList m_targetFriendData;
     Friend m_selectFriendData;
-    std::map<std::string, User> m_cacheFriendModel; // by their codes
+    std::map<std::string, User> m_cacheFriendModel; // by UserCd
 };
 
 } // namespace Gui::Pvp

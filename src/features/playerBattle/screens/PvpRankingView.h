@@ -16,20 +16,20 @@ namespace Gui::Pvp {
 
 class PvpRankingFriendsView;
 
-// Who leads in the contest, who stands around the player, and how the player's friends do. The lists stay as
-// they were first asked for until the player leaves the arena.
+// The contest's ranking: the top players, those around the player, and the player's friends. Each list is
+// requested once and kept until the player leaves the arena.
 class PvpRankingView : public Core::BaseBehaviour {
     COMPONENT(PvpRankingView)
 public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
 
     void OpenRanking(bool isMyRankEnable); // whether the player has fought
-    void OpenAggregate();                  // only when the final places will be known
+    void OpenAggregate();                  // shows only when the final places will be known
     void Close();
 
-    void OpenDeck(const std::string& userCd) const; // with all that makes it strong
+    void OpenDeck(const std::string& userCd) const; // with its equipment and skills
 
-    // What a list tells of somebody.
+    // The contents of a player's row.
     static std::string PointsText(int32_t points); // below 0: none yet
     static RankingRow RowOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user);
 

@@ -16,7 +16,7 @@ class PvpRankSelector;
 
 namespace Gui::Pvp {
 
-// The player's final place, or rank, and what it has brought. Then come all rewards.
+// Shows the player's final place or rank and the rewards for it, then the list of all rewards.
 class PvpRewardGetView : public Core::BaseBehaviour {
     COMPONENT(PvpRewardGetView)
 public:
@@ -34,7 +34,7 @@ private:
     AssetPlace<Engine::Picture> m_rankPicture{*this};
 };
 
-// The rank that the last contest for ranks ended with, and the one with which this one begins.
+// Shows the player's rank at the end of the last ranked contest and at the start of this one.
 class PvpRankBattleEntryRankConfirmView : public PopupWindowBase {
     COMPONENT(PvpRankBattleEntryRankConfirmView)
 public:

@@ -17,15 +17,15 @@ class UITabButtonController;
 
 namespace Gui::Pvp {
 
-// What some places bring, or a rank.
+// The rewards for a range of places or for a rank.
 class PvpRewardListItemHandler : public ScrollItemHandler {
     COMPONENT(PvpRewardListItemHandler)
 public:
     using RewardModel = CoreManager::PlayerBattle::PlayerBattleRankRewardModel;
     using AchieveRewardModel = CoreManager::PlayerBattle::PlayerRankBattleAchieveRewardModel;
 
-    void SetRewardItemData(const RewardModel& reward);           // at the end, for these places
-    void SetRankResultRewardItemData(const RewardModel& reward); // at the end, for this rank
+    void SetRewardItemData(const RewardModel& reward);           // for the final places
+    void SetRankResultRewardItemData(const RewardModel& reward); // for the final rank
     void SetRankAchieveRewardItemData(const AchieveRewardModel& reward);
 
 private:
@@ -39,8 +39,8 @@ private:
     AssetPlace<Engine::Picture> m_rankPicture{*this};
 };
 
-// All rewards of the contest. Those of one for ranks stand on two tabs: for the rank at the end, and for
-// whoever reaches one.
+// All rewards of the contest. In a ranked contest they are on two tabs: for the final rank, and for reaching
+// a rank for the first time.
 class PvpRewardView : public Core::BaseBehaviour {
     COMPONENT(PvpRewardView)
 public:
@@ -54,7 +54,7 @@ private:
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Label> m_note;
-    Engine::Ref<UITabButtonController> m_rankRewardListTabController; // of a contest for ranks
+    Engine::Ref<UITabButtonController> m_rankRewardListTabController; // only in ranked contests
     bool m_isAchievement = false;
 };
 

@@ -29,7 +29,7 @@ CoreManager::PlayerBattle::PlayerBattleManager& Manager() {
     return *Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
 }
 
-// When the next contest has begun, nothing on this page can be done any more.
+// Leaves the arena if the contest is entirely over, since nothing on the screen works any more.
 void LeaveWhatIsOver() {
     if (!PvpContext::View().IsOpenToDateEnd()) PvpContext::Return();
 }
@@ -58,7 +58,7 @@ bool IsGood(int32_t status) {
     return status == Status::Success;
 }
 
-// What the manager calls back; the window goes, and the caller gets the result.
+// Wraps a callback for the manager: closes the loading window and passes on the result.
 template <class Result> auto Then(PvpService::Answer<Result> callback) {
     return [callback = std::move(callback)](int32_t status, const Result& result) {
         if (!IsGood(status)) return;
@@ -129,7 +129,7 @@ void PvpService::PlayerBattleStart(int32_t areaId, Callback callback) {
         });
 }
 
-// The device's memory
+// Saved on this device
 
 bool PvpService::CheckLandingPlayedFlag(const PlayerBattleDataModel& data) {
     return data.FromDate > EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpTipsPlayed).value_or("");

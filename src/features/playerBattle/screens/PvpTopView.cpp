@@ -121,7 +121,7 @@ void PvpTopView::OpenTips(Callback callback) {
                           std::move(callback));
 }
 
-// What changes with the time
+// Updated every second
 
 void PvpTopView::UpdateCountDown() {
     const auto& user = *CoreManager::User::Player().UserInfo;
@@ -161,7 +161,7 @@ void PvpTopView::SetPtBoost() {
                                                         : timer->GetRemainderTimeAtString(boost->EndTimeAt));
 }
 
-// How the player stands
+// The player's standing
 
 void PvpTopView::SetPoints() {
     const auto& contest = Contest();
@@ -212,7 +212,7 @@ bool PvpTopView::IsMyRankingEnable() const {
     return user && (user->TotalPoint != 0 || user->WinCount != 0 || user->LoseCount != 0);
 }
 
-// Where the buttons lead
+// Buttons
 
 void PvpTopView::OnClickBattle() {
     const auto& characters = CoreManager::User::Player().UserCharacters;

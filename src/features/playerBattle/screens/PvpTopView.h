@@ -17,7 +17,7 @@ namespace Gui::Pvp {
 
 class PvpPointBoostView;
 
-// The points that battles cost: those of an ordinary contest, or of one for ranks.
+// The points that battles cost. Ranked contests have their own.
 class PvpStamina : public Core::BaseBehaviour {
     COMPONENT(PvpStamina)
 public:
@@ -29,8 +29,8 @@ private:
     std::vector<Engine::Ref<ImageToggleViewHandler>> m_points, m_rpPoints;
 };
 
-// The first window of the arena: the contest, how the player stands in it, and what there is to do. What
-// changes with the time is looked at every second.
+// The first window of the arena: the contest, the player's standing in it, and the buttons to everything
+// else. Countdowns are updated every second.
 class PvpTopView : public Core::BaseBehaviour {
     COMPONENT(PvpTopView)
 public:
@@ -45,7 +45,7 @@ private:
     void SetPoints();
     void SetPtBoost();
     void UpdatePrizeButton();
-    bool IsLastRankingButton() const; // the final place is there to be seen
+    bool IsLastRankingButton() const; // whether a final place is waiting to be seen
     bool IsAggregateTime() const;
     bool IsMyRankingEnable() const;
 

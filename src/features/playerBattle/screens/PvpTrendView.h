@@ -8,12 +8,12 @@ class DeckTrendView;
 
 namespace Gui::Pvp {
 
-// Whom those who take part in the contest take along.
+// Shows the characters that the players in the contest use most.
 class PvpTrendView : public Core::BaseBehaviour {
     COMPONENT(PvpTrendView)
 public:
     void OnCreated() override;
-    void Open(); // the summary has been asked for
+    void Open(); // once the summary has been received
     void Close();
 
 private:

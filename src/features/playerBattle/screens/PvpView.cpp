@@ -46,14 +46,14 @@ using CoreManager::PlayerBattle::PlayerBattleManager;
 using CoreManager::PlayerBattle::PlayerBattleType;
 
 void PvpView::InitializeFromService() {
-    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    Engine::Clock::SetTimeScale(1); // the previous battle may have been sped up
     commonHeaderView->DeactiveHomeContext();
     SetHeaderInfo("");
     const auto awaitGround = [this](Callback goOn) {
         m_groundPicture.Await("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground),
                               std::move(goOn));
     };
-    awaitGround({}); // it comes while the server answers
+    awaitGround({}); // loads while the server replies
     PvpService::GetOpenList(
         WhileHere([this, awaitGround] { awaitGround(WhileHere([this] { FinishedInitialize(); })); }),
         [] { PvpContext::Return(); });
@@ -76,7 +76,7 @@ void PvpView::FinishedInitialize() {
     }));
 }
 
-// What is new
+// Shown once per contest
 
 void PvpView::OpenFirstTipsView(bool isEntryRankConfirm) {
     PvpService::SavePvpTipsPlayedFlag(*m_battleData);
@@ -121,7 +121,7 @@ bool PvpView::IsPlayerBattlePointOK() const {
 // Windows
 
 void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
-    const bool isFirstPage = !returnAction; // whose title is the contest's logo
+    const bool isFirstPage = !returnAction; // it shows the contest's logo instead of a title
     if (isFirstPage) returnAction = [] { PvpContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
     commonHeaderView->SetActiveTitleBg(!isFirstPage);
@@ -160,7 +160,7 @@ PvpCharacterDetailModel PvpView::DetailOf(const CoreManager::PlayerBattle::Playe
                                           const UserCharacter& character) {
     const bool isStored = std::ranges::any_of(
         user.Characters, [&](const auto& stored) { return stored->ObjectCd == character->ObjectCd; });
-    // Who is only about to join the deck comes with what the player owns now.
+    // A character that isn't in the stored deck yet is shown with its current equipment and skills.
     PvpCharacterDetailModel model =
         isStored
             ? PvpCharacterDetailModel{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}}

@@ -30,29 +30,29 @@ public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
     using UserCharacter = PvpCharacterDetailModel::Character;
 
-    void InitializeFromService(); // asks for the contest first; without one the way leads home
+    void InitializeFromService(); // requests the contest first; returns home if there is none
 
     const PlayerBattleDataModel& BattleData() const { return *m_battleData; }
     int32_t AreaId() const { return m_battleData->PlayerBattleAreaId; }
-    bool IsOpenToDate() const;          // it is being fought
-    bool IsOpenToDateEnd() const;       // or its results are shown
-    bool IsPlayerBattlePointOK() const; // for one more battle
+    bool IsOpenToDate() const;          // battles are possible
+    bool IsOpenToDateEnd() const;       // battles are possible or results are shown
+    bool IsPlayerBattlePointOK() const; // enough for one more battle
 
-    // Without an action, the button back leads home. The one beside it leads to the notices.
+    // Without an action, the back button leaves the arena. The home button opens the notification settings.
     void SetHeaderInfo(const std::string& title, Callback returnAction = {});
 
-    void OpenDeckFormation(const User& playerBattleUser); // of one deck or of three, as the contest wants it
-    // The character may have changed its equipment: the stored deck follows.
+    void OpenDeckFormation(const User& playerBattleUser); // with one deck or three, depending on the contest
+    // Updates the stored deck, because the character's equipment may have changed.
     void BackFromCharacterEquipment(const UserCharacter& character);
     void OpenCharacterDetail(const PvpCharacterDetailModel& model,
                              PvpCharacterDetailPanel panel = PvpCharacterDetailPanel::Chara) const;
-    void OpenCharacterDetail(int32_t characterId) const; // of anybody, as the tables tell
+    void OpenCharacterDetail(int32_t characterId) const; // any character, from the master data
 
-    // A member of a stored deck, with all that has been stored of it. The player's own lead to their
-    // equipment.
+    // The details of a member as stored with the deck. For the player's own characters, they include a button
+    // to the equipment screen.
     static PvpCharacterDetailModel DetailOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user,
                                             const UserCharacter& character);
-    static UserCharacter OwnCharacter(const UserCharacter& stored); // as it is now; missing when it has gone
+    static UserCharacter OwnCharacter(const UserCharacter& stored); // as it is now; null if no longer owned
     static void MarkPtBoost(const UserCharacter& character, CommonCharacterIconHandler& icon);
 
     PvpTopView& Top() const { return *pvpTopView; }
@@ -65,7 +65,7 @@ private:
     void FinishedInitialize();
     void OpenFirstTipsView(bool isEntryRankConfirm);
     void OpenFirstEntryRankConfirmView();
-    bool HasNewRank() const; // since the last contest for ranks
+    bool HasNewRank() const; // since the last ranked contest
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<Engine::Image> m_ground;

@@ -24,11 +24,11 @@ struct DeckTrendActions {
     std::function<void(int32_t characterId)> OpenCharacterDetail;
 };
 
-// A character, and how many players take it along (the part ranking/TrendRow).
+// A character, and the share of players who use it (the part ranking/TrendRow).
 class PvpTrendItemHandler : public Core::BaseBehaviour {
     COMPONENT(PvpTrendItemHandler)
 public:
-    // Whom hardly anybody takes is not shown.
+    // Hidden if hardly anybody uses the character.
     void SetItemData(const CoreManager::PlayerBattle::PlayerBattleSummaryCharacterModel& model, int32_t rank,
                      const DeckTrendActions& actions);
     void SetEmptyData() { Host().SetActive(false); }
@@ -39,12 +39,12 @@ private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;
 };
 
-// Whom players take along: all of them, or those of one place in the line (the part ranking/Trend).
+// The characters that players use most, in total or by position (the part ranking/Trend).
 class DeckTrendView : public Core::BaseBehaviour {
     COMPONENT(DeckTrendView)
 public:
     void Initialize(DeckTrendActions actions); // once
-    void Open() { Show(0); }                   // with all
+    void Open() { Show(0); }                   // on the first tab
 
 private:
     void Show(size_t tab);

@@ -9,12 +9,12 @@ class Label;
 
 namespace Gui {
 
-// A place in a ranking, with a medal for the first ones, or some places in a row (the part Rank).
+// A place in a ranking, with a medal for the top places, or a range of places (the part Rank).
 class PvpRankSelector : public Engine::Component {
     COMPONENT(PvpRankSelector)
 public:
     void SetRank(int32_t rank) { SetRankRange(rank, rank); } // below 0: not placed
-    void SetRankRange(int32_t startRank, int32_t endRank);   // 0 as the end: and all below
+    void SetRankRange(int32_t startRank, int32_t endRank);   // endRank 0: no lower limit
 
 private:
     Engine::Ref<Engine::Label> m_rankText;

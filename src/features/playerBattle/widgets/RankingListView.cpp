@@ -77,7 +77,7 @@ void RankingListView::Show(std::vector<RankingRow> rows, bool goesToPlayer) {
         m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
     if (!goesToPlayer) return;
     const auto player = std::ranges::find_if(m_rows, IsPlayer);
-    // Whoever stands just ahead is in sight, too.
+    // Keep the next better player in view, too.
     if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()) - 1);
 }
 

@@ -17,26 +17,26 @@ namespace Gui {
 class CommonCharacterIconHandler;
 class PvpRankSelector;
 
-// What a ranking tells of a player.
+// A player's entry in a ranking.
 struct RankingRow {
     std::string UserCd, UserName;
     int32_t Rank = -1; // not placed
     int32_t Level{};
     const char* LevelFormat = "Lv {0}";
     int32_t LeaderCharacterId{};
-    std::string Points;     // as they are to stand there
-    std::string Detail;     // a second figure, wins for instance; empty: none
-    std::string NextPoints; // what the player still needs for the next reward; empty: nothing to tell
-    int32_t RankType{};     // of a battle for ranks, with its picture
+    std::string Points;     // formatted for display
+    std::string Detail;     // a second value, such as wins; empty: none
+    std::string NextPoints; // points needed for the next reward; empty: not shown
+    int32_t RankType{};     // only in ranked contests; shown as a picture
     std::vector<Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>> Party;
 };
 
 struct RankingActions {
     AssetPlaceBase::UnloadListAction AddUnloadList;
-    std::function<void(const RankingRow& row)> OpenDeck; // of somebody else; missing: there is none
+    std::function<void(const RankingRow& row)> OpenDeck; // of another player; null: not available
 };
 
-// A player's row (the part ranking/Row). Of others, one also sees whom they took along, and their whole deck.
+// A player's row (the part ranking/Row). For other players, it also shows the party and a deck button.
 class RankingListItem : public ScrollItemHandler {
     COMPONENT(RankingListItem)
 public:
@@ -54,12 +54,12 @@ private:
     AssetPlace<Engine::Picture> m_face{*this}, m_rankPicture{*this};
 };
 
-// Players by their places, thousands if need be (the part ranking/List).
+// A list of players by rank, which may hold thousands (the part ranking/List).
 class RankingListView : public Core::BaseBehaviour {
     COMPONENT(RankingListView)
 public:
     void Initialize(RankingActions actions) { m_actions = std::move(actions); }
-    void Show(std::vector<RankingRow> rows, bool goesToPlayer); // from the top, or down to the player's own
+    void Show(std::vector<RankingRow> rows, bool goesToPlayer); // starts at the top or at the player's row
 
 private:
     Engine::Ref<EndlessList> m_list;

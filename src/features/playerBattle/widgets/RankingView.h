@@ -13,29 +13,29 @@ class UITabButtonController;
 struct RankingTab {
     using Answer = std::function<void(std::vector<RankingRow> rows)>;
 
-    std::function<void(Answer answer)> Ask;     // for the list, once; a failure answers nobody
-    bool GoesToPlayer = false;                  // the list begins there
-    std::function<bool()> MayOpen;              // missing: always. It tells the player why not
-    std::function<void(bool isShown)> ShowPage; // what stands there in place of a list
+    std::function<void(Answer answer)> Ask;     // requests the list, once; no answer on failure
+    bool GoesToPlayer = false;                  // the list scrolls to the player's row
+    std::function<bool()> MayOpen;              // null: always. Tells the player why not
+    std::function<void(bool isShown)> ShowPage; // shows or hides a page used instead of a list
 };
 
-// Rankings behind tabs (the part ranking/Ranking, which has one button for each).
+// A ranking with several tabs (the part ranking/Ranking, which has a button for each).
 //
 //     m_ranking->Initialize({.AddUnloadList = ..., .OpenDeck = ...}, {{.Ask = ...}, {.Ask = ...}});
 //     m_ranking->Open([this] { ... the first list is there, the screen can show itself ... });
 //
-// Initializing it again keeps the lists that are known.
+// Initializing it again keeps the lists received so far.
 class RankingView : public Core::BaseBehaviour {
     COMPONENT(RankingView)
 public:
     void Initialize(RankingActions actions, std::vector<RankingTab> tabs);
-    void Open(Callback opened, bool isFinal = false); // whether nobody will win points any more
-    void Forget();                                    // what has been asked for: it is another contest
+    void Open(Callback opened, bool isFinal = false); // isFinal: no more points can be won
+    void Forget();                                    // drops the received lists, for another contest
 
 private:
     struct List {
         std::vector<RankingRow> Rows;
-        Engine::DateTime Date; // when it was asked for
+        Engine::DateTime Date; // when it was received
     };
 
     void Choose(size_t tab);

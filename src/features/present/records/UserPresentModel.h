@@ -11,10 +11,10 @@ struct ReasonMasterModel;
 struct UserPresentModel {
     std::string ObjectCd;
     Core::ItemType ItemKind{};
-    int32_t MasterId{}; // a character, an equipment or an item, by its kind
+    int32_t MasterId{}; // the character, equipment or item, depending on ItemKind
     int32_t Count{};
     std::string PresentDate;
-    std::string ReceivableDate; // the last moment to take it out
+    std::string ReceivableDate; // when it expires
     int32_t IsReceived{};
     std::string ReceivedDate;
     int32_t ReasonCd{};

@@ -56,7 +56,7 @@ const PresentManager& Box() {
     return *Core::Library<PresentManager>();
 }
 
-// What was paid for waits for ever: its date lies beyond any that a player could mean.
+// Paid presents don't expire: their date is more than a year away, which is shown as no deadline.
 std::string DescribeDeadline(const std::string& date) {
     using Core::ServerTimer;
     constexpr double Year = 366 * 24 * 3600.0;
@@ -68,7 +68,7 @@ std::string DescribeDeadline(const std::string& date) {
                                 : deadline->ToString(ServerTimer::DefaultDayAndTimeFormat));
 }
 
-// Without touches until it is done.
+// Runs the action behind the loading window.
 void WhileLoading(Engine::Ref<PresentListView> owner, std::function<void()> act) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [owner, act = std::move(act)] {
@@ -176,7 +176,7 @@ void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
 }
 
 void PresentListView::SlideNotice(bool isOpen) {
-    constexpr float Open = 395, Closed = 1500; // out of the widest window
+    constexpr float Open = 395, Closed = 1500; // outside even the widest window
     (isOpen ? m_noticeButton : m_noticeCloseButton)->Host().SetActive(false);
     m_noticePanel->SetActive(true);
     Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? Open : Closed, 0.1f).OnComplete(this, [this, isOpen] {
@@ -184,8 +184,6 @@ void PresentListView::SlideNotice(bool isOpen) {
         m_noticePanel->SetActive(isOpen);
     });
 }
-
-// A row
 
 void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentView& view, bool isReceived) {
     const CommonItemModel content(present->ItemKind, present->MasterId, present->Count);

@@ -33,7 +33,7 @@ enum class PresentTabType : int32_t {
     Received = 3,
 };
 
-// What waits in the box, on a tab for each group, and what has been taken out of it.
+// Lists the presents that can be taken, on a tab for each group, and those already taken.
 class PresentListView : public Core::BaseBehaviour {
     COMPONENT(PresentListView)
 public:
@@ -41,7 +41,7 @@ public:
 
     void InitPresentList();
     void GoToTop();
-    void RefreshPresentList(); // the box has changed
+    void RefreshPresentList(); // after the box has changed
 
 private:
     void InitButtonListener();
@@ -61,12 +61,12 @@ private:
     Engine::Ref<PresentView> m_view;
     std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of PresentTabType
     Engine::Ref<UITabButtonController> m_presentListTabController;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_infoMarks; // of the three waiting tabs
+    std::vector<Engine::Ref<Engine::SceneObject>> m_infoMarks; // on the first three tabs
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<Engine::Button> m_receiveAllButton;
-    Engine::Ref<Engine::Toggle> m_receiveAllPotionToggle; // on: what restores points stays in the box
-    Engine::Ref<Engine::SceneObject> m_waitingControls;   // all three of these
+    Engine::Ref<Engine::Toggle> m_receiveAllPotionToggle; // on: "take all" leaves recovery items in the box
+    Engine::Ref<Engine::SceneObject> m_waitingControls;   // the panel with the button, toggle and sort order
     Engine::Ref<SimpleSortController> m_sortController;
     Engine::Ref<Engine::SceneObject> m_noticePanel;
     Engine::Ref<Engine::Button> m_noticeButton, m_noticeCloseButton;
@@ -76,7 +76,7 @@ private:
     bool m_isDescendingOrder = true;
 };
 
-// A present: what it is, why it came and until when it can be taken.
+// A present in the list: its contents, the reason for it and its deadline.
 class PresentListItemHandler : public ScrollItemHandler {
     COMPONENT(PresentListItemHandler)
 public:

@@ -72,7 +72,7 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
         });
 }
 
-// What there was no room for has stayed in the box.
+// Counts only the presents that were received. Any without room have stayed in the box.
 void PresentView::RecievedPresent(const std::vector<std::string>& asked) {
     m_recievedCount = static_cast<size_t>(
         std::ranges::count_if(Core::Library<PresentManager>()->GetUserPresents(), [&](const auto& present) {

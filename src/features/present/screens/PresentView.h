@@ -20,7 +20,7 @@ namespace Gui::Present {
 
 class PresentListView;
 
-// Takes presents out of the box, and tells what has come of it.
+// Takes presents out of the box and shows the results.
 class PresentView : public Core::GameBaseView {
     COMPONENT(PresentView)
 public:
@@ -28,7 +28,7 @@ public:
 
     void InitiallizeFromService();
 
-    // Refused with a message where the player may not own that much. The name is that of a single present.
+    // Only shows a message if the player can't own that much. The name is passed for a single present.
     void Receive(const Presents& presents, const std::string& itemName = {});
 
 private:
@@ -43,7 +43,7 @@ private:
     AssetPlace<Engine::Picture> m_presentPicture{*this};
     std::vector<int32_t> m_recievedCharacters;
     int32_t m_beforeLevel = 0;
-    std::string m_recievedName; // of a single one
+    std::string m_recievedName; // only for a single present
     size_t m_recievedCount = 0;
 };
 

@@ -58,7 +58,7 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {
     ButtonExtentions::SetInteractable(*m_button, *m_buttonLabel, !isNowLeader);
     m_buttonAnim->SetEnabled(!isNowLeader);
-    m_button->Host().SetLocalScale(1); // it may have stopped half-way
+    m_button->Host().SetLocalScale(1); // its animation may have stopped half-way
 }
 
 } // namespace Gui

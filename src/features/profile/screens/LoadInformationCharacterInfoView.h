@@ -17,7 +17,7 @@ namespace Gui {
 
 class StandingCharacter;
 
-// The chosen character, alive, with its figures and the button that makes it the leader.
+// The selected character, animated, with its values and the button that makes it the leader.
 class LoadInformationCharacterInfoView : public Core::BaseBehaviour {
     COMPONENT(LoadInformationCharacterInfoView)
 public:

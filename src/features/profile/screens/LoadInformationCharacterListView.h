@@ -13,14 +13,13 @@ class CharacterGrid;
 class LoadInformationCharacterInfoView;
 class LoadInformationView;
 
-// Where the player chooses the leader: all characters in lines of five, and beside them what the chosen one
-// is worth.
+// Lets the player choose the leader: all characters, five to a row, beside the selected one's values.
 class LoadInformationCharacterListView : public SlidingPage {
     COMPONENT(LoadInformationCharacterListView)
 public:
     using Character = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
-    void OpenCharacterListView(); // the present leader is chosen first
+    void OpenCharacterListView(); // the current leader is selected at first
     void CloseCharacterListView();
 
     void OnCreated() override;

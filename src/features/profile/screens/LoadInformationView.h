@@ -17,14 +17,14 @@ class FriendActionsView;
 class LoadInformationCharacterListView;
 class ProfilePanelView;
 
-// What others see of the player, and the ways to change it: name, greeting and leader. Or another player,
-// whose ProfileModel a friend's town has left under KeyFriendTownProfile, and what there is to do about them.
+// Shows the player's profile, with buttons to change the name, greeting and leader. Or another player's, with
+// the actions for friends, if a friend's town has left a ProfileModel under KeyFriendTownProfile.
 class LoadInformationView : public Core::GameBaseView {
     COMPONENT(LoadInformationView)
 public:
     void InitiallizeFromService();
 
-    // Without a way back of its own, the button leads back to where the player came from.
+    // Without a callback, the back button returns to the previous screen.
     void SetHeaderInfo(const std::string& title, Callback back = {});
 
     void OpenLoadInfomationTopView();
@@ -37,7 +37,7 @@ private:
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<ProfilePanelView> m_window;
-    Engine::Ref<Engine::SceneObject> m_ownPart; // what only the own profile has
+    Engine::Ref<Engine::SceneObject> m_ownPart; // only in the player's own profile
     Engine::Ref<FriendActionsView> m_friendPart;
     Engine::Ref<Engine::Label> m_nextExp;
     Engine::Ref<Engine::Image> m_gauge;

@@ -41,7 +41,7 @@ void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion, std::optiona
 }
 
 void CommonMotionPlayer::MotionPlayFinished() {
-    // The callback may open the next one.
+    // Cleared first, as the callback may start another animation.
     const Engine::Ref<Engine::SceneObject> motion = std::exchange(m_motionRC, {});
     const std::string bundle = m_motionBundleName;
     if (const Callback callback = std::exchange(m_actionCallback, {})) callback();

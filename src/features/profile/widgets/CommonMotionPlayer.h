@@ -13,13 +13,13 @@ class SceneObject;
 
 namespace Gui {
 
-// Plays the celebration of the player's new level over whatever screen is open, one at a time.
+// Plays the celebration of a new player level over the current screen, one at a time.
 class CommonMotionPlayer {
 public:
     using Callback = std::function<void()>;
 
-    // Calls back when it is over, also when it could not be loaded. Of several new levels, each can have its
-    // own.
+    // Calls back when it is over, or if it couldn't be loaded. Without a level, it shows the player's current
+    // one; several new levels can be celebrated one by one.
     static void OpenPlayerLevelUpMotion(Callback callback = {}, std::optional<int32_t> level = {});
     static void MotionPlayFinished();
 

@@ -29,7 +29,7 @@ void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAct
             m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
     m_inputName->Changed.RemoveAll();
     m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
-    m_closing.Kill(); // a name can be refused while the window still closes
+    m_closing.Kill(); // a refused name can reopen the window before it has closed
     OpenPopupWindow(Host(), [this] { m_inputName->Select(); });
     UpdateView();
 }

@@ -14,8 +14,8 @@ namespace Gui {
 class InputUserNameView : public Core::BaseBehaviour {
     COMPONENT(InputUserNameView)
 public:
-    // The action runs once a good name is on its way to the server. Should that refuse it, the old one is
-    // back, and the second one runs.
+    // `nameInputAction` runs as soon as a valid name has been sent. If the server refuses it, the old name is
+    // restored and `refusedAction` runs.
     void OpenWindow(Callback nameInputAction, Callback refusedAction = {});
 
 private:

@@ -9,12 +9,12 @@ class Label;
 
 namespace Gui {
 
-// Celebrates that the player has reached a new level. Until it is over, nothing can be touched.
+// Plays the animation for the player's new level. Input is off until it ends.
 class PlayerLevelUpMotionHelper : public Core::BaseBehaviour {
     COMPONENT(PlayerLevelUpMotionHelper)
 public:
     void StartPlayerLevelUpMotion(int32_t level, Callback callback);
-    void CloseMotionEffect(); // its animation calls this at its end
+    void CloseMotionEffect(); // called by the animation at its end
 
 private:
     Engine::Ref<Engine::SceneObject> m_motionWindow;

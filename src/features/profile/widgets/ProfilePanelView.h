@@ -15,7 +15,7 @@ namespace Gui {
 class CommonCharacterIconHandler;
 class StandingCharacter;
 
-// A player as everyone may see them: name, greeting, leader, and how far they have come (the part Profile).
+// A player's public profile: name, greeting, leader and progress (the part Profile).
 class ProfilePanelView : public Core::BaseBehaviour {
     COMPONENT(ProfilePanelView)
 public:

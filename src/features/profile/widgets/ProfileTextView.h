@@ -10,7 +10,7 @@ class Label;
 
 namespace Gui {
 
-// A window in which the player writes what others will read.
+// A window for editing a text that other players can see.
 class ProfileTextView : public Core::BaseBehaviour {
     COMPONENT(ProfileTextView)
 public:
@@ -24,7 +24,7 @@ protected:
     virtual void OnRefused() {}
     virtual void OnClosed() {}
 
-    Engine::Ref<Engine::Label> m_shown; // where the profile shows it
+    Engine::Ref<Engine::Label> m_shown; // the profile's label for this text
     Engine::Ref<Engine::InputField> m_input;
 
 private:
@@ -33,7 +33,7 @@ private:
     void CloseWindow();
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas;
-    Engine::Ref<Engine::Button> m_disableButton; // all that lies beside the window; may be missing
+    Engine::Ref<Engine::Button> m_disableButton; // covers everything beside the window; optional
     Engine::Ref<Engine::Label> m_textCount, m_okButtonText;
     Engine::Ref<Engine::Button> m_backButton, m_okButton;
 };
@@ -41,7 +41,7 @@ private:
 class ChangeNameView : public ProfileTextView {
     COMPONENT(ChangeNameView)
 public:
-    Callback CloseCallback; // after every closing, with a new name or without
+    Callback CloseCallback; // called whenever the window has closed, even without a new name
 
 protected:
     bool MayBeEmpty() const override { return false; }

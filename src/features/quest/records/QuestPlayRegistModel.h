@@ -5,14 +5,14 @@
 
 namespace CoreManager::Quest {
 
-// The quest that is being played, as the quest scene leaves it for its own return after the battle.
+// The quest being played. The quest scene stores it before a battle, to restore itself afterwards.
 struct QuestPlayRegistModel {
     int32_t questId{};
     int32_t questAreaId{};
     Core::QuestDifficulty questDifficulty = Core::QuestDifficulty::Normal;
     Core::QuestCategory questCategory = Core::QuestCategory::Normal;
     int32_t questPrevWinCount{};    // how often it had been cleared before
-    bool isJumpToNextNormalQuest{}; // the last quest of the last area so far
+    bool isJumpToNextNormalQuest{}; // it is the last quest of the last area reached
 };
 
 } // namespace CoreManager::Quest

@@ -7,12 +7,12 @@
 
 namespace CoreManager::Quest {
 
-// How far the player has come with a quest. A quest without such a record is locked.
+// The player's progress in a quest. A quest without such a record is locked.
 struct UserQuestModel {
     int32_t QuestId{};
     int32_t PlayCount{};
     int32_t ClearCount{};
-    int32_t FirstClearFlg{}; // the three marks of a clear
+    int32_t FirstClearFlg{}; // these three flags are the quest's stars
     int32_t DownClearFlg{};
     int32_t NoDownClearFlg{};
     int32_t TodayClearCount{};
@@ -24,7 +24,7 @@ struct UserQuestModel {
     Engine::Ptr<const QuestDropBoostMasterModel> Mst_QuestDropBoostMasterData;
     std::vector<Engine::Ptr<const QuestDropBoostConditionGroupMasterModel>>
         Mst_QuestDropBoostConditionGroupMasterList;
-    std::map<int32_t, QuestDropBoostType> QuestDropBoostDic; // by character; empty where nothing is boosted
+    std::map<int32_t, QuestDropBoostType> QuestDropBoostDic; // by character ID; empty if there are no boosts
 
     bool IsNew() const { return PlayCount == 0 && ClearCount == 0; }
     bool IsClear() const { return ClearCount > 0; }
@@ -34,7 +34,7 @@ struct UserQuestModel {
     bool IsPerfectClear() const { return IsClear() && IsDownClear() && IsNoDownClear(); }
     bool IsBossEvent() const;
 
-    // What is left of today's plays, and of today's clears by ticket, which want all three marks.
+    // How often the quest can still be played today, and cleared by ticket. Tickets need all three stars.
     bool IsNoLimitPlay() const { return Mst_QuestData->MaxPlayInDay < 1; }
     bool CanPlayMoreOfToday() const;
     int32_t GetRestPlayCount() const;

@@ -20,7 +20,7 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
     m_picture.Show(
         Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
         QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
-            if (!picture) return; // the old one stays until then
+            if (!picture) return; // not loaded yet: keep the old one
             if (!Darkness::Instance()->HasWindow()) Afterglow::OfScreen();
             m_backgroundImage->SetSprite(picture);
             ShowLife(questBgId);
@@ -30,7 +30,7 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
 void QuestBackgroundController::ShowLife(int32_t questBgId) {
     auto life = Engine::Resources::Load<Engine::ObjectTemplate>(Engine::Format("Quest/Life/{0}", questBgId));
     if (!life) life = Engine::Resources::Load<Engine::ObjectTemplate>("Quest/Life/sky");
-    if (life == m_life) return; // clouds go on from map to map
+    if (life == m_life) return; // the clouds drift on when the chart changes
     m_lifeParent->DestroyChildren();
     life->Make(m_lifeParent);
     m_life = life;

@@ -11,12 +11,12 @@ class Picture;
 
 namespace Gui::Quest {
 
-// The sea chart behind all windows of the quest scene, and what moves over it: clouds, unless the chart has
-// its own life, "Quest/Life/" and its number.
+// The sea chart behind all windows of the quest scene. Clouds move over it, unless "Quest/Life/NUMBER" has
+// another animation for this chart.
 class QuestBackgroundController : public Core::BaseBehaviour {
     COMPONENT(QuestBackgroundController)
 public:
-    void SetQuestBackground(int32_t questBgId); // 0 for the usual one
+    void SetQuestBackground(int32_t questBgId); // 0 for the default
 
 private:
     void ShowLife(int32_t questBgId);

@@ -4,7 +4,7 @@
 
 namespace Gui::Quest {
 
-// What windows ask before they let the player go to battle. The server asks the same once more.
+// Checks before a battle. The server repeats them.
 struct QuestChecks {
     using UserQuestModel = CoreManager::Quest::UserQuestModel;
 
@@ -12,7 +12,7 @@ struct QuestChecks {
     static bool HaveEnoughStamina(const UserQuestModel& quest);
     static bool HaveEnoughSortieItem(const UserQuestModel& quest);
 
-    static void OfferStamina(); // to refill it
+    static void OfferStamina(); // asks whether to refill it
 };
 
 } // namespace Gui::Quest

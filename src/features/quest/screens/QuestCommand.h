@@ -4,16 +4,16 @@
 
 namespace Gui::Quest {
 
-// The ways from the quest scene to others. It waits hidden below them and is shown again when they return.
+// Opens other scenes from the quest scene, which is hidden until the player returns.
 struct QuestCommand {
-    // In place of all scenes; the result then loads the quests alone. What this scene leaves on the
-    // blackboard finds its way back.
+    // Replaces all scenes with the battle. After the result, only the quest scene is loaded again; what it
+    // has left in the DataManager restores its state.
     static void GotoBattle();
 
     static void GotoExchange(int32_t shopId);
     static void GotoMission();
     static void GotoPresent();
-    // Over the quest scene, which stays in sight.
+    // Opens over the quest scene, which stays visible.
     static void GotoStaminaRecovery();
 };
 

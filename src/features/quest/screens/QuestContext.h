@@ -12,34 +12,35 @@ namespace Gui::Quest {
 class QuestView;
 class StageRewardItemHandler;
 
-// The scene in which every quest is chosen and started.
+// The scene in which the player chooses and starts quests.
 //
 //     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
 //     Core::QuestCategory::Normal); Gui::Quest::QuestContext::Open(MoveScenePoint::Home);
 //
-// What lies on the blackboard decides which window opens first: see QuestEntry.
+// The values left in the DataManager decide which window opens first: see QuestEntry.
 class QuestContext : public ScreenContext<QuestContext> {
     COMPONENT(QuestContext)
 public:
     static constexpr auto Point = MoveScenePoint::Quest;
     static constexpr auto SceneName = LoadSceneConst::QUEST;
-    static constexpr int32_t BOSS_EVENT_CHARACTERS_COUNT = 10; // whoever has fewer stays at home
+    static constexpr int32_t BOSS_EVENT_CHARACTERS_COUNT = 10; // the player has to own at least this many
     static constexpr int32_t BOSS_EVENT_DECK_COUNT = 2;
 
-    // At once with that quest. Its way back leads past all others.
+    // Opens the scene with this quest. Its back button leads straight to the previous screen.
     static void OpenQuest(const ScreenName& from,
                           const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
 
-    static QuestView& View(); // every window of the scene asks it for the others
+    static QuestView& View(); // gives the scene's windows access to each other
     static void ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
                             const CoreManager::Quest::QuestDataModel& quest);
 
-    // During the first steps their guide alone leads here. Who comes by another way is told so, and stays.
+    // During the tutorial, only the tutorial itself may open this scene. Tells the player so and returns
+    // true, or returns false once the tutorial is finished.
     static bool TellOfFirstSteps();
 
-    // For the tutorial, which leads through this scene.
-    static bool IsReady();                     // the first window stands
-    static void GoOnAfterStory(Callback then); // in place of closing the loading window
+    // For the tutorial, which takes place in this scene.
+    static bool IsReady();                     // the first window is open, or a story is playing
+    static void GoOnAfterStory(Callback then); // called instead of closing the loading window
 
     void StartCommand() override;
 

@@ -18,7 +18,7 @@ using Core::QuestCategory;
 
 namespace {
 
-// A step of the tutorial without a quest of its own: that goes on by itself, behind the loading window.
+// Whether the tutorial is at a step without a quest. It then continues by itself, behind the loading window.
 bool IsTutorialWaiting() {
     auto& users = *Core::Library<CoreManager::User::UserManager>();
     if (users.GetPlayer().IsFinishedTutorial()) return false;

@@ -10,13 +10,13 @@ namespace Gui::Quest {
 
 class QuestView;
 
-// Decides which window the quest scene opens with, by what others have left on the blackboard. The first of
-// these that is there counts, and all of them are gone then:
+// Decides which window the quest scene opens first, from the values that other scenes have left in the
+// DataManager. The first of these keys that is set counts; all of them are removed:
 //
-//     PrevQuestData      back from a battle: where that was, or what it has opened
-//     BarrackToQuestKey  a quest that gives what is wanted elsewhere
+//     PrevQuestData      after a battle: the quest just played, or the one it has unlocked
+//     BarrackToQuestKey  a quest that another screen leads to, for example to find an item
 //     HomeToQuestViewKey a kind of quests
-//     nothing            the choice between the kinds
+//     none               the choice between the kinds
 class QuestEntry {
 public:
     using QuestPlayRegistModel = CoreManager::Quest::QuestPlayRegistModel;
@@ -24,10 +24,11 @@ public:
 
     explicit QuestEntry(QuestView& view) : m_view(view) {}
 
-    // The next list of quests is the one with this quest, and begins with it.
+    // Makes the next list of special quests open with this quest selected.
     static void AimAt(int32_t questId);
 
-    // Taken before the server is asked: a refused visit leaves nothing behind for the next one.
+    // The values that other scenes have left. They are taken before the request to the server, so that a
+    // refused visit leaves nothing behind for the next one.
     struct Order {
         static Order Take();
 
@@ -37,7 +38,7 @@ public:
     };
     void Begin(const Order& order);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
-    // The window stands: away with the loading window, and music.
+    // Starts the music and closes the loading window. Called when the first window is ready.
     using Callback = std::function<void()>;
     void Uncover(Callback uncovered = {});
 

@@ -4,7 +4,7 @@
 
 namespace Gui::Quest {
 
-// The quests among which the player chooses in the quest scene, and the one that is looked at.
+// The quests that the quest scene offers, and the selected one.
 class QuestLists {
 public:
     using QuestManager = CoreManager::Quest::QuestManager;
@@ -13,33 +13,33 @@ public:
 
     static QuestManager& Manager();
 
-    // The main story: the areas that the player has reached on this difficulty, all quests of the present
-    // area, and those of them that are open.
+    // The main story: the areas reached on this difficulty, all quests of the current area, and the unlocked
+    // ones among them.
     QuestDifficulty questDifficulty = QuestDifficulty::Normal;
     QuestManager::Areas totalUserNormalQuestAreaData;
     QuestManager::Quests totalNormalQuestDataInArea;
     QuestManager::UserQuests userNormalQuestInArea;
 
-    bool LoadAreas(QuestDifficulty difficulty); // false, and nothing changes, when none is open
-    // The present area and quest: those to play next …
+    bool LoadAreas(QuestDifficulty difficulty); // false, without changes, if none is open
+    // Set the current area and quest: to those to play next …
     void SetLastAreaNormalQuestData();
     void SetLastNormalQuestInCurrentArea(int32_t areaId);
-    // … or a certain one.
+    // … or to a given quest.
     void SetCurrentQuestIntCurrentArea(int32_t areaId, int32_t questId);
 
-    size_t GetAreaListIndex(int32_t areaId) const;                 // 0 when it is not in there
-    Engine::Ptr<UserQuestModel> FindInArea(int32_t questId) const; // missing for a locked one
+    size_t GetAreaListIndex(int32_t areaId) const;                 // 0 if it isn't in the list
+    Engine::Ptr<UserQuestModel> FindInArea(int32_t questId) const; // null if locked
     static bool HaveQuestOtherNormalLevel(QuestDifficulty difficulty);
 
-    // The quest that is looked at; missing when there is none.
+    // The selected quest; null if there is none.
     void SetCurrentNormalQuest(Engine::Ptr<UserQuestModel> quest) { m_currentQuest = std::move(quest); }
     const Engine::Ptr<UserQuestModel>& GetCurrentNormalQuest() const { return m_currentQuest; }
 
-    // What is open now besides the story.
+    // The special quests that are open now.
     QuestManager::UserQuests userDailyQuestData, userTimeLimitQuestData, userEventQuestData;
 
     void SetUserSpecialQuestData();
-    QuestManager::UserQuests GetUserEventQuestData(int32_t groupId) const; // of all events without a group
+    QuestManager::UserQuests GetUserEventQuestData(int32_t groupId) const; // unknown group: all events
 
 private:
     Engine::Ptr<UserQuestModel> m_currentQuest;

@@ -8,7 +8,7 @@ class OpacityGroup;
 
 namespace Gui::Quest {
 
-// Covers the screen while something changes below. A mask that is hidden halfway calls nobody.
+// Covers the screen while something changes below. Hiding the mask during a fade drops the callback.
 class QuestMaskView : public Core::BaseBehaviour {
     COMPONENT(QuestMaskView)
 public:

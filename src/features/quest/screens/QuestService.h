@@ -12,21 +12,21 @@ struct BattleSessionModel;
 
 namespace Gui::Quest {
 
-// What the quest scene asks of others: battles, and the looks of rewards.
+// Starts battles for the quest scene, and loads what it shows about event bosses and rewards.
 struct QuestService {
     using UserQuestModel = CoreManager::Quest::UserQuestModel;
     using Session = Engine::Ptr<CoreManager::Battle::BattleSessionModel>;
 
-    // Readies the battle. A refusal is shown, and then nobody is called.
+    // Starts a battle and prepares its scene. On failure only shows the error.
     static void StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                             std::function<void(const Session& session)> callback);
 
-    // The wounds of all bosses among these quests. Called in any case; who covers the screen uncovers it.
+    // Updates the HP of all bosses in these quests. The callback runs even on failure, and has to close the
+    // loading window.
     static void CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<UserQuestModel>>& userQuests,
                                            std::function<void()> callback);
 
-    // Of an event's bosses, by its area. The screen waits behind a window; a failure is shown, and then
-    // nobody is called.
+    // Load data about an event's bosses, behind a loading window. On failure they only show the error.
     static void GetDeckSummary(int32_t areaId, std::function<void()> callback);
     static void GetRanking(
         int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
@@ -35,10 +35,10 @@ struct QuestService {
     static void GetUserProfile(int32_t areaId, const std::string& userCd,
                                const std::function<void(const Profile& profile)>& callback);
 
-    // A failure that the screen has to tell of itself; the loading window closes.
+    // Shows an error that the managers leave to the screen, and closes the loading window.
     static void ErrorPopupAndCloseLoading(int32_t status);
 
-    // How many stars a reward has; 0 for what no table knows.
+    // Returns a reward's number of stars; 0 if it isn't in the tables.
     static int32_t GetItemRarity(int32_t itemId, Core::ItemType itemType);
 };
 

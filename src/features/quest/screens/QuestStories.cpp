@@ -18,7 +18,7 @@ namespace {
 
 using Openings = Helper::OpeningAdvHelper::Adventures;
 
-// One of the first steps may be a quest's story: whoever has seen it is a step further.
+// Plays a quest's story. If it is also the current step of the tutorial, that step is then completed.
 void Tell(int32_t story, QuestStories::Callback next) {
     AdvUtils::StartScenario(story, [story, next = std::move(next)] {
         const auto step = Core::Library<CoreManager::User::UserManager>()->GetTutorialMaster();

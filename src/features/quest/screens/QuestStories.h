@@ -13,13 +13,15 @@ class QuestView;
 struct QuestStories {
     using Callback = std::function<void()>;
 
-    // Goes on at once where there is none to tell.
+    // Calls `next` after the story, or at once if there is none.
     static void PlayStart(const CoreManager::Quest::UserQuestModel& quest, Callback next);
 
-    // False when there is none. Else the scene waits for its end, and then shows where the player had fought.
+    // Returns false if there is no story. Otherwise the scene is hidden until the story ends, and then
+    // returns to the quest just played.
     static bool PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played);
 
-    // One after the other, each once in a player's life. The scene waits hidden, and is uncovered then.
+    // Plays an event's opening stories one after another, each only once per player. The scene is hidden
+    // meanwhile.
     static void PlayOpenings(QuestView& view, int32_t eventAreaGroupId);
 };
 

@@ -50,10 +50,10 @@ COMPONENT_TYPE(QuestView, Core::GameBaseView, FIELD("header", commonHeaderView),
 using Core::Sound::SoundManager;
 
 void QuestView::InitiallizeFromService() {
-    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    Engine::Clock::SetTimeScale(1); // the last battle may have run faster
     commonHeaderView->DeactiveHomeContext();
     const bool isTutorial = !CoreManager::User::Player().IsFinishedTutorial();
-    // The way out of a refused request.
+    // Set first, so that the player can leave if the request is refused.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
     Manager().RequestUserQuestData(WhileHere([this, isTutorial, order = QuestEntry::Order::Take()] {

@@ -27,15 +27,15 @@ class SkipResults;
 class StageConfirm;
 class StageDeckFormation;
 
-// The windows of the quest scene, and how they give way to each other.
+// The windows of the quest scene, and the switching between them.
 class QuestView : public Core::GameBaseView, public QuestLists {
     COMPONENT(QuestView)
 public:
-    void InitiallizeFromService(); // fetches the player's quests; the first window opens then
-    void OnEnabled() override;     // whoever stood in its place may have had other music
+    void InitiallizeFromService(); // fetches the player's quests, then opens the first window
+    void OnEnabled() override;     // the previous screen may have had other music
 
-    // For the tutorial, which leads through this scene: whether the first window stands, or waits behind the
-    // story after a battle. The end of that calls this in place of closing the loading window.
+    // For the tutorial. isReady: the first window is open, or a story is playing after a battle.
+    // FinishedAdvCallback is called after that story, instead of closing the loading window.
     bool isReady = false;
     Callback FinishedAdvCallback;
 
@@ -43,11 +43,11 @@ public:
     void OpenNormalAreaMap(); // on the area to play next
     void OpenNormalAreaMap(int32_t areaId);
     void SetNormalQuestDifficulty(QuestDifficulty difficulty);
-    // Of the day, of some hours, of an event: with what the server knows of its bosses, and after its
-    // stories.
+    // Opens the quests of the weekday, of certain hours or of an event. For an event, first updates its
+    // bosses and plays its opening stories.
     void OpenSpecialQuest(Core::QuestCategory category);
 
-    // The map's navigator waits where the player has just fought. Asked once.
+    // The quest just played, where the map's navigator will stand. Reading it also clears it.
     void SetLastPlaiedUserQuest(Engine::Ptr<UserQuestModel> quest) {
         m_lastPlaiedUserQuest = std::move(quest);
     }
@@ -55,18 +55,19 @@ public:
         return std::exchange(m_lastPlaiedUserQuest, {});
     }
 
-    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // none: out of the screen
-    // Back from one of its windows: to the screen that sent the player here, or to the choice of quests.
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // no action: leaves the scene
+    // Leaves a window: returns to the screen that opened the scene, or else to the choice of quests.
     void Leave();
-    // That screen is gone once it was opened anew from here, as the barrack is for a change of the deck.
+    // Whether the screen that opened this scene still exists. It doesn't once it was opened again from here,
+    // as the barrack is to change the deck.
     static bool IsAnybodyWaiting();
 
-    // Battle: the current quest with this deck. A refusal leaves all as it was.
+    // Starts the battle for the current quest. If the server refuses, nothing changes.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
 
     void OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest); // of a boss event
-    void OpenCharacterDetail(int32_t characterId) const;                   // of anybody
-    // Music, once its data is there.
+    void OpenCharacterDetail(int32_t characterId) const;                   // owned or not
+    // Starts the music once it is loaded.
     void LoadOutGameSound();
 
     StageConfirm& Confirm() const { return *questStageConfirm; }

@@ -30,7 +30,7 @@ void StaminaCostView::ShowCost() {
 
 void StaminaCostView::OnCreated() {
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
-        if (m_times > 0) ShowCost(); // a campaign may end
+        if (m_times > 0) ShowCost(); // a campaign may have ended
         ShowStamina();
     });
 }

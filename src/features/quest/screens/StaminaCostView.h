@@ -9,7 +9,7 @@ class Label;
 
 namespace Gui::Quest {
 
-// What a quest costs, and how much stamina the player has: that comes back while one looks (the part
+// Shows a quest's stamina cost and the player's stamina, which recovers meanwhile (the part
 // quest/StaminaCost).
 class StaminaCostView : public Core::BaseBehaviour {
     COMPONENT(StaminaCostView)

@@ -8,7 +8,7 @@ class Label;
 
 namespace Gui::Quest {
 
-// How much harder than usual something hits a boss, in hundredths (the part quest/DamageRate).
+// Shows how much more damage than usual something does to a boss, in percent (the part quest/DamageRate).
 void ShowDamageRate(Engine::Label& label, int32_t rate);
 
 } // namespace Gui::Quest

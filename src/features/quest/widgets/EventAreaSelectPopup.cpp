@@ -30,7 +30,7 @@ using CoreManager::Quest::QuestManager;
 
 namespace {
 
-// Those with a quest that the player can play now, the most important first.
+// Returns the events with a quest that the player can play now, the highest Order first.
 std::vector<EventAreaInfoHandler::Group> OpenGroups() {
     const auto quests = Core::Library<QuestManager>();
     const auto open = quests->GetOpenQuestDataByWeek(Core::WeekType::ALL, Core::QuestCategory::Event, true,
@@ -64,7 +64,7 @@ void EventAreaSelectPopup::OnCreated() {
     Listen(
         m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
     Listen(
-        m_moveButton, [this] { OnClickMove(); }, Core::SeType::None); // whoever asked has the click
+        m_moveButton, [this] { OnClickMove(); }, Core::SeType::None); // the callback plays the sound
 }
 
 void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {
@@ -97,7 +97,7 @@ void EventAreaSelectPopup::SelectItem(const Group& group) {
 }
 
 void EventAreaSelectPopup::SetPeriod(const Group& group) {
-    // Dates are texts of one length, and so sort by themselves. An area without an end never closes.
+    // Dates are strings of equal length, so string order is time order. An area without an end never closes.
     std::string last;
     bool isEndless = !group || group->PeriodDisplay <= 0;
     if (group)

@@ -24,24 +24,24 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_itemIcon;
-    Engine::Ref<Engine::Label> m_name; // the first of its areas stands for all
+    Engine::Ref<Engine::Label> m_name; // the name of its first area
     Engine::Ref<Engine::Button> m_itemIconButton;
     Engine::Ref<Engine::SceneObject> m_cursor;
     AssetPlace<Engine::Picture> m_banner{*this};
     Group m_model;
 };
 
-// Which of the events that run now the player wants to see (the part quest/EventAreaSelect).
+// Lets the player choose one of the current events (the part quest/EventAreaSelect).
 //
 //     m_events->Open([] { ... the quests of the chosen event ... });
 //
-// The choice lies on the blackboard, where the quest scene finds it. With no event at all there is nothing to
-// choose, and the callback comes at once.
+// The choice is left in the DataManager for the quest scene. If there are no events at all, the callback runs
+// at once.
 class EventAreaSelectPopup : public Core::BaseBehaviour {
     COMPONENT(EventAreaSelectPopup)
 public:
     void OnCreated() override;
-    void Open(Callback moveSuccessCallback, Callback closed = {}); // without a choice
+    void Open(Callback moveSuccessCallback, Callback closed = {}); // `closed` runs if nothing was chosen
     void Close();
 
 private:

@@ -43,7 +43,7 @@ void QuestDoors::Show(Chosen chosen, const AssetPlaceBase::UnloadListAction& add
         place.ShowFrom(Names::BundleName_QuestTopButton, picture, {},
                        [image = button->Host().GetComponent<Engine::Image>()](const auto& found) {
                            SizedOnto(image)(found);
-                           image->SetEnabled(true); // unseen, it still takes touches
+                           image->SetEnabled(true); // can be tapped even while transparent
                            image->SetAlpha(found ? 1 : 0);
                        });
         Listen(

@@ -11,8 +11,8 @@ class Label;
 
 namespace Gui::Quest {
 
-// The doors to the four kinds of quests, over the menu bar and on the quest screen. What is closed now
-// carries a lock and the time until it opens.
+// The buttons for the four kinds of quests, above the menu bar and on the quest screen. Closed ones show a
+// lock; the one for time-limited quests also shows when they open or close.
 class QuestDoors : public Core::BaseBehaviour {
     COMPONENT(QuestDoors)
 public:

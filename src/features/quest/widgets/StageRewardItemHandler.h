@@ -12,18 +12,18 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Quest {
 
-// Something that a quest or an expedition may give. A touch tells what it is.
+// A possible reward of a quest or expedition. Tapping it shows a description.
 class StageRewardItemHandler : public Core::BaseBehaviour {
     COMPONENT(StageRewardItemHandler)
 public:
-    // The screen that shows it: what it lets go of, and how it tells of a character.
+    // What the screen provides: its unload list, and a way to show a character's details.
     struct Owner {
         AssetPlaceBase::UnloadListAction AddUnloadList;
         std::function<void(int32_t characterId)> OpenCharacter;
     };
     using Numbers = std::array<int32_t, 5>;
 
-    // Each in the place of its number; a place without one is hidden.
+    // Shows each reward in the slot with the same index. Slots without a reward are hidden.
     static void SetupRewardItemHandlers(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
                                         const Numbers& itemKinds, const Numbers& itemIds, const Owner& owner);
 

@@ -5,13 +5,13 @@
 
 namespace CoreManager::Raid {
 
-// A raid's boss: who it is, and what its battle makes of it.
+// A raid boss: its character, and the corrections for its battle.
 struct EnemyLevelModel {
     Engine::Ptr<const Character::CharacterMainMasterModel> MasterData;
     Engine::Ptr<const RaidEnemyDeckMasterModel> Deck;
 
     int32_t GetHPByLevel(int32_t level) const { return MasterData->MinHp + MasterData->AddHp * (level - 1); }
-    // As the battle begins with it when nobody has hurt it yet.
+    // The HP at the start of a battle if nobody has damaged the boss yet.
     int32_t FullHp(int32_t level) const;
 };
 

@@ -6,7 +6,7 @@
 
 namespace CoreManager::Raid {
 
-// Which boss of a raid: it comes back stronger after each defeat.
+// Identifies a boss of a raid. A boss returns stronger after each defeat.
 struct RaidBossStage {
     int32_t RaidId{};
     int32_t Stage{};
@@ -16,11 +16,11 @@ struct RaidBossStage {
     bool operator==(const RaidBossStage&) const = default;
 };
 
-// What came of a raid battle.
+// The result of a raid battle.
 struct RaidBattleResultModel {
     std::string BossName;
     int32_t DamagePoint{};
-    int32_t BoostPoint{}; // on top, thanks to the characters who fought
+    int32_t BoostPoint{}; // extra points from boosts
     int32_t BackgroundId{};
     Core::BattleResultStatus ResultStatus{};
 };

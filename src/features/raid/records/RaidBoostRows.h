@@ -7,10 +7,10 @@ namespace CoreManager::Raid {
 enum class RaidDamagePointBoostType : int32_t {
     NONE = 0,
     ALL = 1,       // for every battle
-    CHARACTER = 2, // for each of these characters in the deck
+    CHARACTER = 2, // for each boosted character in the deck
 };
 
-// When a raid gives more damage points for certain characters.
+// A period in which a raid gives more damage points.
 struct RaidBattlePointBoostMasterModel {
     int32_t RaidId{};
     std::string Title;
@@ -30,7 +30,7 @@ struct RaidBattlePointBoostConditionMasterModel {
     std::string BoostCharacterCondition; // the characters' ids, separated by commas
     int32_t BoostValue{};                // in thousandths
 
-    std::vector<int32_t> Characters() const; // without what is no number
+    std::vector<int32_t> Characters() const; // skips anything that isn't a number
 
     static const Engine::RecordType Type;
 };

@@ -34,7 +34,7 @@ struct RaidEnemy {
     int32_t DefCorrection{};
 };
 
-// The enemies of a boss's battle.
+// The enemies in the battle against a boss.
 struct RaidEnemyDeckMasterModel {
     int32_t EnemyDeckId{};
     int32_t RaidLvFrom{};

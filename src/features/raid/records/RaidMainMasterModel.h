@@ -10,19 +10,19 @@ enum class RaidType : int32_t {
     Group = 2,
 };
 
-// A raid and one of its daily times; a raid with several has a row for each.
+// A raid with its daily hours. A raid that opens several times a day has a row for each time.
 struct RaidMainMasterModel {
     int32_t RaidId{};
     ::CoreManager::Raid::RaidType RaidType{};
     std::string RaidName;
     std::string RaidDescription;
-    std::string EntryFromDate; // when teams can be joined, until it begins
+    std::string EntryFromDate; // players can choose a team from here until FromDate
     std::string FromDate;
     std::string ToDate;
-    std::string ToDateEnd;   // the last moment to take a team's reward
+    std::string ToDateEnd;   // the deadline for collecting a team's reward
     std::string StartTimeAt; // when the boss can be fought each day, "HHmmss"
     std::string EndTimeAt;
-    int32_t AggregateTime{}; // how many seconds the count takes after the end
+    int32_t AggregateTime{}; // seconds from the raid's end until the results are ready
     int32_t SettingGroup{};  // its bosses
     int32_t RaidRankingRewardGroup{};
     int32_t RaidTeamGroupId{};
@@ -50,8 +50,7 @@ struct RaidTeamGroupMasterModel {
     int32_t PointType{};       // its picture
     std::string LocalPosition; // "x:y"
 
-    Engine::Vector2
-    LandmarkPosition() const; // 0, 0 without one; anything else that is no pair is a DataError
+    Engine::Vector2 LandmarkPosition() const; // (0, 0) if empty; throws DataError if invalid
 
     static const Engine::RecordType Type;
 };

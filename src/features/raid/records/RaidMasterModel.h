@@ -7,7 +7,7 @@
 
 namespace CoreManager::Raid {
 
-// The tables of raids. They come with the raids' own replies.
+// The raid tables. They arrive with the replies to raid requests.
 struct RaidMasterModel {
     std::vector<RaidMainMasterModel> MainMasters;
     std::vector<RaidBossSettingGroupMasterModel> BossSettingGroupMasters;

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Raid {
 
-// Which push messages about raids the player wants: 1 for yes.
+// The player's settings for push messages about raids: 1 for on.
 struct RaidPushConfigModel {
     int32_t NewRaidBoss = 1;
     int32_t RaidBegin = 1;

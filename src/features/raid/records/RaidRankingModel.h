@@ -5,12 +5,12 @@
 
 namespace CoreManager::Raid {
 
-// Which places of a boss's ranking a list asks for.
+// Requests some places of a boss's ranking.
 struct GetRaidRankingRequestModel : RaidBossStage {
-    int32_t StartFrom{}; // the place in the middle, from 0
+    int32_t StartFrom{}; // the place in the middle, counted from 0
     int32_t Count{};
 
-    // What the first place of the answer is: nobody stands before the first.
+    // The place of the first player in the reply. It can't be below 0.
     int32_t FirstRank() const { return StartFrom > Count ? StartFrom - Count : 0; }
 };
 
@@ -19,7 +19,7 @@ struct RaidRankingUserModel {
     int32_t Level{};
     int64_t RaidDamagePoint{};
     int32_t BossChallengedCount{};
-    int32_t Rank{}; // from 0, as the screen counts them
+    int32_t Rank{}; // from 0; set by the screen
     int32_t LeaderCharacterId{};
 
     static const Engine::RecordType Type;
@@ -33,10 +33,10 @@ struct RaidMyRankModel {
     static const Engine::RecordType Type;
 };
 
-// Who has hurt a boss most.
+// The players who have dealt the most damage to a boss.
 struct RaidRankingModel {
     std::vector<Engine::Ptr<RaidRankingUserModel>> Ranking;
-    Engine::Ptr<RaidMyRankModel> MyRanking; // missing for who has not fought
+    Engine::Ptr<RaidMyRankModel> MyRanking; // null if the player hasn't fought
 
     static const Engine::RecordType Type;
 };

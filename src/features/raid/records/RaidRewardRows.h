@@ -5,22 +5,22 @@
 namespace CoreManager::Raid {
 
 struct RaidRewardItem {
-    int32_t Id{}; // 0 for an empty place
+    int32_t Id{}; // 0 if unused
     int32_t Kind{};
     int32_t Amount{};
 };
 
-// What places of a ranking give.
+// The rewards for a range of places in a ranking.
 struct RaidRankingRewardGroupMasterModel {
     int32_t RaidRewardGroup{};
     int32_t StartRank{};
-    int32_t EndRank{}; // 0 for all below
+    int32_t EndRank{}; // 0: all places from StartRank on
     std::array<RaidRewardItem, 5> Items{};
 
     static const Engine::RecordType Type;
 };
 
-// What a team gets for beating the boss so many times.
+// A team's rewards for the number of bosses it has defeated.
 struct RaidTeamRankRewardGroupMasterModel {
     int32_t RaidTeamRankRewardGroupId{};
     int32_t RewardRankType{};
@@ -31,13 +31,13 @@ struct RaidTeamRankRewardGroupMasterModel {
     static const Engine::RecordType Type;
 };
 
-// What a battle may give, by the damage done.
+// A possible reward for a battle, depending on the damage dealt.
 struct RaidBattleRewardGroupMasterModel {
     int32_t RaidBattleRewardGroup{};
     int32_t RaidBossId{};
     int32_t RaidDamageFrom{};
     int32_t RaidDamageTo{};
-    int32_t DropType{}; // for what: 0 taking part, 1 damage, 2 beating it, 3 a place
+    int32_t DropType{}; // given for: 0 taking part, 1 damage, 2 defeating the boss, 3 a place in the ranking
     int32_t ItemId{};
     int32_t ItemKind{};
     int32_t ItemAmount{};

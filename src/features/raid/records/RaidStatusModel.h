@@ -6,19 +6,19 @@
 
 namespace CoreManager::Raid {
 
-// A boss as all players together have left it.
+// The state of a boss, which all players fight together.
 struct RaidBossStatusModel : RaidBossStage {
-    int64_t CumlativeDamage{}; // by everybody
+    int64_t CumlativeDamage{}; // dealt by all players
     int32_t BossChallengedCount{};
     int32_t ActiveUsersCount{};
-    int64_t BossHp{}; // what it still has
+    int64_t BossHp{}; // the remaining HP
     int32_t MedalsCount{};
     std::vector<Engine::Ptr<RaidRankingUserModel>> Ranking;
 
     static const Engine::RecordType Type;
 };
 
-// Something that the player was given for a boss who has fallen.
+// A reward that the player was given for a defeated boss.
 struct RaidRewardModel {
     int32_t MasterId{};
     int32_t Count{};
@@ -28,7 +28,7 @@ struct RaidRewardModel {
     static const Engine::RecordType Type;
 };
 
-// How the raid stands.
+// The current state of the raid.
 struct RaidStatusResponseModel {
     std::vector<Engine::Ptr<RaidBossStatusModel>> BossStatusList; // never empty
     std::vector<Engine::Ptr<RaidRewardModel>> Rewards;

@@ -4,10 +4,10 @@
 
 namespace CoreManager::Raid {
 
-// How a team stands.
+// A team's result so far.
 struct RaidTeamData {
     int32_t TeamId{};
-    int32_t DefeatCount{}; // bosses that it has beaten
+    int32_t DefeatCount{}; // how many bosses it has defeated
 
     static const Engine::RecordType Type;
 };
@@ -25,14 +25,14 @@ struct RaidTeamUser {
     int32_t IsTeamRankRewardReceived{};
     std::string TeamRankRewardViewedDate;
     std::string LastModified;
-    bool IsFriend = false; // of the player
+    bool IsFriend = false; // whether they are the player's friend
 
-    std::string FormatedMessage() const; // says so when there is none
+    std::string FormatedMessage() const; // or a text saying that there is none
 
     static const Engine::RecordType Type;
 };
 
-// The raid in teams, and the player's part in it.
+// The state of a team raid, for all teams and for the player.
 struct RaidTeamDataResponseModel {
     int32_t RaidId{};
     std::vector<Engine::Ptr<RaidTeamData>> Teams;
@@ -40,7 +40,7 @@ struct RaidTeamDataResponseModel {
     bool IsTeamRankRewardReceivable = false;
     bool IsTeamRankRewardReceived = false;
     std::string TeamRankRewardViewedDate;
-    bool IsForcedSetTeamId = false; // it was too late to choose
+    bool IsForcedSetTeamId = false; // the server has chosen the team, as the player hadn't
 };
 
 struct RaidTeamProfileResponse {

@@ -16,12 +16,12 @@ struct RaidTotalRankingViewModel {
     std::string UserCd;
     std::string UserName;
     int32_t Level{};
-    std::string TotalDamagePt; // as the server writes it
+    std::string TotalDamagePt; // as sent by the server
     int32_t LeaderCharacterId{};
     List<CoreManager::Character::PlayerBattleUserCharacterModel> Characters;
 };
 
-// Another player's deck, with what makes it strong.
+// Another player's deck, with everything that its strength depends on.
 struct RaidUserDetailModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 

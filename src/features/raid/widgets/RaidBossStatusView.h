@@ -15,7 +15,7 @@ namespace RaidTop {
 struct RaidBossViewModel;
 }
 
-// Who a boss is, and what is left of it.
+// Shows a boss's name and remaining HP.
 class RaidBossStatusView : public Core::BaseBehaviour {
     COMPONENT(RaidBossStatusView)
 public:

@@ -13,15 +13,14 @@ struct RaidBossViewModel : CoreManager::Raid::RaidBossStage {
     int32_t ChallengedCount{}; // the player's battles against it
     int64_t CumulativeDamage{};
     int64_t RemainHP{};
-    int64_t MaxHP{};            // 0 for a boss that the tables don't know
+    int64_t MaxHP{};            // 0 if the boss isn't in the tables
     std::string AppearanceTime; // "HHmmss"
     std::string EndTime;
     int32_t ActiveUsersCount{};
     int32_t ResourceId{}; // its figure
-    int32_t BaseId{};     // tells its size
+    int32_t BaseId{};     // determines its size
     int32_t BossPositionType{};
-    std::array<int32_t, 5>
-        AttributeValues{}; // how much more than usual each attribute does to it, in percent
+    std::array<int32_t, 5> AttributeValues{}; // extra damage from each attribute, in percent
 
     bool IsKnown() const { return ResourceId > 0; }
     float HpGauge() const { return MaxHP > 0 ? static_cast<float>(RemainHP) / static_cast<float>(MaxHP) : 0; }

@@ -27,7 +27,7 @@ void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
     m_picture.Await(name, name, Screens::ListOf(*this), Onto(m_raidbossImage), [this] { Show(); });
 }
 
-// From here on a touch ends it.
+// From here on, a tap ends the effect.
 void RaidEffectHelper::Show() {
     Listen(
         m_screenTapEvent, [this] { CloseRaidEffect(); }, Core::SeType::None);

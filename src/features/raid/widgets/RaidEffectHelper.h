@@ -11,8 +11,7 @@ class Picture;
 
 namespace Gui {
 
-// A boss appears, as large as the screen, until it has been seen or the player touches it (the part
-// raid/BossAppears).
+// A full-screen animation of a boss appearing. A tap ends it early (the part raid/BossAppears).
 //
 //     effect->OpenRaidEffect(
 //         boss.BossId, [](auto then) { LoadingViewManager::Instance()->CloseLoadingWindow(then); },
@@ -20,7 +19,7 @@ namespace Gui {
 class RaidEffectHelper : public Core::BaseBehaviour {
     COMPONENT(RaidEffectHelper)
 public:
-    // The loading window closes once the picture is there. A boss without one keeps nobody waiting.
+    // Calls closeLoading once the boss's picture has loaded, has failed to load, or takes too long.
     void OpenRaidEffect(int32_t bossMasterId, std::function<void(Callback then)> closeLoading,
                         Callback callback);
     void CloseRaidEffect();
@@ -37,7 +36,7 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
-// Beside the animator that moves the boss: the end of its movement closes the effect.
+// Belongs on the object with the boss's animator. Closes the effect when the animation ends.
 class RaidEffectAnimationHandler : public Engine::Component {
     COMPONENT(RaidEffectAnimationHandler)
 public:

@@ -5,18 +5,18 @@
 
 namespace Gui {
 
-// Where a boss is fought: the ground of the battle, behind the raid's screens. Each boss has one of its own,
-// which the first visit downloads.
+// The background of the boss's battle, which is also shown behind the raid screens. Each boss has its own,
+// which is downloaded on the first visit.
 class RaidGround : public Core::BaseBehaviour {
     COMPONENT(RaidGround)
 public:
-    // The callback comes with the picture, or when it is clear that it won't.
+    // The callback runs once the picture has loaded, or has failed to load.
     void Show(int32_t backgroundId, const AssetPlaceBase::UnloadListAction& addUnloadList, Callback then);
     const Engine::Ptr<Engine::Picture>& Picture() const;
 
 private:
     Engine::Ref<Engine::Image> m_image;
-    std::string m_awaited; // the picture of the latest boss
+    std::string m_awaited; // the picture requested last
 };
 
 } // namespace Gui

@@ -7,15 +7,15 @@ namespace Gui {
 
 class TogglePair;
 
-// Which messages about raids the player wants to get while the game is closed (the part raid/PushConfig).
+// Lets the player choose the push messages about raids (the part raid/PushConfig).
 class RaidPushConfigPopup : public PopupWindowBase {
     COMPONENT(RaidPushConfigPopup)
 public:
     using RaidPushConfigModel = CoreManager::Raid::RaidPushConfigModel;
 
-    // Without settings of the player's own it starts with the usual ones.
+    // If the player has no settings yet, `model` is null and the popup starts with the defaults.
     void Initialize(const Engine::Ptr<RaidPushConfigModel>& model);
-    RaidPushConfigModel GetConfig() const; // as the switches stand
+    RaidPushConfigModel GetConfig() const; // as currently selected
     bool IsChanged() const;
 
 private:

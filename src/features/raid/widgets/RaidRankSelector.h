@@ -8,12 +8,12 @@ class Label;
 
 namespace Gui {
 
-// How much damage a reward asks for, in words.
+// Shows how much damage a reward requires.
 class RaidRankSelector : public Engine::Component {
     COMPONENT(RaidRankSelector)
 public:
     void SetRank(int32_t from) { SetRank(from, from); }
-    void SetRank(int32_t from, int32_t to); // 0 as the end: and all above
+    void SetRank(int32_t from, int32_t to); // `to` is 0 if there is no upper limit
 
 private:
     Engine::Ref<Engine::Label> rankText;

@@ -7,10 +7,10 @@
 
 namespace Gui::RaidTop {
 
-// What a band of places, of damage points or of beaten bosses brings.
+// The rewards for a range of places, damage points or defeated bosses.
 struct RaidRewardsViewModel {
     int32_t StartRank{};
-    int32_t EndRank{}; // 0: open
+    int32_t EndRank{}; // 0: no limit
     std::vector<CommonItemModel> Rewards;
     int32_t RankType{}; // a team's grade
 

@@ -38,7 +38,7 @@ void AccountDeleteRequestView::OnCreated() {
         m_closeButton, [this] { CloseWindow(); }, Core::SeType::Cancel);
 }
 
-// Characters that are not mistaken for each other, none of them twice.
+// Makes a random word from characters that aren't easily confused, each used at most once.
 std::string AccountDeleteRequestView::MakeActivateKey() {
     std::string characters = "0123456789bcdefghjkmnpqrstvwxz";
     for (size_t left = characters.size(); left > 1; --left)

@@ -13,8 +13,8 @@ class ScrollView;
 
 namespace Gui::OtherSetting {
 
-// Asks the server to delete the account. Nobody does that by mistake: the player types a word that is new
-// each time, and confirms what will be lost.
+// Asks the server to delete the account. As a safeguard, the player has to type a random word and confirm
+// what will be lost.
 class AccountDeleteRequestView : public Core::BaseBehaviour {
     COMPONENT(AccountDeleteRequestView)
 public:

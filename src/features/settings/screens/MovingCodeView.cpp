@@ -37,7 +37,7 @@ using Status = Core::Network::UserActionResultStatus;
 
 namespace {
 
-// Until the server has answered. Without a network nobody would.
+// Opens a loading window until the server replies. Without a network, tells the player and returns false.
 bool BeginWaiting(LoadingWindowType window, const char* offline) {
     if (!AccountMoveManager::IsNetworkReachability()) {
         AlertPopupManager::Tell(offline);

@@ -11,13 +11,13 @@ class Label;
 
 namespace Gui::OtherSetting {
 
-// Issues a code with which the account moves elsewhere. The player chooses a password for it, and writes down
-// what the window shows then.
+// Issues a code for moving the account to another device or platform. The player chooses a password for it;
+// the window then shows both to note down.
 class MovingCodeView : public PopupWindowBase {
     COMPONENT(MovingCodeView)
 public:
-    // Tells first of crystals that were paid and not yet credited: whoever plays on this device then gets
-    // them. Asks, too, when an earlier code would be lost by a new one.
+    // First warns the player if crystals are paid but not credited yet: they would go to the next player on
+    // this device. Also asks before a new code replaces an earlier one.
     void OpenSupportWindow();
 
     void OnCreated() override;
@@ -30,14 +30,14 @@ protected:
     };
     struct Words {
         const char *IssueAgain, *Expires;
-        const char* AfterRefusal; // on the button
-        const char* Offline;      // when a code can't even be asked for
+        const char* AfterRefusal; // button label
+        const char* Offline;      // message if there is no network
     };
     using Answer = std::function<void(int32_t status, const Code& code)>;
 
     virtual const Words& GetWords() const = 0;
-    virtual void Prepare(const std::string& password, Answer answer) = 0; // empty: the code that holds now
-    // What to tell the player, null to open the window nevertheless.
+    virtual void Prepare(const std::string& password, Answer answer) = 0; // no password: the current code
+    // Returns the message for the player, or null to open the window anyway.
     virtual const char* DescribeFailure(int32_t status, bool isIssuing) const = 0;
 
     void OnClose() override;
@@ -59,7 +59,7 @@ private:
     Engine::Ref<Engine::Label> m_sendText, m_idText, m_passwordText, m_expireDate;
 };
 
-// To another phone.
+// For moving the account to another phone.
 class UserTakeOverOutputView : public MovingCodeView {
     COMPONENT(UserTakeOverOutputView)
 protected:
@@ -68,7 +68,7 @@ protected:
     const char* DescribeFailure(int32_t status, bool isIssuing) const override;
 };
 
-// To another platform's edition of the game.
+// For moving the account to another platform's edition of the game.
 class AccountIntegrationView : public MovingCodeView {
     COMPONENT(AccountIntegrationView)
 public:

@@ -11,7 +11,7 @@ class TogglePair;
 
 namespace Gui::OtherSetting {
 
-// Of what the device tells the player while the game doesn't run. Kept when the window closes.
+// Settings for notifications while the game isn't running. Saved when the window closes.
 class NotificationSettingsView : public PopupWindowBase {
     COMPONENT(NotificationSettingsView)
 public:
@@ -30,7 +30,7 @@ private:
     LocalNotification::NotificationSettingsModel settings;
 };
 
-// Whether videos are offered for rewards. Kept at once.
+// Turns videos with rewards on or off. Saved at once.
 class AdSettingView : public PopupWindowBase {
     COMPONENT(AdSettingView)
 public:

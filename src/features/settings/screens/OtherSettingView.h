@@ -17,7 +17,7 @@ class AccountDeleteRequestView;
 class AccountIntegrationView;
 class UserTakeOverOutputView;
 
-// The list of settings. Each opens its window over it, another screen, or a page outside the game.
+// The list of settings. Each entry opens a window over the list, another screen, or a page outside the game.
 class OtherSettingView : public Core::GameBaseView {
     COMPONENT(OtherSettingView)
 public:
@@ -47,14 +47,14 @@ private:
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<Engine::Button> m_otherSettingContent; // copied for each entry
-    Engine::Ref<Engine::Button> m_exit;                // copied for the one that leads to the title
+    Engine::Ref<Engine::Button> m_exit;                // copied for the entry that returns to the title
     Engine::Ref<PopupWindowBase> m_volumeSetting, m_notificationSettingsView, m_adSettingView;
     Engine::Ref<UserTakeOverOutputView> m_userTakeOverOutputView;
     Engine::Ref<AccountIntegrationView> m_integrateView;
     Engine::Ref<AccountDeleteRequestView> m_accountDeleteRequestView;
     Engine::Ref<InquiryPopup> m_inquiryPopup;
     Engine::Ref<Engine::SceneObject> m_inquiryShade;
-    Engine::Ref<Engine::Button> m_loginBonusButton; // leads to this month's sheet
+    Engine::Ref<Engine::Button> m_loginBonusButton; // opens this month's login bonuses
 };
 
 } // namespace Gui::OtherSetting

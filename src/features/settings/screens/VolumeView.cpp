@@ -24,13 +24,13 @@ SoundManager& Sound() {
 } // namespace
 
 void VolumeView::OnCreated() {
-    Sound().SaveVolumeParams(); // what a touch beside the window comes back to
+    Sound().SaveVolumeParams(); // restored by a tap beside the window
     ShowVolumes();
     m_volumeSettingBgmSlider->Changed.Add(this, [](float volume) { Sound().SetBgmVolume(volume); });
     m_volumeSettingSeSlider->Changed.Add(this, [](float volume) { Sound().SetSeVolume(volume); });
     m_volumeSettingVoiceSlider->Changed.Add(this, [](float volume) { Sound().SetVoiceVolume(volume); });
     m_muteButton->AddListener(this, [](bool isMute) {
-        if (Sound().IsMute() == isMute) return; // it was only shown
+        if (Sound().IsMute() == isMute) return; // set by ShowVolumes, not by the player
         Sound().PlaySe(SeType::MenuSelect);
         isMute ? Sound().MuteOn() : Sound().MuteOff();
     });
@@ -48,7 +48,7 @@ void VolumeView::InitializeEvents() {
 }
 
 void VolumeView::Close() {
-    Sound().LoadVolumeParams(); // the window is heard as loud as before
+    Sound().LoadVolumeParams(); // first, so that the window's closing sound has the saved volume
     PopupWindowBase::Close();
 }
 

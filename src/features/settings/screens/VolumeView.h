@@ -12,8 +12,8 @@ class TogglePair;
 
 namespace Gui::OtherSetting {
 
-// How loud the game is. All is heard at once; only the close button keeps it, a touch beside the window takes
-// it back.
+// The volume settings. Changes are heard at once, but only the close button saves them; a tap beside the
+// window undoes them.
 class VolumeView : public PopupWindowBase {
     COMPONENT(VolumeView)
 public:

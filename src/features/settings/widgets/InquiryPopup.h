@@ -13,13 +13,13 @@ class ScrollView;
 
 namespace Gui {
 
-// What the player wants to write to the support about.
+// Lets the player choose the topic of an e-mail to support.
 class InquiryPopup : public Core::BaseBehaviour {
     COMPONENT(InquiryPopup)
 public:
     using MailAction = std::function<void(Core::InquiryType type)>;
 
-    // It stays open after a choice.
+    // The window stays open after a choice.
     void OpenWindow(MailAction mailButtonAction, Callback closeMask);
     void CloseWindow();
 

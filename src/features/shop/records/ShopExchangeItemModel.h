@@ -12,8 +12,8 @@ struct CharacterMainMasterModel;
 
 namespace CoreManager::Shop {
 
-// An offer of an exchange shop, with the shop that it belongs to. Either something is given for something
-// else, or one of the player's characters lends its strength to another form of itself, which joins it.
+// An offer of an exchange shop, with its shop. It either trades one item for another, or converts a
+// character: the player trades its limit breaks for another form of it, and keeps the original.
 struct ShopExchangeItemModel {
     using CharacterMainMasterModel = Character::CharacterMainMasterModel;
     using Materials = std::vector<Engine::Ptr<const Character::CharacterConvertMaterialMasterModel>>;
@@ -27,15 +27,16 @@ struct ShopExchangeItemModel {
                           Materials materials);
 
     Engine::Ptr<const ShopMainMasterModel> MainMaster;
-    Engine::Ptr<const IShopExchangeItemModel> ShopExchangeItem; // what both kinds have in common
-    Engine::Ptr<const ShopExchangeMasterModel> ExchangeMaster;  // missing for a conversion
-    Engine::Ptr<const UserExchangeHistoryModel> History;        // missing when the player never took it
-    Engine::Ptr<const CharacterMainMasterModel> ConvertedCharacterMainMaster; // for a conversion, as below
+    Engine::Ptr<const IShopExchangeItemModel> ShopExchangeItem; // the fields that both kinds share
+    Engine::Ptr<const ShopExchangeMasterModel> ExchangeMaster;  // null for a conversion
+    Engine::Ptr<const UserExchangeHistoryModel> History;        // null if the player has never taken it
+    // Only set for conversions.
+    Engine::Ptr<const CharacterMainMasterModel> ConvertedCharacterMainMaster;
     Materials ConvertCharacterMaterialMasters;
 
     int32_t ShopId() const { return MainMaster->ShopId; }
     int32_t ShopListId() const { return ShopExchangeItem->ShopListId; }
-    int32_t ExchangeItemId() const { return ShopExchangeItem->ExchangeItemId; } // what the player pays
+    int32_t ExchangeItemId() const { return ShopExchangeItem->ExchangeItemId; } // the item to pay with
     int32_t ExchangeItemKind() const { return ShopExchangeItem->ExchangeItemKind; }
     int32_t ExchangeItemAmount() const { return ExchangeMaster ? ExchangeMaster->ExchangeItemAmount : 0; }
     std::string ShopListItemName() const;
@@ -43,7 +44,7 @@ struct ShopExchangeItemModel {
     bool IsConversion() const { return MainMaster->ShopListType == ShopListType::ConvertCharacter; }
     bool IsCmExchange() const; // paid by watching a video
 
-    // Within the time after which its limit starts anew. Without a limit, what remains means nothing.
+    // Counted since the limit was last reset. Without a limit, GetRemainCount has no meaning.
     int32_t GetBoughtCount() const {
         return History ? History->GetQuantity(ShopExchangeItem->ShopListIdResetType) : 0;
     }

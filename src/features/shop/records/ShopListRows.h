@@ -4,7 +4,7 @@
 
 namespace CoreManager::Shop {
 
-// What all offers of shops have in common.
+// The fields that all shop offers share.
 struct IShopListItemModel {
     int32_t ShopListId{};
     std::string ShopListItemName;
@@ -12,18 +12,18 @@ struct IShopListItemModel {
     int32_t ShopItemId{}; // what the player gets
     int32_t ShopItemKind{};
     int32_t ShopItemAmount{};
-    int32_t ShopLimitCount{}; // how often; 0 for no limit
+    int32_t ShopLimitCount{}; // maximum purchases; 0 for no limit
     int32_t ConditionType{};  // a ShopListConditionType
-    std::string FromDate;     // empty for always
+    std::string FromDate;     // empty for no limit, as is ToDate
     std::string ToDate;
     std::string ConditionStart; // minutes after the player's registration
     std::string ConditionEnd;   // minutes after the start
 };
 
-// An offer that is paid with something other than money.
+// An offer that costs something other than real money.
 struct IShopExchangeItemModel : IShopListItemModel {
-    int32_t ShopListGroupId{};    // joins it to its shops
-    int32_t ShopListUnlockType{}; // other than 0: listed only once the next offer is sold out
+    int32_t ShopListGroupId{};    // matches ShopListGroup of its shops
+    int32_t ShopListUnlockType{}; // non-zero: hidden until offer ShopNextListId is sold out
     int32_t ShopNextListId{};
     int32_t ShopListIdResetType{}; // a ShopListItemResetType
     int32_t ShopListOrder{};       // higher ones come first
@@ -32,11 +32,11 @@ struct IShopExchangeItemModel : IShopListItemModel {
     int32_t ExchangeItemKind{};
 };
 
-// An offer for money.
+// An offer sold for real money.
 struct ShopPurchaseMasterModel : IShopListItemModel {
-    int32_t ShopListGroupId{};    // joins it to its shops
+    int32_t ShopListGroupId{};    // matches ShopListGroup of its shops
     int32_t ShopListTabType{};    // a ShopPurchaseItemType
-    int32_t ShopListUnlockType{}; // other than 0: listed only once the next offer is sold out
+    int32_t ShopListUnlockType{}; // non-zero: hidden until offer ShopNextListId is sold out
     int32_t ShopNextListId{};
     int32_t ShopListIdResetType{}; // a ShopListItemResetType
     int32_t ShopListOrder{};       // higher ones come first
@@ -58,9 +58,9 @@ struct ShopExchangeMasterModel : IShopExchangeItemModel {
     static const Engine::RecordType Type;
 };
 
-// An offer to convert a character into another.
+// An offer that converts one character into another.
 struct ShopConvertCharacterMasterModel : IShopExchangeItemModel {
-    int32_t CharacterConvertMaterialGroupId{}; // what it costs besides
+    int32_t CharacterConvertMaterialGroupId{}; // the materials that it costs
 
     static const Engine::RecordType Type;
 };

@@ -13,7 +13,7 @@ struct ShopMainMasterModel {
     ShopTabGroupType ShopTabGroupId{};
     int32_t ShopIdOrder{}; // higher ones come first
     std::string ShopName;
-    std::string ShopStart; // empty for always
+    std::string ShopStart; // empty for no limit, as is ShopEnd
     std::string ShopEnd;
     int32_t ShopOpenLevel{};
     int32_t ShopOpenQuestId{};
@@ -22,7 +22,7 @@ struct ShopMainMasterModel {
     ::CoreManager::Shop::ShopListType ShopListType{};
     int32_t ShopListGroup{}; // the group of its offers
     int32_t ReasonCd{};
-    int32_t ShopExchangeItemIdCount{}; // how many different items its offers ask for
+    int32_t ShopExchangeItemIdCount{}; // number of different items that its offers cost
 
     static const Engine::RecordType Type;
 };

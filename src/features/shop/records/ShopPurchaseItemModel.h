@@ -5,17 +5,17 @@
 
 namespace CoreManager::Shop {
 
-// An offer for money, with the shop that it belongs to.
+// An offer sold for real money, together with its shop.
 struct ShopPurchaseItemModel {
     Engine::Ptr<const ShopMainMasterModel> MainMaster;
     Engine::Ptr<const ShopPurchaseMasterModel> PurchaseMaster;
-    Engine::Ptr<const UserPurchaseHistoryModel> History; // missing when the player never bought it
-    std::string PriceString;                             // as the store writes it
+    Engine::Ptr<const UserPurchaseHistoryModel> History; // null if the player never bought it
+    std::string PriceString;                             // as formatted by the store
 
     int32_t ShopId() const { return MainMaster->ShopId; }
     int32_t ShopListId() const { return PurchaseMaster->ShopListId; }
 
-    // Within the time after which its limit starts anew. Without a limit, what remains means nothing.
+    // Purchases since the offer's limit last reset. Without a limit, the remaining count is meaningless.
     int32_t GetBoughtCount() const {
         return History ? History->GetQuantity(PurchaseMaster->ShopListIdResetType) : 0;
     }

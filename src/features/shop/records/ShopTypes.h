@@ -14,7 +14,7 @@ enum class OpenType : int32_t {
     OpenByItem = 1,
 };
 
-// The tab of the exchange places.
+// The tabs of the window that lists the exchange shops.
 enum class ShopTabGroupType : int32_t {
     NONE = 0,
     NORMAL = 1,
@@ -23,13 +23,13 @@ enum class ShopTabGroupType : int32_t {
     SPECIAL_TICKET = 4,
 };
 
-// With which page the shop opens; its first one where nobody says.
+// The page on which the shop opens. If none is requested, it opens with a choice of pages.
 enum class ShopCategory : int32_t {
     ConsumeGem = 8001,
     PurchaseGem = 9001,
 };
 
-// What a shop trades. Tables have further numbers, which only choose the picture of an exchange.
+// What a shop trades. The tables contain further values, which only select the icon of an exchange shop.
 enum class ShopListType : int32_t {
     Event = 1,
     Gold = 2,
@@ -42,21 +42,21 @@ enum class ShopListType : int32_t {
     ConvertCharacter = 10,
 };
 
-// How the time of an offer is told.
+// How the period of an offer is defined.
 enum class ShopListConditionType : int32_t {
     None = 0,
     SpecificTerm = 1,
     FromUserRegisterDate = 2,
 };
 
-// When the count of an offer starts anew.
+// How often the purchase count of an offer resets.
 enum class ShopListItemResetType : int32_t {
     NONE = 0,
     DAILY = 1,
     MONTHLY = 2,
 };
 
-// The count of a history that a limit looks at; 0 for a limit of an unknown kind.
+// Returns the count in a history that a limit of this reset type applies to; 0 for an unknown type.
 template <class History> int32_t QuantityFor(int32_t resetType, const History& history) {
     switch (static_cast<ShopListItemResetType>(resetType)) {
     case ShopListItemResetType::NONE:
@@ -69,7 +69,7 @@ template <class History> int32_t QuantityFor(int32_t resetType, const History& h
     return 0;
 }
 
-// The tab of the offers for money.
+// The tabs of the page that sells for real money.
 enum class ShopPurchaseItemType : int32_t {
     Normal = 1,
     Limited = 2,

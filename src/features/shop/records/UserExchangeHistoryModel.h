@@ -5,7 +5,7 @@
 
 namespace CoreManager::Shop {
 
-// How much of an offer of an exchange shop the player has taken.
+// How often the player has taken an offer of an exchange shop.
 struct UserExchangeHistoryModel {
     int32_t ShopId{};
     int32_t ShopListId{};

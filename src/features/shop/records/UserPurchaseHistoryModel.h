@@ -5,7 +5,7 @@
 
 namespace CoreManager::Shop {
 
-// What the player has bought of an offer of a shop: how often, and for how many yen.
+// How often the player has bought an offer, and for how many yen.
 struct UserPurchaseHistoryModel {
     int32_t ShopId{};
     int32_t ShopListId{};

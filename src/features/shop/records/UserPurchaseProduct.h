@@ -5,15 +5,15 @@
 
 namespace CoreManager::Shop {
 
-// A purchase that the store has taken the money for, on its way to be credited.
+// A purchase that is paid for in the store, but not credited to the player yet.
 struct UserPurchaseProduct {
     int32_t ShopId = 0;
     int32_t ShopListId = 0;
     int32_t Count = 1;
     StoreProduct Product;
-    Engine::Ptr<const ShopPurchaseMasterModel> PurchaseMaster; // missing for what is not sold any more
+    Engine::Ptr<const ShopPurchaseMasterModel> PurchaseMaster; // null if no longer sold
 
-    // For logs: its receipt is worth money.
+    // For logs. Leaves out the receipt, which is worth money.
     std::string ToString() const;
 };
 

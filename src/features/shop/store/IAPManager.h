@@ -10,8 +10,8 @@
 
 namespace CoreManager::Shop {
 
-// The game's one contact with the store. A purchase that is paid waits here until the server has credited it
-// and it is confirmed; what the store delivers unasked, from an earlier run, waits as well.
+// The game's only access to the store. A paid purchase stays pending until the server has credited it and it
+// is confirmed. So do purchases from an earlier run, which the store delivers again.
 class IAPManager : public Core::SimpleSingleTone<IAPManager>, private Store::Listener {
     COMPONENT(IAPManager)
 public:
@@ -25,7 +25,7 @@ public:
         UserCanceled,
         PurchasingUnavailable,
         NotSupported,
-        LimitedDuration, // the server's answers before the purchase
+        LimitedDuration, // this and the next three: refused by the game server
         TokenExpired,
         PrepareApi,
         MaintenanceApi,
@@ -36,24 +36,24 @@ public:
     using Failure = std::function<void(FailureReason reason, const std::string& message)>;
     using Processing = std::function<void(const StoreProduct& purchase, FailureReason reason)>;
 
-    // Nothing is under way any more, and the next call begins anew: with this machine's store, or with
-    // another.
+    // Cancels everything in progress. The next InitializePurchasing starts from scratch, with the given store
+    // or, if that is null, with this machine's own.
     void Reset(std::shared_ptr<Store> store = {});
 
-    // Once it has succeeded, further calls change nothing.
+    // Does nothing once initialised.
     void InitializePurchasing(const std::vector<IAPProductModel>& products, InitializeSuccess success,
                               Failure failure);
     bool IsInitialized() const { return m_isInitialized; }
     static bool CanMakePayments() { return true; }
 
-    // One at a time. Exactly one of the two is called, once.
+    // Only one purchase can run at a time. Exactly one of the two callbacks is called, once.
     void BuyConsumable(const std::string& productId, Processing processing, Failure failure);
 
     bool IsAvailableProduct(const std::string& productId) const;
     std::string GetPriceString(const std::string& productId) const;
 
     std::vector<StoreProduct> GetPendingProducts() const; // paid or deferred, and not confirmed yet
-    std::vector<StoreProduct> GetPaidProducts() const;    // those of them that can be credited
+    std::vector<StoreProduct> GetPaidProducts() const;    // the pending ones that can be credited
     bool ConfirmPendingPurchase(const StoreProduct& purchase);
 
 private:
@@ -72,7 +72,7 @@ private:
     std::map<std::string, StoreProduct> m_pendingProducts; // by transaction
     InitializeSuccess m_initializeSuccessAction;
     Failure m_initializeFailureAction;
-    Processing m_purchaseProcessingAction; // of the purchase that is under way, as the next
+    Processing m_purchaseProcessingAction; // this and the next: for the purchase in progress
     Failure m_purchaseFailureAction;
 };
 

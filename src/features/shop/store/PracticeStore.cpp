@@ -17,7 +17,7 @@ using Core::ServerTimer;
 
 namespace {
 
-constexpr int32_t MinutesUntilPaid = 1; // for who pays later
+constexpr int32_t MinutesUntilPaid = 1; // for deferred payments
 
 // "PRODUCT.DATE"
 std::pair<std::string, std::string> SplitEntry(const std::string& entry) {

@@ -8,16 +8,16 @@
 
 namespace CoreManager::Shop {
 
-// The store of a machine that has none. It sells what the game's own table names, asks the player in a window
-// how the payment shall go, and takes nothing. What was bought stands in a file of its own until it is
-// confirmed, and the local server believes its receipts.
+// A simulated store for machines that have none. It sells the products in the game's tables, opens a window
+// where the player chooses how each payment ends, and takes no money. Purchases are kept in a file until they
+// are confirmed. The local server accepts its receipts.
 class PracticeStore : public Store, public std::enable_shared_from_this<PracticeStore> {
 public:
     enum class Payment { Done, Later, Declined, Cancelled };
     using Answer = std::function<void(Payment payment)>;
     using Question = std::function<void(const StoreProduct& product, Answer answer)>;
 
-    PracticeStore(); // asks in its window
+    PracticeStore(); // asks in a PracticeStoreWindow
     explicit PracticeStore(Question ask) : m_ask(std::move(ask)) {}
 
     void Initialize(const std::vector<IAPProductModel>& products, Listener& listener) override;
@@ -31,7 +31,7 @@ private:
 
     Question m_ask;
     Listener* m_listener = nullptr;
-    Engine::StoreFile m_purchases{"Purchases"}; // by transaction: the product, and when it is paid
+    Engine::StoreFile m_purchases{"Purchases"}; // by transaction: product and date of payment
 };
 
 } // namespace CoreManager::Shop

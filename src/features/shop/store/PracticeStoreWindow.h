@@ -10,14 +10,14 @@ class Label;
 
 namespace Gui::Shop {
 
-// Stands over the whole game, as a store's own window does, and lets the player say how the payment goes.
+// Covers the whole game, as a real store's window does, and lets the player choose how the payment ends.
 class PracticeStoreWindow : public Core::SimpleSingleTone<PracticeStoreWindow> {
     COMPONENT(PracticeStoreWindow)
 public:
     using PracticeStore = CoreManager::Shop::PracticeStore;
 
     void Ask(const CoreManager::Shop::StoreProduct& product, PracticeStore::Answer answer);
-    void Close(); // without an answer
+    void Close(); // without calling back
 
 private:
     void Reply(PracticeStore::Payment payment);

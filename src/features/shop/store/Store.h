@@ -5,7 +5,7 @@
 
 namespace CoreManager::Shop {
 
-// The same offer in the game and in each store.
+// The ids of an offer in the game and in each store.
 struct IAPProductModel {
     std::string ProductID;
     std::string AppStore;
@@ -13,21 +13,21 @@ struct IAPProductModel {
     std::string AmazonAppStore;
 };
 
-// What a store sells and, once it is paid, the proof of it.
+// A product of a store and, once it is bought, its receipt.
 struct StoreProduct {
-    std::string Id; // the game's own name for it
+    std::string Id; // the game's own id
     std::string StoreSpecificId;
     std::string Title;
     bool AvailableToPurchase = false;
     std::string LocalizedPriceString;
     double LocalizedPrice = 0;
     std::string IsoCurrencyCode;
-    std::string TransactionID; // of a purchase, as the next
+    std::string TransactionID; // only set for purchases, as is Receipt
     std::string Receipt;
 };
 
-// The platform's service that takes real money. It keeps every purchase until the game confirms it, through
-// restarts as well, and delivers what is left of them as it starts.
+// The platform's service for payments with real money. It keeps every purchase until the game confirms it,
+// even across restarts, and delivers unconfirmed ones again when it is initialised.
 class Store {
 public:
     enum class InitializationFailureReason { PurchasingUnavailable, NoProductsAvailable };
@@ -44,10 +44,9 @@ public:
 
     virtual ~Store() = default;
     virtual void Initialize(const std::vector<IAPProductModel>& products, Listener& listener) = 0;
-    virtual void
-    InitiatePurchase(const StoreProduct& product) = 0; // the player is asked in the store's window
+    virtual void InitiatePurchase(const StoreProduct& product) = 0; // asks the player in the store's window
     virtual void ConfirmPendingPurchase(const StoreProduct& purchase) = 0;
-    // Bought, and to be paid later: at a counter, or when somebody has allowed it.
+    // Whether a purchase still waits for payment, for example in cash at a counter, or for approval.
     virtual bool IsPurchasedProductDeferred(const StoreProduct& purchase) const = 0;
 };
 

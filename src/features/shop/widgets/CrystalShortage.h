@@ -6,11 +6,12 @@
 
 namespace Gui {
 
-// Somebody has fewer crystals than a thing costs. He may buy some, and is back where he was afterwards:
+// For players who have fewer crystals than something costs. Offers to open the shop, which returns to the
+// same screen afterwards:
 //
 //     if (user.TotalGem() < cost) return CrystalShortage::OfferShop(MoveScenePoint::RaidTop);
 struct CrystalShortage {
-    // What stands over that screen closes itself before the player leaves it.
+    // `beforeLeaving` is called before the shop opens, to close any windows over that screen.
     static void OfferShop(const ScreenName& from, std::function<void()> beforeLeaving = {});
 };
 

@@ -4,11 +4,11 @@
 
 namespace Gui {
 
-// The menu bar's way to the packs of the shop. A mark tells of one that the player hasn't looked at yet.
+// The menu bar's button for the shop's packs. A badge appears if there are packs that the player hasn't seen.
 class HomeShopPurchaseLimitPackView : public Core::BaseBehaviour {
     COMPONENT(HomeShopPurchaseLimitPackView)
 public:
-    // Hidden during the tutorial. Call it whenever the menu opens.
+    // Hides the button during the tutorial. Call this whenever the menu opens.
     void SetParameter(bool isFinishedTutorial, Callback clicked);
 
 private:

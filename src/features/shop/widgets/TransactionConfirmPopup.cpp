@@ -52,7 +52,7 @@ std::string NameOf(ItemType itemType) {
     return item ? item->ItemName : "";
 }
 
-// Empty ones are left out.
+// Joins the lines, leaving out empty ones.
 std::string InLines(std::initializer_list<std::string> lines) {
     std::string text;
     for (const std::string& line : lines)
@@ -67,7 +67,7 @@ std::string InLines(std::initializer_list<std::string> lines) {
 void TransactionConfirmPopup::OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item,
                                                Callback yes, Callback no) {
     const auto& row = *item.PurchaseMaster;
-    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem); // in its name
+    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem); // part of the name
     Open({.Type = ViewType::PurchaseShop,
           .ProductName = tellsAmount ? row.ShopListItemName
                                      : Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
@@ -98,7 +98,7 @@ std::string TransactionConfirmPopup::GetShopPriceText(const std::string& price, 
     return limit.empty() ? price : Format("{0} ({1})", price, limit);
 }
 
-// A set may hold crystals, other things, or both.
+// A set may contain crystals, other items, or both.
 const char* TransactionConfirmPopup::GetDeliveryMessage(const CoreManager::Shop::IShopListItemModel& item) {
     const auto isGem = [](int32_t kind) {
         return kind == static_cast<int32_t>(ItemType::Gem) || kind == static_cast<int32_t>(ItemType::PaidGem);
@@ -129,7 +129,7 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
         InLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
                  gacha.IsLimitedGacha() ? Format(Texts::Gacha_PlayLimitCountMessage, gacha.GachaCount) : "",
                  Texts::Gacha_PlayDescriptionProvideMessage});
-    // The player's own time may be over before.
+    // The player's own access may end earlier.
     std::string end = gacha.ToDate;
     const auto limit =
         Core::Library<CoreManager::Gacha::GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
@@ -138,7 +138,7 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
     Open(transaction, std::move(yes), std::move(no));
 }
 
-// What is done at once
+// Immediate effects
 
 void TransactionConfirmPopup::OpenQuestRecoveryStamina(ItemType costItemType, Callback yes, Callback no) {
     const int32_t amount = Player().UserInfo->StaminaRecoveryGemAmount();
@@ -201,7 +201,7 @@ TransactionConfirmPopup::Transaction TransactionConfirmPopup::ForItems(ViewType 
             .CostCount = count};
 }
 
-// The window
+// The popup
 
 void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes, Callback no) {
     RemoveListeners();
@@ -261,7 +261,7 @@ void TransactionConfirmPopup::RemoveListeners() {
     for (const auto& button : {m_yes, m_no, m_cancel, m_maskButton}) button->Clicked.RemoveAll();
 }
 
-// Words
+// Texts
 
 const char* TransactionConfirmPopup::TransactionPrefixName() const {
     return IsShop() ? Texts::TransactionPurchaseMessage : Texts::TransactionUseMessage;

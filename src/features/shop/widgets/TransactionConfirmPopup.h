@@ -28,12 +28,12 @@ struct ShopPurchaseItemModel;
 
 namespace Gui {
 
-// What the law wants a player to read before crystals or money are spent: what is bought, for how much, from
-// when to when, and that there is no way back. Screens open it from a button beside their own question:
+// The legal notice about spending crystals or money: what is bought, for how much, for how long it is on
+// sale, and that it can't be cancelled. Screens open it from a button in their own confirmation window:
 //
 //     TransactionConfirmPopup::Instance()->OpenQuestRecoveryStamina(Core::ItemType::Gem);
 //
-// With an action for yes it asks itself. Each action runs at most once.
+// If `yes` is given, the popup itself asks for confirmation. Each action runs at most once.
 class TransactionConfirmPopup : public Core::SimpleSingleTone<TransactionConfirmPopup> {
     COMPONENT(TransactionConfirmPopup)
 public:
@@ -51,7 +51,7 @@ public:
 
     void OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item, Callback yes = {},
                           Callback no = {});
-    // The price as its row tells it: "蒼輝晶50個".
+    // The price is worded as in the shop's list: "蒼輝晶50個".
     void OpenShopSpendGem(const CoreManager::Shop::ShopExchangeItemModel& item,
                           const std::string& priceNameAndAmount, Callback yes = {}, Callback no = {});
 
@@ -70,20 +70,20 @@ public:
                                            Callback yes = {}, Callback no = {});
     void OpenExpeditionImmediateComplete(const std::string& expeditionTitle, int32_t gemCost,
                                          Callback yes = {}, Callback no = {});
-    void ClosePopup(); // at once, without an action
+    void ClosePopup(); // immediately, without running an action
 
 private:
     using ViewType = TransactionConfirmViewType;
 
-    // What one of the openers has to say.
+    // The contents of the popup.
     struct Transaction {
         ViewType Type;
         std::string ProductName, Explain;
         std::string Price;
-        std::optional<Core::ItemType> CostItemType; // missing: real money
+        std::optional<Core::ItemType> CostItemType; // empty for real money
         int32_t CostCount = 0;
-        std::string Until = {};    // "2026/12/24 12:00"; empty: for good
-        std::string Delivery = {}; // how what is bought arrives
+        std::string Until = {};    // "2026/12/24 12:00"; empty for no end
+        std::string Delivery = {}; // how the purchase is delivered
     };
     static Transaction ForItems(ViewType type, Core::ItemType itemType, const std::string& itemName,
                                 int32_t count);
@@ -105,7 +105,7 @@ private:
     Engine::Ref<Engine::Label> m_titleText, m_productNameText, m_explainText, m_priceText,
         m_possessionGemText, m_provideInfoText, m_otherText, m_warningText;
     Engine::Ref<Engine::Button> m_yes, m_no, m_cancel, m_maskButton;
-    Engine::Ref<Engine::Label> m_yesButtonText, m_cancelButtonText; // of yes and no
+    Engine::Ref<Engine::Label> m_yesButtonText, m_cancelButtonText; // labels of m_yes and m_no
     Callback m_yesCallback, m_noCallback;
     ViewType m_type = ViewType::None;
 };

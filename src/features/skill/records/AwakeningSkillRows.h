@@ -10,7 +10,7 @@ struct CharacterAwakeningSkillMainMasterModel {
     int32_t AwakeningSkillGroupId{}; // the skill
     int32_t AwakeningSkillId{};
     std::string AwakeningSkillName;
-    std::array<int32_t, 9> AwakeningSkillAbility{}; // ids of its abilities; 0 leaves a place empty
+    std::array<int32_t, 9> AwakeningSkillAbility{}; // ids of its abilities; 0 for an empty slot
     int32_t AwakeningSkillLv{};
 
     static const Engine::RecordType Type;

@@ -5,12 +5,12 @@
 
 namespace CoreManager::Skill {
 
-// A level of an EX skill, which limit breaks unlock and which acts by itself as a battle begins.
+// A level of an EX skill. Limit breaks unlock these skills, which act automatically as a battle begins.
 struct CharacterExSkillMainMasterModel {
     int32_t ExSkillGroupId{}; // the skill
     int32_t ExSkillId{};
     std::string ExSkillName;
-    std::array<int32_t, 9> ExSkillAbility{}; // ids of its abilities; 0 leaves a place empty
+    std::array<int32_t, 9> ExSkillAbility{}; // ids of its abilities; 0 for an empty slot
     int32_t ExSkillLv{};                     // 1 to 4
 
     static const Engine::RecordType Type;

@@ -9,7 +9,7 @@ namespace CoreManager::Skill {
 struct CharacterSkillMainMasterModel {
     int32_t SkillId{};
     std::string SkillName;
-    std::array<int32_t, 9> SkillAbility{}; // ids of its abilities; 0 leaves a place empty
+    std::array<int32_t, 9> SkillAbility{}; // ids of its abilities; 0 for an empty slot
     int32_t SkillLv{};                     // top level
     int32_t SkillGauge{};                  // in thousandths of a gauge point
 

@@ -8,14 +8,14 @@
 
 namespace CoreManager::Skill {
 
-// One effect of a skill: whom it reaches and what it does. The rows of all four kinds of skill have this in
-// common, each under keys of its own.
+// One effect of a skill: its targets and what it does. The rows of all four kinds of skill have these fields,
+// though the tables name them differently.
 struct SkillAbilityModel {
     int32_t Id{};
     std::string Text;           // a line of the skill's description
     int32_t TargetCondition1{}; // a SkillTargetCon1Character
-    int32_t TargetCondition2{}; // attributes, one a digit; 0 for any
-    int32_t TargetCondition3{}; // battle types, one a digit; 0 for any
+    int32_t TargetCondition2{}; // attributes, one per digit; 0 for any
+    int32_t TargetCondition3{}; // battle types, one per digit; 0 for any
     int32_t TargetCondition4{}; // a SkillTargetCon4
     int32_t TargetChoice1{};    // a SkillTargetChoice1
     int32_t TargetChoice2{};    // a SkillTargetChoise2
@@ -27,7 +27,7 @@ struct SkillAbilityModel {
     int32_t ContentsBuff{};     // a SkillBuffType
 };
 
-// What a skill with these abilities does, a line for each.
+// Describes a skill with these abilities, one line each.
 template <class Ability> std::string Describe(const std::vector<Engine::Ptr<const Ability>>& abilities) {
     std::string text;
     for (const auto& ability : abilities) {
@@ -37,8 +37,8 @@ template <class Ability> std::string Describe(const std::vector<Engine::Ptr<cons
     return text;
 }
 
-// An ability whose strength grows with the level of its skill: from the first value at level 1 to the second
-// at the top level.
+// An ability whose strength grows with the level of its skill: from the Min values at level 1 to the Max
+// values at the top level.
 struct GrowingSkillAbilityModel : SkillAbilityModel {
     int32_t SkillScaleMin{};
     int32_t SkillScaleMax{};
@@ -48,7 +48,7 @@ struct GrowingSkillAbilityModel : SkillAbilityModel {
     int32_t TurnScaleMax{};
 };
 
-// An ability of an EX or awakening skill: each level of such a skill has abilities of its own.
+// An ability of an EX or awakening skill. It doesn't grow: each level of such a skill has its own abilities.
 struct ISkillAbilityModel : SkillAbilityModel {
     int32_t SkillScale{};
     int32_t SkillHit{}; // a chance in thousandths

@@ -8,8 +8,8 @@
 
 namespace CoreManager::Skill {
 
-// All skills of characters. The order of the rows counts: look-ups take the first that fits, and the
-// abilities of a skill follow their table.
+// All skills of characters. The order of the rows matters: lookups return the first match, and the abilities
+// of a skill are listed in table order.
 struct SkillMasterModel {
     std::vector<CharacterSkillMainMasterModel> CharacterSkillMainMasters;
     std::vector<CharacterSkillAbilityMasterModel> CharacterSkillAbilityMasters;

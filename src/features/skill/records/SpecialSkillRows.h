@@ -5,15 +5,15 @@
 
 namespace CoreManager::Skill {
 
-// A special skill, which a unit uses by itself every now and then.
+// A special skill, which a unit uses automatically at regular intervals.
 struct CharacterSpSkillMainMasterModel {
     int32_t SpecialSkillId{};
     std::string SpecialSkillName;
-    std::array<int32_t, 9> SpecialSkillAbility{}; // ids of its abilities; 0 leaves a place empty
+    std::array<int32_t, 9> SpecialSkillAbility{}; // ids of its abilities; 0 for an empty slot
     int32_t SpecialSkillLv{};                     // top level
     int32_t SpecialSkillExpTypeGroupId{};         // its experience curve
     int32_t SpecialSkillTime{};                   // between two uses, in milliseconds
-    int32_t SpecialSkillMax{};  // how often: a wave for the player's units, a life for enemies
+    int32_t SpecialSkillMax{};  // maximum uses: per wave for the player's units, per life for enemies
     int32_t SpecialSkillType{}; // the Core::BattleActionType that can learn it
 
     static const Engine::RecordType Type;
@@ -23,7 +23,7 @@ struct CharacterSpSkillAbilityMasterModel : GrowingSkillAbilityModel {
     static const Engine::RecordType Type;
 };
 
-// A level of an experience curve; the levels of a curve stand in ascending order.
+// A level of an experience curve. The levels of a curve are in ascending order.
 struct CharacterSpSkillExpTypeGroupMasterModel {
     int32_t SpecialSkillExpTypeGroupId{}; // the curve
     int32_t SpecialSkillExpTypeId{};
@@ -34,21 +34,21 @@ struct CharacterSpSkillExpTypeGroupMasterModel {
     static const Engine::RecordType Type;
 };
 
-// What a copy of a special skill gives as material.
+// The experience that a copy of a special skill gives as material.
 struct CharacterSpSkillExpBaseValueMasterModel {
     int32_t Rarity{};
-    int32_t BaseValue{}; // experience
+    int32_t BaseValue{};
 
     static const Engine::RecordType Type;
 };
 
-// What a special skill is exchanged for.
+// What the player gets in exchange for a special skill.
 struct CharacterSpSkillBaseValueMasterModel {
     int32_t Rarity{};
     int32_t ItemId{};
     int32_t ItemKind{};
     int32_t Count{};             // for a spare copy
-    int32_t RemoveRewardCount{}; // for a learned one that is forgotten
+    int32_t RemoveRewardCount{}; // for a learned one that is removed
 
     static const Engine::RecordType Type;
 };

@@ -8,7 +8,7 @@ namespace Gui {
 COMPONENT_TYPE(SpSkillActionWaitTimeGauge, Core::BaseBehaviour, FIELD("gauges", m_gauges));
 
 void SpSkillActionWaitTimeGauge::SetGauge(const CoreManager::Skill::CharacterSpSkillMainMasterModel* skill) {
-    constexpr std::array Slower{2500, 3500, 5500, 7500, 10000}; // milliseconds from which there is one more
+    constexpr std::array Slower{2500, 3500, 5500, 7500, 10000}; // milliseconds; each adds a mark
     Host().SetActive(skill);
     if (!skill) return;
     const auto steps =

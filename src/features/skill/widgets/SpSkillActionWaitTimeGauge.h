@@ -10,7 +10,8 @@ struct CharacterSpSkillMainMasterModel;
 
 namespace Gui {
 
-// How long a special skill makes its owner wait: the fewer marks, the faster (the part skill/WaitGauge).
+// Shows how long a unit waits between two uses of a special skill: the fewer marks, the faster. In scene
+// files it is the part skill/WaitGauge.
 class SpSkillActionWaitTimeGauge : public Core::BaseBehaviour {
     COMPONENT(SpSkillActionWaitTimeGauge)
 public:

@@ -8,7 +8,7 @@
 namespace CoreManager::Tips {
 
 struct TipsBind {
-    // The hints for the time in which a scene is loaded; ALL for one without its own.
+    // The hints to show while a scene loads; ALL for a scene without its own.
     static TipsType GetTipsIdFromSceneName(std::string_view sceneName, TipsParam tipsParam);
 };
 

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Tips {
 
-// What a scene is loaded for, where that decides which hint the loading window shows.
+// Why a scene is loaded, if that decides which hint the loading window shows.
 enum class TipsParam : int32_t {
     None,
     MainQuest,

@@ -4,7 +4,7 @@
 
 namespace CoreManager::Tips {
 
-// What a row of hints explains.
+// The subject of a row of hints.
 enum class TipsType : int32_t {
     INVALID = 0,
     HOME = 99,

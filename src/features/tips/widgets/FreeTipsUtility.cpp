@@ -49,7 +49,7 @@ Engine::Routine FreeTipsUtility::WaitForTurn(Engine::Ref<FreeTipsUtility> self, 
 void FreeTipsUtility::CloseForce() {
     const Engine::Ref<FreeTipsUtility> self = Instance();
     if (!self) return;
-    self->StopAllRoutines(); // nor whoever waits for his turn
+    self->StopAllRoutines(); // drop the waiting requests as well
     if (!self->tipsRoot->IsActiveSelf()) return;
     self->tips->CloseForce();
     self->tipsRoot->SetActive(false);

@@ -15,21 +15,21 @@ namespace Gui {
 
 class ImageScroll;
 
-// How screens come to their hints.
+// Helpers to show a screen's hints.
 struct TipsUtils {
     using TipsType = CoreManager::Tips::TipsType;
 
-    static bool IsOpenAbleTips(TipsType type); // there are any
-    // A screen's help button: there only when it has something to say. It may be missing.
+    static bool IsOpenAbleTips(TipsType type); // whether there are any
+    // Sets up a screen's help button, which is hidden if there are no hints. The button may be null.
     static void ShowHelpButton(Engine::Ref<Engine::Button> button, TipsType type);
 
-    // All of the play guide, to scroll through.
+    // Shows the whole play guide in a scrolling window.
     static void OpenPlayGuide(ImageScroll& window,
                               const std::function<void(const std::string&)>& addUnloadList);
 
-    // At once, or only the first time that is remembered under the key.
+    // If isFirst is set, the hints open only the first time, which is remembered under the key.
     static void OpenHelpTips(TipsType type, std::string_view saveKey = {}, bool isFirst = false);
-    // What the tutorial has left under a screen's key for the first visit.
+    // Shows the hints that the tutorial has stored under the key for the first visit of a screen.
     static void ShowFirstTips(std::string_view saveKey);
 };
 

@@ -52,7 +52,7 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
     for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton}) arrow->Host().SetActive(pages > 1);
     m_pageBannerPanel->SetAlpha(0);
     Display();
-    Engine::Tween(m_fade).Complete(); // nothing is there that would have to go first
+    Engine::Tween(m_fade).Complete(); // skip the fade-out: there is no previous page
     Host().SetActive(true);
     OpenPopupWindow(*m_window, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
 }
@@ -122,7 +122,7 @@ void TutorialTips::Display() {
 
 void TutorialTips::Close() {
     m_fade.Kill();
-    // The window takes the picture along.
+    // Keep showing the current page while the window closes.
     Onto(m_pageBannerTemplete)(m_pageBanners.at(m_index)->Sprite());
     m_pageBannerTemplete->Host().SetActive(true);
     ResetBanners();
@@ -141,7 +141,7 @@ void TutorialTips::CloseForce() {
     m_fade.Kill();
     ResetBanners();
     UnloadPictures();
-    Host().SetActive(false); // without a movement that could end in the next opening
+    Host().SetActive(false); // no animation, which could still be running at the next Open
 }
 
 } // namespace Gui::Tutorial

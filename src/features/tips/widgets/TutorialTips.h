@@ -18,17 +18,17 @@ class ImageToggleViewHandler;
 
 namespace Gui::Tutorial {
 
-// Explains a feature with pictures to leaf through, each out of a bundle of its own name.
+// Explains a feature on several pages. Each is a picture in a bundle of the same name.
 class TutorialTips : public Core::BaseBehaviour {
     COMPONENT(TutorialTips)
 public:
     static std::vector<std::string> GetSpriteArray(std::string_view spriteNames); // "a,b,c"
 
-    // Where all must be seen, the window can't be closed before the last page was shown. The callback comes
-    // when it has gone.
+    // With isNeedAllCheck, the window can't be closed until every page was shown. The callback runs once the
+    // window has closed.
     void Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck, Callback callback);
     void Close();
-    void CloseForce(); // at once, and nobody is called
+    void CloseForce(); // immediately, without running the callback
 
 private:
     static constexpr float FADE_DURATION = 0.1f;

@@ -25,7 +25,7 @@ struct FacilityMasterModel {
     std::string ShortCaption;
     int32_t ExpType{};
     int32_t MaxLevel{};
-    int32_t LevelEffectType{}; // joins the rows of what it does by level
+    int32_t LevelEffectType{}; // matches LevelEffectType of the effect rows
     std::string EffectType;
     int32_t BuildAreaId{};
     std::string ImageName;
@@ -54,30 +54,30 @@ struct FacilityLevelProduceMasterModel {
     int32_t LevelEffectType{};
     int32_t PerHourAmountMin{};
     int32_t PerHourAmountMax{};
-    int32_t StockMin{}; // how much of it waits at most
+    int32_t StockMin{}; // the most that can accumulate
     int32_t StockMax{};
 
     static const Engine::RecordType Type;
 };
 
-// What a building improves: lists separated by commas, an entry for each effect.
+// The effects of a building, as comma-separated lists with an entry for each effect.
 struct FacilityLevelStatusMasterModel {
     int32_t LevelEffectType{};
     std::string Types;    // Core::FacilityEffectTypes
     std::string ValueMin; // at level 1
     std::string ValueMax; // at the top level
 
-    // Each raises DataError when its text is no list of numbers.
+    // These throw DataError if their text isn't a list of numbers.
     std::vector<int32_t> types() const;
     std::vector<Core::FacilityEffectType> effectTypes() const;
     std::vector<int32_t> values_min() const;
     std::vector<int32_t> values_max() const;
-    bool IsReadable() const; // all are lists of numbers, and of one length
+    bool IsReadable() const; // all are lists of numbers of the same length
 
     static const Engine::RecordType Type;
 };
 
-// What an effect is called.
+// The name of an effect.
 struct FacilityLevelConstantMasterModel {
     Core::FacilityEffectType EffectType{};
     std::string EffectName;

@@ -27,11 +27,11 @@ struct TownPopulationMasterModel {
     static const Engine::RecordType Type;
 };
 
-// How the town looks once a quest is cleared; the highest that is available counts.
+// The look of the town after a quest is cleared. Of the available rows, the one with the highest id applies.
 struct TownResourceMasterModel {
     int32_t TownResourceId{};
     int32_t RequireQuestId{};    // 0 for always
-    std::string TownMapResource; // ends of the names of its pictures
+    std::string TownMapResource; // suffixes of picture names
     std::string TownFacilityResource;
     std::string OfficeResource;
 

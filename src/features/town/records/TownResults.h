@@ -7,7 +7,7 @@
 
 namespace CoreManager::Town {
 
-// What a collection has brought. Its facilities are records of their own, beside those of the player.
+// The result of a collection. Its facilities are separate records, not those in the player's data.
 struct TownCollectResultModel {
     int32_t AddTownLevel = 0;
     int32_t AddPopulation = 0;
@@ -19,7 +19,7 @@ struct TownCollectGoldResultModel {
     int32_t CollectFacilityGold = 0;
     int32_t CollectUserLevelBonusGold = 0;
     int32_t CollectPopulationLevelBonusGold = 0;
-    int32_t AddGold = 0; // that the player has now got
+    int32_t AddGold = 0; // the total that the player receives
 };
 
 struct TownProposalResultModel {

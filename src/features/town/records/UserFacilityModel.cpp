@@ -47,7 +47,7 @@ std::vector<LevelStatusModel> UserFacilityModel::StatusInfosAt(int32_t level) co
     const std::vector<int32_t> least = LevelStatusMaster->values_min();
     const std::vector<int32_t> most = LevelStatusMaster->values_max();
     for (size_t i = 0; i < std::min({types.size(), least.size(), most.size()}); ++i) {
-        // What has only one level never grows.
+        // Buildings with a single level don't grow.
         const int32_t grown = MainMaster->MaxLevel < 2
                                   ? 0
                                   : Core::IntegerUtils::DivCeiling((most[i] - least[i]) * (level - 1),

@@ -10,7 +10,7 @@ struct FacilityLevelProduceMasterModel;
 struct FacilityLevelStatusMasterModel;
 struct FacilityMasterModel;
 
-// One thing that a building improves.
+// One effect of a building.
 struct LevelStatusModel {
     Core::FacilityEffectType effectType{};
     int32_t minValue{}; // at level 1
@@ -33,13 +33,13 @@ struct UserFacilityModel {
     Engine::Ptr<const FacilityLevelProduceMasterModel> LevelProduceMaster;
     std::vector<Engine::Ptr<const FacilityLevelConstantMasterModel>> LevelStatusConstantMasters;
 
-    // Gold an hour at its level, and how much of it waits at most; 0 for a building that makes none.
+    // Gold per hour at the current level, and the most that can accumulate; 0 for a building that makes none.
     int32_t CurrentProduceAmount() const;
     int32_t CurrentProduceStock() const;
 
-    // What it improves at its level, which counts up to the top one; nothing for a building that makes gold.
+    // The effects' values at the current level, capped at the top level; empty if the building makes gold.
     std::vector<int32_t> CurrentStatusValues() const;
-    // The same in full. A level beyond the top one counts here.
+    // The effects in full. Here the level isn't capped.
     std::vector<LevelStatusModel> GetLevelStatusInfos() const { return StatusInfosAt(Level); }
 
     static const Engine::RecordType Type;

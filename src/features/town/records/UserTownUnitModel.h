@@ -15,18 +15,18 @@ enum class TownUnitActionType : int32_t {
     PROPOSAL_FRIEND_GREET_RECEIVE = 6,
 };
 
-// A character that walks in the town, and what it offers when it is tapped.
+// A character that walks around the town, and what it offers when tapped.
 struct UserTownUnitModel {
     std::string CharacterCd;
     int32_t CharacterId{};
     int32_t Action{};
-    Engine::Ptr<UserFacilityModel> UserFacility; // what it proposes to build or raise
-    // Of a friend's character that has come to greet the player; no reply tells them yet.
+    Engine::Ptr<UserFacilityModel> UserFacility; // the building that it proposes to build or enlarge
+    // For a friend's character that has come to greet the player. No reply contains these fields yet.
     std::string FriendCd;
     std::string FriendUserName;
     std::string CharacterName;
 
-    // There is nothing to propose once the building has reached its top level.
+    // False if it proposes a building that has already reached its top level.
     bool IsAvailableAction() const;
     TownUnitActionType ActionType() const;
 

@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// A visit to another player's town. Who sends the player there leaves the other's ProfileModel under
-// KeyFriendTownProfile, or KeyFriendTownProfileFromHome.
+// A visit to another player's town. Before opening it, store that player's ProfileModel in DataManager under
+// KeyFriendTownProfile or KeyFriendTownProfileFromHome.
 class FriendTownContext : public ScreenContext<FriendTownContext> {
     COMPONENT(FriendTownContext)
 public:

@@ -16,8 +16,8 @@ class Picture;
 
 namespace Gui {
 
-// Another player's town as a visitor sees it: whose it is, how many live there, and who walks about. Nothing
-// can be collected or changed.
+// Another player's town as a visitor sees it: its owner, its population and the characters that walk around.
+// Nothing can be collected or changed.
 class FriendTownView : public Core::GameBaseView, public Town::TownScreen {
     COMPONENT(FriendTownView)
 public:
@@ -30,7 +30,7 @@ public:
     Engine::Ref<Town::TownMap> GetTownMap() const override;
     Engine::Ref<Town::TownWindows> GetTownWindows() const override;
 
-    void OnEnabled() override; // back from the friend's profile
+    void OnEnabled() override; // on returning from the friend's profile
 
 private:
     void UpdateHeaderUserParams();

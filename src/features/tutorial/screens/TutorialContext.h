@@ -4,7 +4,7 @@
 
 namespace Gui::Tutorial {
 
-// Where a new player begins, and comes back to after each of the first battles, until the town takes over.
+// The screen where a new player starts, and returns to after each of the first battles, until the town opens.
 class TutorialContext : public Core::GameBaseContext<TutorialContext> {
     COMPONENT(TutorialContext)
 public:

@@ -31,7 +31,7 @@ Engine::Wait StepUpdated() {
     return Core::Finished([](auto done) { Core::Library<TutorialManager>()->UpdateStep(done); });
 }
 
-// The player's record of the quest that the present step is about. A step without one is taken at home.
+// Returns the player's record of the current step's quest; null for a step that takes place in the town.
 Engine::Ptr<CoreManager::Quest::UserQuestModel> QuestOfStep() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     if (!step || step->QuestId == 0) return nullptr;

@@ -8,9 +8,9 @@ class ChangeNameView;
 
 namespace Gui::Tutorial {
 
-// Leads through the first steps, as far as they are taken on the quest map: a name, the prologue, and a
-// battle a step. What comes next is always read from the player's record, so that a game that was closed goes
-// on where it was.
+// Leads through the first part of the tutorial, up to the town: the player's name, the prologue, and one
+// battle per step on the quest map. The next step is always read from the player's data, so that the tutorial
+// resumes where it was after a restart.
 class TutorialView : public Core::BaseBehaviour {
     COMPONENT(TutorialView)
 public:
@@ -21,7 +21,7 @@ private:
     void FirstNameInput(const Callback& entered);
     void GoToQuest();
     Engine::Routine QuestLoadedCallback();
-    void LeaveForTheTown(); // when a story is told over the quests, after that
+    void LeaveForTheTown(); // after the current story, if one is playing
     static void OpenTips();
     static void BackToHome();
 

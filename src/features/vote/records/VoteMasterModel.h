@@ -11,7 +11,7 @@ struct VoteMainMasterModel {
     int32_t OpenCondition{}; // that level
     std::string FromDate;
     std::string ToDate;      // the last moment to vote
-    std::string ToDateEnd;   // until when the result is shown
+    std::string ToDateEnd;   // the last moment to see the result
     int32_t AggregateTime{}; // how many seconds the count takes
     int32_t VoteItemId{};    // the ticket
     int32_t VoteItemKind{};

@@ -8,7 +8,7 @@ struct CharacterMainMasterModel;
 
 namespace CoreManager::Vote {
 
-// How many votes a character has.
+// The number of votes for a character.
 struct VoteSummaryModel {
     int32_t CharacterId{};
     int32_t Count{};
@@ -16,7 +16,7 @@ struct VoteSummaryModel {
     static const Engine::RecordType Type;
 };
 
-// A candidate with the votes that the last count has found.
+// A candidate with the votes of the last count.
 struct VoteSummaryResultModel {
     Engine::Ptr<const VoteListMasterModel> ListMaster;
     Engine::Ptr<const Character::CharacterMainMasterModel> CharacterMain;

@@ -4,7 +4,7 @@
 
 namespace Gui::Vote {
 
-// Where the player votes for companions.
+// The screen where the player votes for characters.
 class VoteContext : public ScreenContext<VoteContext> {
     COMPONENT(VoteContext)
 public:

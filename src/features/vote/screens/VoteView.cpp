@@ -93,11 +93,11 @@ void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote 
     m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
     const int32_t most = std::clamp(tickets, 0, MostAtOnce);
     m_voteCount->SetFormat("{0} / " + std::to_string(most));
-    m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, plus says what is missing
+    m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, the plus button shows a message
     m_voteButton->SetInteractable(false);
     Host().SetActive(true);
     m_fade.Kill();
-    // Touches stay on: the next candidate may be tapped already.
+    // Keep input enabled, as the player may already tap the next candidate.
     m_fade = m_frameCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
 }
 
@@ -202,13 +202,13 @@ void VoteView::SelectItem(size_t index) {
     if (m_selected == candidate.ListMaster->CharacterId) return;
     m_selected = candidate.ListMaster->CharacterId;
     m_list->Refill();
-    m_hint->SetText(""); // its place is taken
+    m_hint->SetText(""); // the panel takes its place
     m_selectInfoView->Open(candidate, Tickets(),
                            [this](const Candidate& chosen, int32_t count) { PerformVote(chosen, count); });
 }
 
 void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
-    // The next vote of the season has the same number, and would take the tickets.
+    // If the next vote has begun, it may have the same id, and would take the tickets.
     if (Votes().GetWithInMainMasterData() != m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

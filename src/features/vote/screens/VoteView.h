@@ -24,8 +24,8 @@ using Candidate = CoreManager::Vote::VoteSummaryResultModel;
 class VoteListItemHandler : public ScrollItemHandler {
     COMPONENT(VoteListItemHandler)
 public:
-    void SetItemData(const Candidate& candidate, Callback onSelect); // none: can't be chosen
-    void SetSelectImage(bool isSelected);                            // who is chosen can't be tapped again
+    void SetItemData(const Candidate& candidate, Callback onSelect); // empty onSelect: can't be selected
+    void SetSelectImage(bool isSelected); // disables taps on the selected candidate
 
 private:
     Engine::Ref<Engine::Label> m_VoteTargetName, m_VoteValue;
@@ -34,7 +34,7 @@ private:
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
 };
 
-// The chosen candidate, and how many tickets go to them.
+// The selected candidate, and how many tickets to spend on them.
 class VoteSelectInfoView : public Core::BaseBehaviour {
     COMPONENT(VoteSelectInfoView)
 public:
@@ -59,7 +59,7 @@ private:
     Vote m_performVoteCallback;
 };
 
-// The candidates by their votes. Once no more votes are taken, they can only be looked at.
+// The list of candidates, by number of votes. After voting has ended, they can't be selected any more.
 class VoteView : public Core::GameBaseView {
     COMPONENT(VoteView)
 public:
@@ -78,7 +78,7 @@ private:
     void PerformVote(const Candidate& candidate, int32_t count);
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
-    bool DoTicketsWait() const; // in the present box, to be taken out
+    bool DoTicketsWait() const; // in the present box, not collected yet
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
@@ -87,7 +87,7 @@ private:
     Engine::Ref<Engine::Button> m_itemTipsButton;
     Main m_mainMaster;
     std::vector<Candidate> m_summaryResult;
-    std::optional<int32_t> m_selected; // a character
+    std::optional<int32_t> m_selected; // a character's id
     bool m_isVotingOpen = false;
 };
 

@@ -25,7 +25,7 @@ std::string TitleOf(const CoreManager::Equipment::EquipmentRecipeMasterModel& re
                                Core::ServerTimer::GetStringDateSpecifiedFormat(
                                    recipe.MakeDenyDate, Core::ServerTimer::DefaultDateFormat,
                                    MessageConstants::EquipmentDevLimitTime));
-    constexpr std::string_view gap = "    "; // a line is too short for both
+    constexpr std::string_view gap = "    "; // the two parts don't fit on one line
     return title.replace(title.find(gap), gap.size(), "\n");
 }
 
@@ -34,7 +34,7 @@ std::string TitleOf(const CoreManager::Equipment::EquipmentRecipeMasterModel& re
 void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& entry) {
     m_title->SetText(TitleOf(*entry->EquipmentRecipeMaster));
     ShowEquipment(entry);
-    CoreManager::Equipment::UserEquipmentModel fresh; // as it comes off the anvil
+    CoreManager::Equipment::UserEquipmentModel fresh; // a new piece, not enhanced
     fresh.MainMaster = entry->EquipmentMainMaster;
     m_attack->SetText(Format("+{0}", fresh.Atk()));
     m_defense->SetText(Format("+{0}", fresh.Def()));

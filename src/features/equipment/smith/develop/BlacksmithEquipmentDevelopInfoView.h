@@ -8,7 +8,7 @@ class OpacityGroup;
 
 namespace Gui::Blacksmith {
 
-// What the chosen recipe makes, and how good that is when it is new.
+// Shows what the chosen recipe makes, with the stats of a new piece.
 class BlacksmithEquipmentDevelopInfoView : public RecipeFace {
     COMPONENT(BlacksmithEquipmentDevelopInfoView)
 public:

@@ -72,13 +72,13 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
 }
 
-// In the making
+// In progress
 
 void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row) {
     ShowEquipment(entry);
     m_userEquipmentRecipeModel = entry;
     m_itemHandler = &row;
-    // Without a price there is nothing to buy.
+    // Hidden if crystals can't shorten the time.
     m_finishNowButton->Host().SetActive(
         BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
     Listen(m_finishNowButton,

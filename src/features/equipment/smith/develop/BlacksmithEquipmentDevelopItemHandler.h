@@ -17,8 +17,7 @@ class BlacksmithDevelopRecipeItem;
 class BlacksmithDevelopingItem;
 class BlacksmithEquipmentDevelopView;
 
-// A row of the crafting list. It has a face for each thing that it can be: a recipe, a piece in the making, a
-// finished one.
+// A row of the crafting list, with separate layouts for a recipe, a piece in progress and a finished one.
 class BlacksmithEquipmentDevelopItemHandler : public ScrollItemHandler {
     COMPONENT(BlacksmithEquipmentDevelopItemHandler)
 public:
@@ -38,7 +37,7 @@ private:
     Entry m_userEquipmentRecipeModel;
 };
 
-// What a recipe needs. Tapped, it is chosen.
+// A recipe and its materials. Tapping it selects it.
 class BlacksmithDevelopRecipeItem : public RecipeFace {
     COMPONENT(BlacksmithDevelopRecipeItem)
 public:
@@ -50,7 +49,7 @@ private:
     std::vector<Engine::Ref<MaterialIcon>> m_materialHandler;
 };
 
-// Counts down to the moment when the piece is finished.
+// A piece in progress, with a countdown until it is finished.
 class BlacksmithDevelopingItem : public RecipeFace {
     COMPONENT(BlacksmithDevelopingItem)
 public:

@@ -52,7 +52,7 @@ void WhileLoading(std::function<void()> send) {
                                                         std::move(send));
 }
 
-// Of the last recipe that makes it.
+// Returns the materials of the last recipe for this equipment.
 DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
     DevelopMotionView::Materials materials{};
     for (const auto& recipe : BlacksmithRules::Equipments().GetUserRecipes())
@@ -114,7 +114,7 @@ void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
     m_equipFilterSortController->OpenParent();
-    // Another filter hides the details, yet the choice stays.
+    // Changing the filter hides the details, but keeps the selection.
     if (recipe == m_selectedUserRecipe && m_blacksmithEuipmentDetailInfo->Host().IsActiveSelf()) return;
     m_selectedUserRecipe = recipe;
     ActiveDataPanel(true);
@@ -197,7 +197,7 @@ void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
     }));
 }
 
-// Taking out what is finished
+// Collecting finished pieces
 
 void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
     WhileLoading(WhileHere([this, slot] {
@@ -211,7 +211,7 @@ void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResult
     LoadingViewManager::Instance()->CloseLoadingWindow();
     if (results.empty()) Confirm(Texts::EquipmentAlreadyTaken);
     const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
-    if (!made || !made->MainMaster) return ForgetSelection(); // it is among the player's things all the same
+    if (!made || !made->MainMaster) return ForgetSelection(); // nothing to show; the player has it anyway
     BlacksmithContext::View().Motion().OpenDevelopMotion(
         made->MasterId, MaterialsOf(made->MasterId), WhileHere([this, made] {
             ForgetSelection();

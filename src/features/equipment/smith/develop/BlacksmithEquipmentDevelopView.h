@@ -22,22 +22,22 @@ namespace Gui::Blacksmith {
 
 class BlacksmithEquipmentDevelopInfoView;
 
-// Crafting: what is being made and what could be, in one list, with the chosen recipe beside it. What is
-// finished keeps its place until it is taken out.
+// The crafting page: pieces in progress and recipes in one list, with the chosen recipe beside it. A finished
+// piece keeps its slot until it is collected.
 class BlacksmithEquipmentDevelopView : public SlidingPage {
     COMPONENT(BlacksmithEquipmentDevelopView)
 public:
     using Entry = BlacksmithRules::CreateEntry;
 
-    void OnStart() override; // hints of the first visit
+    void OnStart() override; // shows hints on the first visit
 
     void OpenEquipDevelopmentView(Callback closed);
     void RefreshList();
 
-    // For the list's cells
+    // Called by the list's rows
     void SelectRecipeItem(const Entry& recipe);
-    void UpdateRecipeItemPossession(); // the player may have got materials
-    // For crystals, after a question that shows the picture.
+    void UpdateRecipeItemPossession(); // after the player may have got materials
+    // Finishes a piece for crystals, after a confirmation that shows its picture.
     void FinishDevelopNow(const Entry& slot, const Engine::Ptr<Engine::Picture>& picture);
     void CollectDevelopFinishedEquipment(const Entry& slot);
 
@@ -48,7 +48,7 @@ private:
     void CheckButtonStatus();
     void SetDevelopAmount();
     void ActiveDataPanel(bool isSelected);
-    void ForgetSelection(); // something has begun or ended
+    void ForgetSelection(); // after a piece was started, finished or collected
 
     void OnClickEquipmentDevelop();
     void EquipmentDevelopStart();

@@ -13,14 +13,14 @@ namespace Gui::Blacksmith {
 
 class BlacksmithLevelupView;
 
-// What the target would become with the chosen materials, and what that costs.
+// Shows what the target would be like after enhancing it with the chosen materials, and the price.
 class BlacksmithLevelupInfoView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithLevelupInfoView)
 public:
     using UserEquipment = BlacksmithRules::UserEquipment;
     using UserEquipments = BlacksmithRules::UserEquipments;
 
-    // How many enhancements the materials bring, whether or not there is room for them.
+    // How many enhancements the materials give, ignoring the target's limit.
     static int32_t StepsOf(const UserEquipments& materials);
 
     void OnCreated() override;
@@ -29,7 +29,7 @@ public:
     void SetChangeButton(bool isInteractable);
 
 private:
-    int32_t ExpectAddAwakeningCount() const; // as far as there is room
+    int32_t ExpectAddAwakeningCount() const; // up to the target's limit
     void SetPrice();
     void OnClickEquipmentLevelup();
     void EquipmentLevelUpPopup();

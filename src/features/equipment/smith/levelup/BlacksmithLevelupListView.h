@@ -4,11 +4,11 @@
 
 namespace Gui::Blacksmith {
 
-// The player's equipment, of which one piece is to be enhanced.
+// Lists the player's equipment, to choose the piece to enhance.
 class BlacksmithLevelupListView : public EquipmentListView {
     COMPONENT(BlacksmithLevelupListView)
 public:
-    void OnStart() override; // hints of the first visit
+    void OnStart() override; // shows the hints on the first visit
 
 protected:
     void OnClickCharacterDetail(const UserCharacter& character) override;

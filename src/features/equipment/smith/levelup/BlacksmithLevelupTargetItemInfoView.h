@@ -12,7 +12,7 @@ class BlacksmithEquipmentThumbnailHandler;
 
 namespace Gui::Blacksmith {
 
-// The piece that is enhanced, as it is now.
+// The piece to enhance, with its current stats.
 class BlacksmithLevelupTargetItemInfoView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithLevelupTargetItemInfoView)
 public:

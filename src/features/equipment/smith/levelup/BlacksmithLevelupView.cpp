@@ -113,7 +113,7 @@ void BlacksmithLevelupView::ChoiceChanged() {
                                                          m_selectedMaterialEquipments);
 }
 
-// Materials that somebody wears
+// Materials that a character is wearing
 
 void BlacksmithLevelupView::ShowWearer(const UserEquipment& worn) {
     const auto wearer = WornEquipment::WearerOf(worn);

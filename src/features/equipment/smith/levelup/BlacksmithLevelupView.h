@@ -14,8 +14,8 @@ class BlacksmithLevelupInfoView;
 class BlacksmithLevelupTargetItemInfoView;
 class BlacksmithWearerView;
 
-// Enhances a piece with others of its kind. Each brings what was put into it, and itself. The last one may
-// bring more than there is room for, once the player has agreed.
+// Enhances a piece of equipment by using up others of the same kind. Each adds one step, plus the steps it
+// had gained itself. The player is asked before a piece takes the total past the maximum.
 class BlacksmithLevelupView : public SlidingPage {
     COMPONENT(BlacksmithLevelupView)
 public:
@@ -24,7 +24,7 @@ public:
 
     void OpenEqipmentLevelupView(const UserEquipment& target, BlacksmithContext::Returned returned);
     void CloseEqipmentLevelupView();
-    void EquipmentLevelup(); // asks nothing more
+    void EquipmentLevelup(); // without asking for confirmation
 
 private:
     void ShowTarget();

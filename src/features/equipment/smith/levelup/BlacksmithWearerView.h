@@ -14,11 +14,11 @@ class EquipmentProficiencyView;
 
 namespace Gui::Blacksmith {
 
-// Who wears a piece that could be material, and would have to take it off first.
+// Shows who wears a piece, and lets the player take it off so that it can be used as material.
 class BlacksmithWearerView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithWearerView)
 public:
-    // The callback comes when it has been taken off.
+    // `takenOff` runs once the character no longer wears the piece.
     void SetCharacterInfo(const WornEquipment::UserEquipment& worn,
                           const WornEquipment::UserCharacter& wearer, Callback takenOff);
 

@@ -8,8 +8,7 @@ class Button;
 
 namespace Gui::Blacksmith {
 
-// Asks before something is crafted: how long it takes, what it costs, and whether the player has all it
-// needs.
+// Asks for confirmation before crafting. Shows the time and the price, and warns if anything is missing.
 class DevelopConfirmView : public RecipeFace {
     COMPONENT(DevelopConfirmView)
 public:

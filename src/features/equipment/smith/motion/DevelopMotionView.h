@@ -6,8 +6,8 @@
 
 namespace Gui::Blacksmith {
 
-// Celebrates over the whole screen what has been made. One that doesn't come is over at once. Until it is,
-// nothing can be touched.
+// Full-screen animations for crafting and enhancing. The callback runs at the end, or at once if the
+// animation can't be loaded. Nothing else can be tapped meanwhile.
 class DevelopMotionView : public Core::BaseBehaviour {
     COMPONENT(DevelopMotionView)
 public:

@@ -27,7 +27,7 @@ void DevelopResultView::OpenPopup(const UserEquipment& equipment, bool isCrafted
     m_picture->SetLocalScale(0);
     m_naviChar->SetLocalPosition({1000, -144});
     BlacksmithBackgroundView::ShowSmith(*m_figure);
-    BlacksmithContext::View().Background().CloseNavi(); // he is here
+    BlacksmithContext::View().Background().CloseNavi(); // the blacksmith is in this popup now
     SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
     Host().SetActive(true);
     Engine::Sequence(this)

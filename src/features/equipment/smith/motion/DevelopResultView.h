@@ -11,7 +11,7 @@ class StandingCharacter;
 
 namespace Gui::Blacksmith {
 
-// Shows what has been made or enhanced, and the blacksmith, who is pleased with it. A tap closes it.
+// Shows the crafted or enhanced piece, and a pleased blacksmith beside it. A tap closes it.
 class DevelopResultView : public BlacksmithEquipmentParameterHandler {
     COMPONENT(DevelopResultView)
 public:

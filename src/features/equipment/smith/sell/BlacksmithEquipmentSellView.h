@@ -16,8 +16,8 @@ namespace Gui::Blacksmith {
 
 class BlacksmithSellEquipmentInfoView;
 
-// Turns equipment into silver. Ticks stay while the list is filtered and sorted anew; what is worn can only
-// be looked at, and what is protected not even that.
+// Sells equipment. Selected pieces stay selected when the list is filtered or sorted. Worn pieces can be
+// viewed but not selected; protected ones don't react to taps at all.
 class BlacksmithEquipmentSellView : public SlidingPage {
     COMPONENT(BlacksmithEquipmentSellView)
 public:
@@ -52,7 +52,7 @@ private:
 
     bool m_isFilterReady = false;
     UserEquipment m_selectedUserEquipment; // the last one tapped
-    UserEquipments selectedEquipmentData;  // ticked, in that order
+    UserEquipments selectedEquipmentData;  // selected for sale, in the order tapped
 };
 
 } // namespace Gui::Blacksmith

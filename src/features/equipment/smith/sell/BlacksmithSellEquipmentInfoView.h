@@ -4,7 +4,7 @@
 
 namespace Gui::Blacksmith {
 
-// The piece that was tapped last, and what it brings.
+// Shows the piece tapped last, and its selling price.
 class BlacksmithSellEquipmentInfoView : public EquipmentInfoView {
     COMPONENT(BlacksmithSellEquipmentInfoView)
 public:

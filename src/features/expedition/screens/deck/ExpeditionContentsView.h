@@ -16,7 +16,7 @@ class StageRewardItemHandler;
 
 namespace Gui::Expedition {
 
-// What a place is like, and what may be found there.
+// Describes a place, and shows the possible rewards.
 class ExpeditionContentsView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionContentsView)
 public:

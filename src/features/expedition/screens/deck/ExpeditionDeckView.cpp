@@ -56,7 +56,7 @@ std::vector<DeckFormation::UserCharacter> CharactersOf(const std::vector<std::st
     return characters;
 }
 
-// By their battle types.
+// Makes a deck, sorted by battle type.
 DeckFormation FormationOf(const std::vector<DeckFormation::UserCharacter>& members) {
     DeckFormation formation;
     for (const auto& member : members) formation.Add(member);
@@ -104,7 +104,7 @@ size_t ExpeditionDeckView::MemberCount() const {
     return m_picker->Formation().Members(0).size();
 }
 
-// The strongest who are free: by level or by rarity, whichever chance decides, and then by the other.
+// Picks the strongest free characters. Chance decides whether level or rarity counts first.
 void ExpeditionDeckView::SetRecommendDeckMember() {
     std::vector<UserCharacter> candidates;
     for (const UserCharacter& character : Characters().GetUserCharacters())
@@ -119,7 +119,7 @@ void ExpeditionDeckView::SetRecommendDeckMember() {
     m_picker->Replace(FormationOf(candidates).Members(0));
 }
 
-// With the server
+// Requests
 
 void ExpeditionDeckView::UpdateExpeditionData() {
     std::vector<int32_t> ids;
@@ -183,7 +183,7 @@ void ExpeditionDeckView::ShowAs(const UserExpedition& expedition) {
 void ExpeditionDeckView::Show(std::vector<UserCharacter> offered) {
     if (const auto& away = m_userExpedition->DeckCharacterCds; !away.empty())
         offered = CharactersOf(away);
-    else // the arena may have taken somebody who was away
+    else // former members may be in the arena deck by now
         std::erase_if(offered, [](const UserCharacter& character) { return !IsFree(*character); });
     m_picker->Open(FormationOf(offered));
     m_expeditionStatusView->SetData(m_userExpedition, m_expeditionMaster, this);

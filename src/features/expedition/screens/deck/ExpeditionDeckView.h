@@ -16,7 +16,7 @@ namespace Gui::Expedition {
 class ExpeditionContentsView;
 class ExpeditionStatusView;
 
-// Who goes to one place: five out of all characters, what is known of the place, and how things stand there.
+// The page for one place: choosing the five members, a description, and the state of the expedition.
 class ExpeditionDeckView : public SlidingPage {
     COMPONENT(ExpeditionDeckView)
 public:
@@ -24,17 +24,17 @@ public:
 
     void OnCreated() override;
     void Open(const Master& expeditionMaster);
-    void LookAgain(); // something has happened without this page
+    void LookAgain(); // refreshes the page after a change made elsewhere
 
     static constexpr size_t MostMembers = 5;
     size_t MemberCount() const;
     void SetRecommendDeckMember();
 
-    // What the status panel has asked the player for. Each ends with the page as it is then.
-    void UpdateExpeditionData();            // they set out
-    void UpdateExpeditionResultData();      // they hand over what was found
-    void UpdateExpeditionStopData();        // they turn back
-    void CallImmediateCompleteExpedition(); // they are there at once
+    // The commands of the status panel. Each refreshes the page afterwards.
+    void UpdateExpeditionData();            // starts the expedition
+    void UpdateExpeditionResultData();      // collects the rewards
+    void UpdateExpeditionStopData();        // cancels it
+    void CallImmediateCompleteExpedition(); // pays to finish it now
 
 private:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
@@ -42,13 +42,13 @@ private:
 
     void TakeRecord();
     void ShowAs(const UserExpedition& expedition);
-    void Show(std::vector<UserCharacter> offered); // who is there, or else those of them who are free
+    void Show(std::vector<UserCharacter> offered); // the members sent out, or else the free ones of these
 
     Engine::Ref<DeckPicker> m_picker;
     Engine::Ref<ExpeditionContentsView> m_expeditionContentsView;
     Engine::Ref<ExpeditionStatusView> m_expeditionStatusView;
     Master m_expeditionMaster;
-    UserExpedition m_userExpedition; // one made from the row while the server has sent none
+    UserExpedition m_userExpedition; // an empty one while the server has sent none
 };
 
 } // namespace Gui::Expedition

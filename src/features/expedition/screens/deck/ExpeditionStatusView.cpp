@@ -116,7 +116,7 @@ void ExpeditionStatusView::UpdateExpeditionTimer() {
     m_finishButton->SetInteractable(ImmediateCompleteGems() > 0);
 }
 
-// Setting out
+// Starting
 
 void ExpeditionStatusView::OnClickExpeditionStart() {
     if (m_deckSettingView->MemberCount() < ExpeditionDeckView::MostMembers)
@@ -130,7 +130,7 @@ bool ExpeditionStatusView::IsGoldCostExpedition() const {
            Core::Library<ExpeditionManager>()->GetExpeditionStartGold(*m_expeditionMaster);
 }
 
-// Turning back, handing over
+// Cancelling and collecting
 
 void ExpeditionStatusView::OnClickExpeditionStop() {
     AlertPopupManager::Ask(Texts::ExpeditionStopPopupMessage,
@@ -142,7 +142,7 @@ void ExpeditionStatusView::OnClickExpeditionResult() {
     m_deckSettingView->UpdateExpeditionResultData();
 }
 
-// Being there at once
+// Finishing at once
 
 int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
     return Core::Library<ExpeditionManager>()->GetImmediateCompleteGemCost(*m_userExpedition);

@@ -18,8 +18,7 @@ namespace Gui::Expedition {
 
 class ExpeditionDeckView;
 
-// How things stand at one place, and what can be done about it: setting out, waiting, turning back, handing
-// over what was found.
+// Shows the state of one expedition, with buttons to start, cancel or finish it, or to collect the rewards.
 class ExpeditionStatusView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionStatusView)
 public:
@@ -41,22 +40,22 @@ private:
     void OnClickExpeditionResult();
     void FinishNow();
     void OpenTransactionConfirm(Callback closed);
-    bool IsGoldCostExpedition() const; // there is enough for it
+    bool IsGoldCostExpedition() const; // whether the player can pay for it
     int32_t ImmediateCompleteGems() const;
 
-    Engine::Ref<Engine::Label> m_message; // how long still, or that they are back
+    Engine::Ref<Engine::Label> m_message; // the time left, or that they are back
     Engine::Ref<Engine::SceneObject> m_startMessages;
     Engine::Ref<Engine::Label> m_userGold, m_goldCost, m_needTime;
     Engine::Ref<Engine::Button> m_startButton, m_deckRecommendButton, m_stopButton, m_finishButton,
         m_resultButton, m_restartButton;
-    // One of them is shown.
+    // Only one of these is shown.
     Engine::Ref<Engine::SceneObject> m_searchStartButtons, m_searchingButtons, m_checkResultButtons,
         m_researchButtons;
 
     Engine::Ref<ExpeditionDeckView> m_deckSettingView;
     UserExpedition m_userExpedition;
     Master m_expeditionMaster;
-    int32_t m_restartId = 0; // from where somebody has just come home, and could go again
+    int32_t m_restartId = 0; // the expedition just collected, which can be started again
     Engine::Subscription m_disposable;
 };
 

@@ -9,7 +9,7 @@ namespace Gui::Expedition {
 class ExpeditionScreenMaskVIew : public Core::BaseBehaviour {
     COMPONENT(ExpeditionScreenMaskVIew)
 public:
-    // Touches are off from here until the cover has gone again.
+    // Runs `behindIt` once the screen is covered. Touches are off until the cover is gone.
     void Change(Callback behindIt);
 
 private:

@@ -78,7 +78,7 @@ void ExpeditionSearchPointHandler::ShowGuide() {
     m_NaviCharaParent->SetActive(false);
     if (!m_userExpedition || m_userExpedition->StartDate.empty() ||
         m_userExpedition->DeckCharacterCds.empty())
-        return m_naviChara->Show(0, {}); // nor anybody who is still on the way
+        return m_naviChara->Show(0, {}); // also drops a figure that is still loading
     const auto& members = m_userExpedition->DeckCharacterCds;
     const auto place = Engine::Random::Integer(0, static_cast<int32_t>(members.size()));
     const auto who = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(
@@ -91,7 +91,7 @@ void ExpeditionSearchPointHandler::ShowGuide() {
                       });
 }
 
-// The time that is left
+// Status and time left
 
 void ExpeditionSearchPointHandler::SetExpeditionStatus() {
     m_hudFluffyTweener.Kill();
@@ -139,7 +139,7 @@ void ExpeditionSearchPointHandler::Finish() {
                              .SetEndless(Engine::Repeat::BackAndForth);
 }
 
-// A touch
+// Taps
 
 void ExpeditionSearchPointHandler::OnClickLandMark() {
     if (IsOpen())

@@ -22,22 +22,23 @@ class StandingCharacter;
 
 namespace Gui::Expedition {
 
-// A place to explore: its landmark and its name, a lock, or who is there and for how long.
+// A place on the map, with its landmark and name. Shows a lock, or one of the characters there and the time
+// left.
 class ExpeditionSearchPointHandler : public Core::BaseBehaviour {
     COMPONENT(ExpeditionSearchPointHandler)
 public:
     using Expedition = Engine::Ptr<const CoreManager::Expedition::ExpeditionMainMasterModel>;
 
     void SetSearchPointInfo(const Expedition& expedition);
-    void SetPoint();                   // as things stand now, and out of sight
+    void SetPoint();                   // updates it, and hides it until it pops up
     void OpenSearchPoint(float delay); // pops up
 
 private:
-    bool IsOpen() const; // its quest is cleared
-    void ShowGuide();    // one of those who are there
+    bool IsOpen() const; // the quest that unlocks it is cleared
+    void ShowGuide();    // one of the characters there
     void SetExpeditionStatus();
     void CountDown();
-    void SwapText(); // between the name and the time that is left
+    void SwapText(); // switches between the name and the time left
     void Finish();
     void OnClickLandMark();
     void TellCondition() const;

@@ -19,9 +19,9 @@ class ExpeditionSearchPointHandler;
 class ExpeditionWorldMapView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionWorldMapView)
 public:
-    void InitWorldMap(); // once a visit; opens when the loading window has gone
+    void InitWorldMap(); // once per visit; the points pop up after the loading window has closed
     void UpdateExpeditionDataAndReopen();
-    void UpdateCollectEndButtonStatus(); // whether somebody waits to hand over what was found
+    void UpdateCollectEndButtonStatus(); // enabled while there are rewards to collect
 
 private:
     void LoadSearchPoints();

@@ -13,14 +13,14 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Expedition {
 
-// What an expedition has made of one who was there.
+// Shows what one member has gained on an expedition.
 class ExpeditionCharacterStatusHandler : public Core::BaseBehaviour {
     COMPONENT(ExpeditionCharacterStatusHandler)
 public:
-    // Somebody the player had no more when they came home leaves the place empty.
+    // Hides itself if the player no longer owns the character.
     void SetCharacterLevelUp(const ExpeditionMembers& before, const ExpeditionMembers& after,
                              const std::string& characterCd);
-    void OpenCharacterLevelUp(); // the gains, as they happen
+    void OpenCharacterLevelUp(); // animates the gains
 
 private:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;

@@ -12,7 +12,7 @@ namespace Gui::Expedition {
 
 class ExpeditionCharacterStatusHandler;
 
-// How the five have grown who are back. A touch goes on, once there was time to look.
+// Shows how the five members have grown on an expedition. After a short while, a tap continues.
 class ExpeditionCharacterStatusView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionCharacterStatusView)
 public:

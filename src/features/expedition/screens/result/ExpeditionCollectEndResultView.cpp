@@ -38,7 +38,7 @@ void ExpeditionCollectEndResultView::Open(const Results& results, const Members&
     StartRoutine(InitItems(this, results, members, before, after, InputLock::Take()));
 }
 
-// One expedition a frame, so that none of them is long.
+// Builds one expedition per frame, to keep each frame short.
 Engine::Routine ExpeditionCollectEndResultView::InitItems(Engine::Ref<ExpeditionCollectEndResultView> self,
                                                           Results results, Members members,
                                                           ExpeditionMembers before, ExpeditionMembers after,
@@ -106,7 +106,7 @@ ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectE
         co_await Engine::Seconds(Pause);
         left = std::max(left - Pause, group.Open());
     }
-    // Nobody misses that one of them has found nothing.
+    // Leaves time to notice an expedition that has found nothing.
     if (std::ranges::any_of(self->m_expeditionResultRewardList,
                             [](const auto& group) { return group.handlers.empty(); }))
         left = std::max(left, 1.0f);

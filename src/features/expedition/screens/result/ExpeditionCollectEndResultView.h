@@ -17,21 +17,21 @@ namespace Gui::Expedition {
 class ExpeditionCharacterStatusHandler;
 class ExpeditionRewardItemHandler;
 
-// One expedition among those that came home together.
+// The widgets for one of the expeditions.
 struct ExpeditionResultRewardData {
     std::vector<Engine::Ref<ExpeditionCharacterStatusHandler>> characterHandlers;
     std::vector<Engine::Ref<ExpeditionRewardItemHandler>> handlers;
 
-    float Open() const; // how long it takes, in seconds
+    float Open() const; // starts the animations, and returns how many seconds they take
 };
 
-// What all expeditions have brought home that were back: a list that scrolls through by itself while one
-// after the other shows its members and opens its boxes.
+// The results of all finished expeditions, collected together. The list scrolls by itself, while one
+// expedition after the other shows its members' gains and opens its boxes.
 class ExpeditionCollectEndResultView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionCollectEndResultView)
 public:
     using Results = std::vector<CoreManager::Expedition::ExpeditionManager::Result>;
-    using Members = std::map<int32_t, std::vector<std::string>>; // codes by expedition
+    using Members = std::map<int32_t, std::vector<std::string>>; // character codes by expedition id
 
     void Open(const Results& results, const Members& members, const ExpeditionMembers& before,
               const ExpeditionMembers& after);
@@ -46,13 +46,13 @@ private:
                                            const std::vector<std::string>& members,
                                            const ExpeditionMembers& before, const ExpeditionMembers& after);
     Engine::SceneObject& CreateRow(const Engine::Ref<Engine::SceneObject>& row);
-    float ScrollThrough(); // how long it takes
+    float ScrollThrough(); // returns how many seconds it takes
     void OnNext();
 
     Engine::Ref<Engine::SceneObject> m_frame, m_content, m_confirm;
     Engine::Ref<Engine::Button> m_maskButton, m_frameButton;
     Engine::Ref<Engine::OpacityGroup> m_contentCanvasGroup;
-    // Of which the rows are copies
+    // Templates for the rows
     Engine::Ref<Engine::SceneObject> m_contentTitle, m_characterRC, m_itemList, m_itemEmptyRC;
     Engine::Ref<ExpeditionRewardItemHandler> m_itemRC;
     std::vector<ExpeditionResultRewardData> m_expeditionResultRewardList;

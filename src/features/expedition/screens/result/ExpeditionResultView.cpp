@@ -22,7 +22,7 @@ void ExpeditionResultView::OpenResultPopup(const Rewards& rewards, Callback clos
     m_maskButton->Clicked.RemoveAll();
     m_TapMessageCG->SetAlpha(0);
     Host().SetActive(true);
-    constexpr float Edges = 110, Box = 167; // as wide as what it holds
+    constexpr float Edges = 110, Box = 167; // the window is as wide as its boxes
     m_frame->SetSize({std::max(Edges + Box * static_cast<float>(rewards.size()), 520.0f), m_frame->Size().Y});
     OpenPopupWindow(*m_frame, [this, rewards] {
         CreateRewards(rewards);

@@ -12,7 +12,7 @@ namespace Gui::Expedition {
 
 class ExpeditionRewardItemHandler;
 
-// What one expedition has brought home: boxes that open together.
+// The rewards of one expedition, in boxes that open together.
 class ExpeditionResultView : public Core::BaseBehaviour {
     COMPONENT(ExpeditionResultView)
 public:
@@ -27,7 +27,7 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_frame, m_itemList;
     Engine::Ref<Engine::Button> m_maskButton;
-    Engine::Ref<ExpeditionRewardItemHandler> m_itemRC; // of which the others are copies
+    Engine::Ref<ExpeditionRewardItemHandler> m_itemRC; // template for the boxes
     Engine::Ref<Engine::OpacityGroup> m_TapMessageCG;
     std::vector<Engine::Ref<ExpeditionRewardItemHandler>> m_rewardHandlers;
     Callback m_callback;

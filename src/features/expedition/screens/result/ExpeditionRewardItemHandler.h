@@ -17,7 +17,7 @@ class StageRewardItemHandler;
 
 namespace Gui::Expedition {
 
-// A box with something that was found. It opens once.
+// A box with a reward. It opens once.
 class ExpeditionRewardItemHandler : public Core::BaseBehaviour {
     COMPONENT(ExpeditionRewardItemHandler)
 public:

@@ -5,10 +5,10 @@
 
 namespace Gui::Gacha {
 
-// The island where the wind brings those who have been scouted. It lies between the menu and the cards, and
-// goes when these stand.
+// The stage of a draw: an island where the wind brings the scouted characters. It is shown between the menu
+// and the cards, and unloaded once the cards are there.
 //
-//     GachaPlayContext::Open(result); // from the scene of the scouting
+//     GachaPlayContext::Open(result); // from the scouting screen
 class GachaPlayContext : public ScreenContext<GachaPlayContext> {
     COMPONENT(GachaPlayContext)
 public:

@@ -49,7 +49,7 @@ void GachaPlayMotionView::SetupCards(const UIGachaResultModel& result,
             m_cards[place]->Setup(shownRarities[place],
                                   static_cast<bool>(result.Results[place]->UserCharacter));
     }
-    // They stand around the middle, the first one in it.
+    // The first card is in the middle, the others beside it: an even number has to be shifted to be centred.
     m_cardParent->SetAnchoredPosition(
         {result.Results.size() % 2 == 0 ? HalfAPlace : 0, m_cardParent->AnchoredPosition().Y});
 }

@@ -15,8 +15,8 @@ namespace Gui::Gacha {
 
 class GachaPlayMotionCardItem;
 
-// The stage: a pinwheel that the wind turns, a sky that changes with what is coming, and a card of light for
-// each that comes.
+// The animation on the stage: a pinwheel in the wind, a sky that hints at the rarities, and a glowing card
+// for each result.
 class GachaPlayMotionView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayMotionView)
 public:
@@ -28,10 +28,10 @@ public:
     void Skip();
 
     EffectGradeType StageGrade() const { return m_stageGrade; }
-    // Six stars may come with any sky, five with none but the night and the dawn.
+    // Chooses the sky at random: any for six stars, night or dawn for five, otherwise always night.
     static EffectGradeType ComputeEffectGrade(const std::vector<Core::Rarity>& shownRarities);
 
-    // The animation's calls
+    // Called by the animation
     void AnimationComplete();
     void PlaySe(Core::SeType type);
 
@@ -39,7 +39,7 @@ private:
     void SetupCards(const UIGachaResultModel& result, const std::vector<Core::Rarity>& shownRarities);
 
     Engine::Ref<Engine::Animator> m_animator;
-    // Who comes for points or medals comes to a meadow, on another evening, without crystals and columns.
+    // Draws for points or medals have a meadow and another sky, without crystals and columns.
     Engine::Ref<Engine::SceneObject> m_crystal, m_columns, m_pointGround;
     Engine::Ref<Engine::Image> m_sky;
     Engine::Ptr<Engine::Picture> m_pointSky;
@@ -50,7 +50,7 @@ private:
     Callback m_completeTimelineCallback;
 };
 
-// A card in the wind. Its light tells the rarity that it shows.
+// A card in the wind. Its glow depends on the rarity that it shows.
 class GachaPlayMotionCardItem : public Core::BaseBehaviour {
     COMPONENT(GachaPlayMotionCardItem)
 public:
@@ -58,8 +58,8 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_silhouette, m_glow;
-    Engine::Ref<Engine::SceneObject> m_particles; // behind characters alone
-    // By RarityFrame, from Blue on
+    Engine::Ref<Engine::SceneObject> m_particles; // behind characters only
+    // One for each RarityFrame, starting with Blue
     std::vector<Engine::Ref<Engine::SceneObject>> m_sparks;
     std::vector<Engine::Ptr<Engine::Picture>> m_silhouettes;
 };

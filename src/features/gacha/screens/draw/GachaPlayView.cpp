@@ -63,7 +63,7 @@ void GachaPlayView::Execute() {
         SoundManager::Instance()->PlayVoice(Speaker, words);
     });
     gachaPlayMotionView->PlayAnimation([this] { Complete(); });
-    LoadCards([] {}); // while the wind blows, for nobody shall look into the white for long
+    LoadCards([] {}); // during the animation, so that its white end isn't shown for long
 }
 
 void GachaPlayView::LoadCards(const Callback& loaded) const {

@@ -14,7 +14,8 @@ namespace Gui::Gacha {
 
 class GachaPlayMotionView;
 
-// From the swipe that wakes the wind to the cards. What comes may look like less than it is.
+// Runs a draw, from the swipe that starts the animation until the cards open. Some results look less rare
+// than they are at first.
 class GachaPlayView : public Core::GameBaseView {
     COMPONENT(GachaPlayView)
 public:
@@ -22,7 +23,7 @@ public:
 
     void SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& result);
 
-    // What the stage and the backs of the cards show: two of five of the rarest hide among the four stars.
+    // The rarities shown by the stage and the card backs: 40% of the six-star results pass for four stars.
     static Rarities ComputeFakeRarities(const UIGachaResultModel::Cards& results);
 
 private:

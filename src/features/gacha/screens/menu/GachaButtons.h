@@ -16,13 +16,13 @@ class CountPicker;
 
 namespace Gui::Gacha {
 
-// The ways to draw on a page. Each set shows what a draw costs and what the player owns, and tells the page
-// which button was pressed, and for how many times.
+// The draw buttons of a page. Each set shows the price and what the player owns, and reports which button was
+// pressed and how many draws were chosen.
 using GachaButtonRecord = Engine::Ptr<CoreManager::Gacha::GachaButtonModel>;
 using GachaButtonRecords = CoreManager::Gacha::GachaDataModel::GachaButtons;
 using PlayGachaAction = std::function<void(const GachaButtonRecord& button, int32_t count)>;
 
-// One of a row for crystals.
+// One of the buttons that draw for crystals.
 class GachaButton : public Core::BaseBehaviour {
     COMPONENT(GachaButton)
 public:
@@ -32,11 +32,11 @@ public:
 
     static std::string GetButtonTitle(const Record& record);
     static std::string GetDrawCount(const Record& record);
-    static std::string GetAdditionalText(const Record& record); // what makes it special now
+    static std::string GetAdditionalText(const Record& record); // draws left until a bonus, or the discount
 
 protected:
     virtual const Engine::Ptr<Engine::Picture>& GetButtonImage(const Record& record) const;
-    void SetCountText(const std::string& count, bool hasTimes); // with the word behind it
+    void SetCountText(const std::string& count, bool hasTimes); // hasTimes: with the unit behind it
 
     Engine::Ref<Engine::Button> m_button;
     Engine::Ptr<Engine::Picture> m_flatImage, m_normalImage;
@@ -44,12 +44,12 @@ protected:
 private:
     Engine::Ref<Engine::Image> m_Image;
     Engine::Ref<Engine::Label> m_titleText, m_countText, m_costText, m_additionalText;
-    Engine::Ref<Engine::SceneObject> m_times; // the word behind the count
+    Engine::Ref<Engine::SceneObject> m_times; // the unit behind the count
     Engine::Ref<Engine::SceneObject> m_additionalTextBackGround;
-    Engine::Ref<Engine::SceneObject> m_gift; // beside the text that counts down to it
+    Engine::Ref<Engine::SceneObject> m_gift; // shown beside the draws left until a bonus
 };
 
-// One that takes paid crystals alone, and may have to wait for tomorrow.
+// A button that takes only paid crystals. A daily one may be disabled until tomorrow.
 class PaidGachaButton : public GachaButton {
     COMPONENT(PaidGachaButton)
 public:
@@ -76,7 +76,7 @@ private:
     Engine::Ref<Engine::Label> m_possetionTotalText, m_possetionPaidText;
 };
 
-// One card or several, for points.
+// Draws one card or several, for points.
 class PointGachaButtonHandler : public Core::BaseBehaviour {
     COMPONENT(PointGachaButtonHandler)
 public:
@@ -92,7 +92,7 @@ private:
         m_possetionTotalText;
 };
 
-// The same for an item, whose picture it shows.
+// The same for an item, with its picture.
 class ItemGachaButtonHandler : public PointGachaButtonHandler {
     COMPONENT(ItemGachaButtonHandler)
 public:
@@ -102,7 +102,7 @@ private:
     Engine::Ref<Engine::Image> m_possetionImage, m_singleButtonImage, m_multiButtonImage;
 };
 
-// One for each ticket, several at once.
+// Draws once per ticket, up to ten times at once.
 class TicketGachaButtonHandler : public Core::BaseBehaviour {
     COMPONENT(TicketGachaButtonHandler)
 public:
@@ -116,7 +116,7 @@ private:
     Engine::Ref<Engine::Image> m_itemIcon;
 };
 
-// For a video.
+// Draws in return for watching a video.
 class CmGachaButtonHandler : public Core::BaseBehaviour {
     COMPONENT(CmGachaButtonHandler)
 public:

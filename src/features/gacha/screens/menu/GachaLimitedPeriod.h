@@ -9,7 +9,7 @@ class Label;
 
 namespace Gui::Gacha {
 
-// How long a gacha stays open that is open to this player alone. For any other it is hidden.
+// Counts down to the end of a gacha's personal period. Hidden for gachas without one.
 class GachaLimitedPeriod : public Core::BaseBehaviour {
     COMPONENT(GachaLimitedPeriod)
 public:

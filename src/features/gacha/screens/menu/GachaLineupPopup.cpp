@@ -73,7 +73,7 @@ void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, 
     m_caution->SetText(lineup->Caution);
     SetLineupList(InOrder(lineup->lineupItems));
     OpenPopupWindow(*window);
-    CallLater(0, [this] { // all have found their places
+    CallLater(0, [this] { // once the layout is done
         OpenTab(true);
         scrollPanelCG->SetAlpha(1);
     });
@@ -158,7 +158,7 @@ void GachaLineupPopup::ResetParameter() {
     scrollPanelCG->SetAlpha(0);
 }
 
-// A thing
+// An entry
 
 void GachaLineupUnitItem::Init(const GachaLineupPopup::LineupItem& item) {
     SetIcon(item);

@@ -19,7 +19,7 @@ class UITabButtonController;
 
 namespace Gui::Gacha {
 
-// Who and what a gacha can bring, and how likely; on the other tab, what there is to know of it.
+// Shows what can be drawn from a gacha, and how likely; the second tab has explanations and notes.
 class GachaLineupPopup : public Core::BaseBehaviour {
     COMPONENT(GachaLineupPopup)
 public:
@@ -57,7 +57,7 @@ private:
     bool m_isDisplayOdds = false;
 };
 
-// A thing of the lineup, with its own rate and what is special about it.
+// An entry of the lineup, with its rate, and marks for a raised rate or limited availability.
 class GachaLineupUnitItem : public Core::BaseBehaviour {
     COMPONENT(GachaLineupUnitItem)
 public:

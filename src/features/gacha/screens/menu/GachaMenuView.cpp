@@ -26,7 +26,7 @@ void GachaMenuView::Init(const MenuItems& entries, SelectAction selectAction) {
     InitBannerImage();
 }
 
-// One that doesn't come leaves its entry without a picture.
+// If a banner can't be loaded, its entry has no picture.
 void GachaMenuView::InitBannerImage() {
     m_bannerImages.clear();
     const auto add = [here = Engine::Ref(this)](const MenuItem& entry,

@@ -18,7 +18,7 @@ class EndlessList;
 
 namespace Gui::Gacha {
 
-// All that is open, a banner each.
+// The menu of all open gachas, with a banner each.
 class GachaMenuView : public Core::BaseBehaviour {
     COMPONENT(GachaMenuView)
 public:
@@ -26,12 +26,12 @@ public:
     using MenuItems = std::vector<MenuItem>;
     using SelectAction = std::function<void(const MenuItem& entry)>;
 
-    // Fetches the banners, chooses the first entry, and is complete then. Who is chosen is told once.
+    // Loads the banners, then selects the first entry. `selectAction` runs whenever the selection changes.
     void Init(const MenuItems& entries, SelectAction selectAction);
     bool IsInitComplete() const { return m_isInitComplete; }
 
     void SelectItem(const MenuItem& entry);
-    void GoTo(int32_t index); // so that the entry is seen
+    void GoTo(int32_t index); // scrolls to an entry
 
 private:
     void InitBannerImage();
@@ -56,7 +56,7 @@ private:
     void ShowFace(const UIGachaMenuItemModel& entry);
 
     Engine::Ref<Engine::Button> m_button;
-    Engine::Ref<Engine::Image> m_image, m_faceImage; // of the first whom its page shows
+    Engine::Ref<Engine::Image> m_image, m_faceImage; // the first character featured on its page
     Engine::Ref<Engine::Label> m_name, m_words;
     Engine::Ref<Engine::SceneObject> m_cursor;
     AssetPlace<Engine::Picture> m_face{*this};

@@ -41,7 +41,7 @@ constexpr float FirstFade = 0.5f, NextFade = 0.25f, ShownFor = 5;
 } // namespace
 
 void GachaPageView::OnCreated() {
-    // Both the arrow to the right and time go down the list.
+    // The right arrow goes backwards through the list, just like the timer.
     Listen(
         m_nextButton, [this] { Turn(m_contentImages.size() - 1); }, Core::SeType::Swipe);
     Listen(
@@ -52,16 +52,16 @@ void GachaPageView::OnCreated() {
 
 void GachaPageView::OnEnabled() {
     if (!m_gachaMenuItem) return;
-    if (!m_isInitComplete) return Init(m_gachaMenuItem); // its pictures were still on their way
+    if (!m_isInitComplete) return Init(m_gachaMenuItem); // its pictures were still loading
     SetContents();
-    UpdateContentImage(0); // its movement has ended with the scene's rest
+    UpdateContentImage(0); // the fade stopped when the scene was hidden
 }
 
 void GachaPageView::Init(const MenuItem& entry) {
     m_isInitComplete = false;
     m_gachaMenuItem = entry;
     m_currentPageIndex = 0;
-    // What is still there belongs to the page before.
+    // Hides what still belongs to the previous page.
     ShowButtons(false);
     ShowArrows(false);
     m_periodText->SetText("");
@@ -75,7 +75,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_loading = StartRoutine(ShowWhenLoaded());
 }
 
-// A picture that doesn't come leaves the page as it was; one without pictures is complete at once.
+// Where a picture can't be loaded, the loading image stays. A page without pictures is complete at once.
 void GachaPageView::InitContentsImage() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
     m_awaited = 0;
@@ -155,7 +155,7 @@ void GachaPageView::UpdateContentImage(float fadeTime) {
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
 }
 
-// What had hardly begun to appear gives way; what lies below it is still what one sees.
+// Fades in a picture over the last one, or over the one before if the last has hardly faded in itself.
 void GachaPageView::BlendInto(const Picture& picture, float fadeTime) {
     if (m_image->Alpha() > 0.5f) Onto(m_imageBefore)(m_image->Sprite());
     Onto(m_image)(picture);

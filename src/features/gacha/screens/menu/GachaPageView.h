@@ -23,7 +23,7 @@ class ItemGachaButtonHandler;
 class PointGachaButtonHandler;
 class TicketGachaButtonHandler;
 
-// What one gacha offers: pictures that change by themselves, its time, and the buttons that draw.
+// The page of one gacha: pictures that change by themselves, the period, and the draw buttons.
 class GachaPageView : public Core::BaseBehaviour {
     COMPONENT(GachaPageView)
 public:
@@ -34,7 +34,7 @@ public:
     bool IsInitComplete() const { return m_isInitComplete; }
 
     void OnCreated() override;
-    void OnEnabled() override; // the player may own other things than before
+    void OnEnabled() override; // what the player owns may have changed
 
 private:
     using Picture = Engine::Ptr<Engine::Picture>;
@@ -51,21 +51,21 @@ private:
     void UpdateContentImage(float fadeTime);
     void BlendInto(const Picture& picture, float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
-    std::vector<int32_t> PickedUpIds() const; // of those in the present picture
+    std::vector<int32_t> PickedUpIds() const; // characters featured in the current picture
     std::string Words() const;
-    void ShowPickedUp(); // and the words
+    void ShowPickedUp(); // and the texts
 
     // The buttons
     void ShowButtons(bool isShown);
     void SetContents();
-    GachaButton ButtonFor(bool isSingle) const; // missing where there is none
+    GachaButton ButtonFor(bool isSingle) const; // null if there is none
     GachaButton TicketButton() const;
     void OnClickLineup();
 
-    Engine::Ref<Engine::Image> m_image, m_imageBefore;     // over which it appears
-    Engine::Ptr<Engine::Picture> m_loadingImage;           // until the page's own have come
-    std::vector<Engine::Ref<StandingCharacter>> m_pickups; // before it
-    Engine::Ref<Engine::Label> m_name, m_words;            // on it
+    Engine::Ref<Engine::Image> m_image, m_imageBefore;     // the new picture fades in over the last one
+    Engine::Ptr<Engine::Picture> m_loadingImage;           // shown until the page's own are loaded
+    std::vector<Engine::Ref<StandingCharacter>> m_pickups; // characters in front of the picture
+    Engine::Ref<Engine::Label> m_name, m_words;            // on the picture
     Engine::Ref<Engine::Label> m_periodText;
     Engine::Ref<GachaButtonHandler> m_gachaButtons;
     Engine::Ref<PointGachaButtonHandler> m_pointGachaButtons;
@@ -76,8 +76,8 @@ private:
     Engine::Ref<Engine::Button> m_charaDetailButton, m_lineupButton, m_prevButton, m_nextButton;
 
     MenuItem m_gachaMenuItem;
-    std::vector<Picture> m_contentImages; // in the banners' order; empty where one didn't come
-    Picture m_gachaUnitIconImage;         // of what a draw costs
+    std::vector<Picture> m_contentImages; // in the banners' order; null if not loaded
+    Picture m_gachaUnitIconImage;         // of the item that a draw costs
     size_t m_currentPageIndex = 0;
     int m_awaited = 0;
     Engine::RoutineHandle m_loading, m_fade;

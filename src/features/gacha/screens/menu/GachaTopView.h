@@ -9,7 +9,7 @@ namespace Gui::Gacha {
 class GachaMenuView;
 class GachaPageView;
 
-// The menu with its banners, and the page of the one that is chosen.
+// The menu of gachas, and the page of the selected one.
 class GachaTopView : public Core::BaseBehaviour {
     COMPONENT(GachaTopView)
 public:
@@ -19,10 +19,10 @@ public:
     void Init(const CoreManager::Gacha::GachaManager::Gachas& gachas);
     bool IsInitComplete() const;
 
-    // By the id of a gacha or of a ticket; one that is not there changes nothing.
+    // Selects an entry by the id of its gacha or ticket. Unknown ids are ignored.
     void SelectById(int32_t id);
 
-    // An entry for each gacha, or for each of its tickets.
+    // Makes an entry for each gacha, or for each ticket of a ticket gacha.
     static MenuItems MakeEntries(const CoreManager::Gacha::GachaManager::Gachas& gachas);
 
 private:

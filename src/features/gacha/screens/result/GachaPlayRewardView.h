@@ -13,14 +13,13 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Gacha {
 
-// What has come with a draw besides its cards. A routine awaits it, which goes on when the player has seen
-// it.
+// Shows the bonus on top of a draw's cards. The routine ends once the player has confirmed it.
 class GachaPlayRewardView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayRewardView)
 public:
     using Reward = Engine::Ptr<CoreManager::Gacha::GachaRewardModel>;
 
-    Engine::Routine Open(int32_t step, Reward reward); // of a gacha without steps: 0
+    Engine::Routine Open(int32_t step, Reward reward); // step 0: not a step-up gacha
 
 private:
     Engine::Ref<Engine::SceneObject> window;

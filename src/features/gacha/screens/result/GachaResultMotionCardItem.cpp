@@ -30,7 +30,7 @@ using CoreManager::Gacha::GachaResultStatus;
 
 namespace {
 
-// Behind the card, by its stars.
+// The glow behind the card, by its stars.
 Engine::Colour GlowOf(Rarity rarity) {
     constexpr Engine::Colour Colours[] = {{1, 1, 1, 0},
                                           {0.79f, 0.66f, 0.54f, 0.2f},
@@ -63,7 +63,7 @@ void GachaResultMotionCardItem::ShowBack(Rarity rarity) {
     m_flash->SetColour(GlowOf(rarity));
 }
 
-// What doesn't come leaves the card's front plain.
+// If the picture can't be loaded, the card's front stays plain.
 void GachaResultMotionCardItem::LoadFront() {
     const bool isCharacter = static_cast<bool>(m_result->UserCharacter);
     AssetBundleUtils::AssetNames names =

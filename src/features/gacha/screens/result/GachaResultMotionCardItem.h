@@ -25,20 +25,20 @@ public:
     void Init(const Result& result, Core::Rarity shownRarity, const DetailAction& detailAction);
     const Result& GetResult() const { return m_result; }
 
-    bool IsResultCardLoaded() const { return m_isLoaded; } // or will never be
+    bool IsResultCardLoaded() const { return m_isLoaded; } // or failed to load
     bool IsFakeCover() const { return m_result->Rarity() != m_fakeRarity; }
     bool IsOpenComplete() const { return m_openedCard; }
 
     void Show();
-    void ShowStepUp(); // it trembles,
-    void ShowTruth();  // and is more than it seemed
+    void ShowStepUp(); // trembles, as a sign that it is rarer than it looks
+    void ShowTruth();  // shows the real rarity
     void Open();
-    void StayAsItIs();             // when hidden and shown again, too
-    void OpenAtOnce();             // with its badge
-    void AddEffect(bool isAtOnce); // new, or once more
+    void StayAsItIs();             // even if hidden and shown again
+    void OpenAtOnce();             // without animation, with its badge
+    void AddEffect(bool isAtOnce); // the badge for new characters or duplicates
     void SetEnableDisplayDetailButton(bool isEnabled);
 
-    // The animation's calls
+    // Called by the animation
     void OpenCardComplete();
     void PlaySe(Core::SeType type);
 

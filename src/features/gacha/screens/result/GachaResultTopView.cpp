@@ -32,7 +32,7 @@ namespace {
 constexpr float duration = 0.2f, stepUpTime = 0.7f;
 constexpr int32_t ExSkillWords = 9;
 
-// A few cards fill the row that five would have.
+// Enlarges fewer than five cards, to fill the row.
 float ScaleFor(size_t cards) {
     constexpr float Largest = 1.6f, WidthOfRow = 5;
     return cards > 5 ? 1 : std::min(Largest, WidthOfRow / static_cast<float>(cards));
@@ -69,7 +69,7 @@ void GachaResultTopView::Init(const UIGachaResultModel& result, int32_t step,
 Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     for (const auto& card : resultItems)
         while (!card->IsResultCardLoaded()) co_await Engine::NextFrame();
-    // A hint that is shown can be read first.
+    // Leaves time to read the hint on the loading screen.
     co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     LoadingViewManager::Instance()->CloseLoadingWindow();
     Listen(
@@ -84,7 +84,7 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     m_skipButton->Host().SetActive(false);
     if (!m_isSkipMotion) co_await PresentLimitBreaks();
     if (_gachaReward) co_await PresentReward();
-    // Who comes back from a character's page finds everything as it is now.
+    // Everything has to look like this when the player returns from a character's page.
     m_fadeInAnimator->Host().SetActive(false);
     for (const auto& card : resultItems) {
         card->StayAsItIs();
@@ -99,7 +99,7 @@ Engine::Wait GachaResultTopView::Pause(float seconds) {
     return Engine::Until([this, until] { return m_isSkipMotion || Engine::Clock::GameSeconds() >= until; });
 }
 
-// Whoever is on the screen leaves, and nobody else comes.
+// Ends the presentation of the current character; no others follow.
 void GachaResultTopView::Skip() {
     m_isSkipMotion = true;
     m_skipButton->Host().SetActive(false);
@@ -114,7 +114,7 @@ Engine::Routine GachaResultTopView::ShowCards() {
     co_await Pause(duration);
 }
 
-// Some are more than they seemed.
+// Shows the real rarity of cards that are rarer than they looked.
 Engine::Routine GachaResultTopView::RevealTruth() {
     std::vector<Engine::Ref<GachaResultMotionCardItem>> disguised;
     std::ranges::copy_if(resultItems, std::back_inserter(disguised),

@@ -19,9 +19,9 @@ namespace Gui::Gacha {
 class GachaPlayRewardView;
 class GachaResultMotionCardItem;
 
-// Lays out the cards and turns them over: first with the backs that the stage has promised, then with the
-// true ones, each newcomer with a moment of their own, and at last what has become of those who came again.
-// Whoever skips sees all cards at once.
+// Lays out the cards and turns them over. Their backs first show the rarities seen on the stage, then the
+// real ones. Each new character is presented on its own, and duplicates' limit breaks come at the end.
+// Skipping shows all cards at once.
 class GachaResultTopView : public Core::BaseBehaviour {
     COMPONENT(GachaResultTopView)
 public:
@@ -40,7 +40,7 @@ private:
     Engine::Routine OpenCard(GachaResultMotionCardItem& card);
     Engine::Routine PresentLimitBreaks();
     Engine::Routine PresentReward();
-    Engine::Wait Pause(float seconds); // none for whoever skips
+    Engine::Wait Pause(float seconds); // ends when the player skips
     void Skip();
 
     Engine::Ref<Engine::SceneObject> resultItemParent, m_mask;
@@ -52,8 +52,8 @@ private:
     Engine::Ref<GachaPlayRewardView> m_rewardView;
 
     std::vector<Engine::Ref<GachaResultMotionCardItem>> resultItems;
-    Results exceedLimitUnitData;    // who has come again
-    Results releaseExSkillUnitData; // of them, whose EX skill has risen
+    Results exceedLimitUnitData;    // duplicates
+    Results releaseExSkillUnitData; // duplicates that raised an EX skill
     Engine::Ptr<CoreManager::Gacha::GachaRewardModel> _gachaReward;
     int32_t _step = 0;
     bool m_isSkipMotion = false;

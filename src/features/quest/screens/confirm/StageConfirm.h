@@ -13,16 +13,15 @@ namespace Gui::Quest {
 class StageRewardItemHandler;
 class StaminaCostView;
 
-// What the player should know of a quest of the main story before going there: its story, what it may give,
-// what it costs.
+// Describes a quest of the main story before the player starts it: its story, possible rewards and cost.
 class StageConfirm : public Core::BaseBehaviour {
     COMPONENT(StageConfirm)
 public:
     void OnCreated() override;
 
     void OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
-    void RefreshQuestConfirm(int32_t questId); // it has been played meanwhile
-    // The way back then leads there instead of to the map, as long as anybody waits there.
+    void RefreshQuestConfirm(int32_t questId); // updates the plays left today
+    // The back button then returns to that scene instead of the map, if it still exists.
     void OpenQuestConfirmFromOtherScene(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
 
 private:

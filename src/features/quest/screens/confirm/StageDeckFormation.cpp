@@ -38,7 +38,7 @@ void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& qu
                                            Core::QuestCategory questCategory) {
     m_userQuest = quest;
     m_fromQuestCategory = questCategory;
-    m_cleanOut->Host().SetActive(false); // the header leads away beside it
+    m_cleanOut->Host().SetActive(false); // may still be open if the player left by the header
     m_cleanOutBattleButton->SetInteractable(quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() &&
                                             quest->CanSkipMoreOfToday());
     OpenDeckFormation(QuestContext::AddUnloadList);
@@ -97,7 +97,7 @@ void StageDeckFormation::CloseDeckFormationFinished() {
         QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
     else
         QuestContext::View().SpecialList().ReturnToDailyQuest();
-    // A moment later, as the loading window begins with the last picture: this window is to be gone from it.
+    // Wait one frame, so that the loading window's copy of the last frame no longer shows this window.
     if (const Callback closed = std::exchange(m_closed, {})) CallLater(0, closed);
 }
 

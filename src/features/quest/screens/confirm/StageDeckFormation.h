@@ -11,13 +11,14 @@ namespace Gui::Quest {
 
 class UseCleanOutTicket;
 
-// The last window before a quest: with whom to go there.
+// The last window before a quest, for choosing the deck.
 class StageDeckFormation : public BaseDeckFormationView {
     COMPONENT(StageDeckFormation)
 public:
     using UserQuestModel = CoreManager::Quest::UserQuestModel;
 
-    // The category tells where it leads back to: the main story's, or any other one.
+    // The category decides where the back button leads: to the window of the main story's quest, or to the
+    // list of special quests.
     void OpenDeckFormation(const Engine::Ptr<UserQuestModel>& quest, Core::QuestCategory questCategory);
 
 protected:
@@ -40,7 +41,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_textFieldEffectParent;
     Engine::Ref<Engine::Label> m_textFieldEffect;
     Core::QuestCategory m_fromQuestCategory{};
-    Callback m_closed; // what comes then
+    Callback m_closed; // runs once the window has closed
 };
 
 } // namespace Gui::Quest

@@ -18,15 +18,14 @@ class DailyQuestSortieHandler;
 class QuestBossStatusView;
 class StaminaCostView;
 
-// The boss of an event, in person and with its wounds, and where to go from there: what it is like, who else
-// fights it, what there is to earn.
+// Shows an event's boss and its HP, with buttons for details, the ranking, popular characters and rewards.
 class BossQuestPanel : public Core::BaseBehaviour {
     COMPONENT(BossQuestPanel)
 public:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
     void OnCreated() override;
-    void OnEnabled() override; // back from where tickets are won and spent
+    void OnEnabled() override; // another screen may have changed the number of tickets
     void Show(const Quest& quest);
     void Hide() { Host().SetActive(false); }
 

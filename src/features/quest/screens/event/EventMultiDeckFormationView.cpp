@@ -33,7 +33,7 @@ void EventMultiDeckFormationView::Open(const Quest& userQuest) {
         QuestBattleFieldTypeExtention::ToString(userQuest->Mst_QuestData->AdvantageBattleFieldType));
     LoadDecks();
     OpenWindow();
-    // The last event's decks are this one's from now on.
+    // If this event has no decks yet, save those of the last event for it.
     if (Decks().IsEachFull() && Core::Library<DeckManager>()->GetDeckBy(DeckId())->DeckCharacters.empty())
         CallUpdateDeck(Decks().CharacterCds(), {});
 }
@@ -43,7 +43,7 @@ void EventMultiDeckFormationView::LoadDecks() {
         {QuestContext::BOSS_EVENT_DECK_COUNT, Core::Library<DeckManager>()->GetEventBossDecks(DeckId())});
 }
 
-// The server takes only full decks. Others wait on this device, wherever the player goes from here.
+// The server accepts only full decks. Incomplete ones are kept on this device, even if the player leaves.
 void EventMultiDeckFormationView::SetDeckCharacters(DeckFormation decks) {
     MultiDeckFormationViewBase::SetDeckCharacters(std::move(decks));
     if (const auto members = Decks().DeckCharacters(); !members.empty())

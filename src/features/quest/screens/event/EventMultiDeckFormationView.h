@@ -8,8 +8,8 @@ class Label;
 
 namespace Gui::Quest {
 
-// The two decks that face an event's boss. Each event has its own; a new one begins with those of the last
-// (the part quest/BossDecks).
+// The two decks for an event's boss (the part quest/BossDecks). Each event has its own; a new event starts
+// with those of the last one.
 class EventMultiDeckFormationView : public MultiDeckFormationViewBase {
     COMPONENT(EventMultiDeckFormationView)
 public:

@@ -11,8 +11,8 @@ namespace Gui::Quest {
 
 class StageRewardItemHandler;
 
-// What an event's boss is like: how hard each attribute and battle type hits it, and what it leaves (the part
-// quest/BossDetail).
+// Describes an event's boss: its HP, the damage it takes from each attribute and battle type, and its rewards
+// (the part quest/BossDetail).
 class QuestBossDetailView : public PopupWindowBase {
     COMPONENT(QuestBossDetailView)
 public:

@@ -10,11 +10,11 @@ class SimpleDeckView;
 
 namespace Gui::Quest {
 
-// Who has fought a boss event's bosses best, and who stands around the player. Each list is asked for once.
+// The ranking of a boss event: the best players, and those ranked near the player. Each list is loaded once.
 class QuestBossRankingView : public Core::BaseBehaviour {
     COMPONENT(QuestBossRankingView)
 public:
-    void OpenRanking(int32_t areaId, bool isMyRankEnable); // whether the player has cleared anything there
+    void OpenRanking(int32_t areaId, bool isMyRankEnable); // true if the player has cleared a quest there
     void Close();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Gui::Quest {
 
-// The same of an event's boss.
+// Shows the name and remaining HP of an event's boss.
 class QuestBossStatusView : public RaidBossStatusView {
     COMPONENT(QuestBossStatusView)
 public:

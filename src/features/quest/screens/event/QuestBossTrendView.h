@@ -8,7 +8,7 @@ class DeckTrendView;
 
 namespace Gui::Quest {
 
-// Whom players take along against an event's boss.
+// The characters that players use most against an event's boss.
 class QuestBossTrendView : public Core::BaseBehaviour {
     COMPONENT(QuestBossTrendView)
 public:

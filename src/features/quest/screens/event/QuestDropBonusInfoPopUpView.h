@@ -5,11 +5,11 @@
 
 namespace Gui::Quest {
 
-// Who makes a quest give more, by what they do for it (the part quest/DropBonus).
+// Lists the characters that boost a quest's drops, grouped by their effect (the part quest/DropBonus).
 class QuestDropBonusInfoPopUpView : public CharacterGroupsPopup {
     COMPONENT(QuestDropBonusInfoPopUpView)
 public:
-    void Open(const CoreManager::Quest::UserQuestModel& quest); // nothing for a quest without such
+    void Open(const CoreManager::Quest::UserQuestModel& quest); // does nothing for a quest without boosts
 };
 
 } // namespace Gui::Quest

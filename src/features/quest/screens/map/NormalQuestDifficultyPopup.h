@@ -9,7 +9,7 @@ class Button;
 
 namespace Gui::Quest {
 
-// Turns the whole map to the story's normal or hard side.
+// Switches the map between the normal and hard difficulty of the main story.
 class NormalQuestDifficultyPopup : public Core::BaseBehaviour {
     COMPONENT(NormalQuestDifficultyPopup)
 public:

@@ -55,7 +55,7 @@ const char* NameOf(QuestDifficulty difficulty) {
     }
 }
 
-// The tutorial knows one way only.
+// Whether the tutorial wants the player to choose another quest.
 bool IsLeadElsewhere(const StagePointHandler& point) {
     auto& users = *Core::Library<CoreManager::User::UserManager>();
     if (users.GetPlayer().IsFinishedTutorial()) return false;
@@ -63,7 +63,7 @@ bool IsLeadElsewhere(const StagePointHandler& point) {
     return step && step->QuestId != point.UserQuest()->QuestId;
 }
 
-// The guide has something to say about each quest of the tutorial.
+// During the tutorial, plays the guide's voice line for the current step.
 void PlayGuidesWord() {
     const auto& player = CoreManager::User::Player();
     if (player.IsFinishedTutorial()) return;
@@ -92,7 +92,7 @@ void NormalStageView::OnCreated() {
     });
 }
 
-// The header leads away beside the windows.
+// The popups may still be open if the player leaves by the header.
 void NormalStageView::OnDisabled() {
     normalQuestDifficultyPopup->Host().SetActive(false);
     selectAreaPopup->Host().SetActive(false);
@@ -122,7 +122,7 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     else
         m_bannerView->CloseBanner();
 
-    stageListController->Host().SetActive(false); // the places of another area
+    stageListController->Host().SetActive(false); // it still shows another area
     std::vector<int32_t> pointTypes{area->PointType};
     for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)
         pointTypes.push_back(quest->PointType);
@@ -184,7 +184,7 @@ void NormalStageView::GoTo(const StagePointHandler& point) {
     if (IsLeadElsewhere(point)) return AlertPopupManager::Tell(MessageConstants::QuestTutorialGuard);
     StageController& stages = stageListController->GetCurrentStageController();
     stages.SetAllStageButtonsEnable(false);
-    // On known ground the navigator is there at once; to a new place it walks the whole way.
+    // The navigator appears at once at a cleared quest, but walks the whole way to a new one.
     const int32_t from = naviCharaController->GetQuestIndex(), to = point.GetHandlerIndex();
     std::vector<Engine::Ref<StagePointHandler>> path;
     if (point.IsClear())

@@ -23,21 +23,21 @@ class StageNaviCharaController;
 class StagePointHandler;
 class TargetpointController;
 
-// The map of the main story: one area at a time, with the navigator on it. A touch on a quest sends the
-// navigator there; arrows lead to the areas before and after.
+// The map of the main story, which shows one area at a time. Tapping a quest sends the navigator there;
+// arrows lead to the previous and the next area.
 class NormalStageView : public Core::BaseBehaviour {
     COMPONENT(NormalStageView)
 public:
     void OnCreated() override;
     void OnDisabled() override;
 
-    // The view must look at this area already.
+    // QuestView's lists must already be set to this area.
     void InitNormalArea(int32_t areaId);
     void ShowHeader();
 
     void GoTo(const StagePointHandler& point);
-    void ShowNavigator(); // where it stood
-    void HideNavigator(); // with the marker
+    void ShowNavigator(); // where it was before
+    void HideNavigator(); // also hides the marker
 
 private:
     using QuestAreaModel = CoreManager::Quest::QuestAreaModel;
@@ -56,7 +56,7 @@ private:
     Engine::Ref<SelectAreaPopup> selectAreaPopup;
     Engine::Ref<Engine::Button> m_leftSlideButton, m_rightSlideButton, m_difficultyButton, m_areaButton;
     Engine::Ref<Engine::Image> m_difficultyIcon;
-    size_t m_currentAreaIndex = 0; // among those of the difficulty
+    size_t m_currentAreaIndex = 0; // among the areas of the difficulty
     int32_t m_currentAreaId = 0;
 };
 

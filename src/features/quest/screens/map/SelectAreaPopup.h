@@ -12,7 +12,7 @@ class Picture;
 
 namespace Gui::Quest {
 
-// An area in the list, with the picture of a place in it.
+// A row with an area and a picture of one of its places.
 class GettingSelectAreaHandler : public ScrollItemHandler {
     COMPONENT(GettingSelectAreaHandler)
 public:
@@ -26,7 +26,7 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
-// Leads straight to an area in which the player has cleared something.
+// Lets the player jump to any area in which they have cleared a quest.
 class SelectAreaPopup : public Core::BaseBehaviour {
     COMPONENT(SelectAreaPopup)
 public:

@@ -12,21 +12,21 @@ namespace Gui::Quest {
 
 class StagePointHandler;
 
-// The places of an area: first where the player sets out from, then the quests in their order.
+// The points of an area on the map: first the starting point, then the quests in their order.
 class StageController : public Core::BaseBehaviour {
     COMPONENT(StageController)
 public:
-    void InitStagePoints(); // of the area that the view looks at; makes as many places as it has
+    void InitStagePoints(); // for the current area; creates missing points
 
     StagePointHandler& GetHandler(size_t index) const { return *m_StagePointHandlers.at(index); }
-    // Where the navigator waits: at the quest just played, or at the last one that ever was.
+    // Where the navigator stands: at the quest just played, or else at the last one that was ever played.
     StagePointHandler& GetNaviCharaStagePointHandler(
         const Engine::Ptr<CoreManager::Quest::UserQuestModel>& finalPlayUserQuestData) const;
 
     void SetAllStageButtonsEnable(bool isEnabled);
 
 private:
-    Engine::Ref<StagePointHandler> m_pointRC; // of which the others are copies
+    Engine::Ref<StagePointHandler> m_pointRC; // the first point; the others are copies of it
     std::vector<Engine::Ref<StagePointHandler>> m_StagePointHandlers;
 };
 

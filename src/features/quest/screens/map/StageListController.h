@@ -8,13 +8,13 @@ namespace Gui::Quest {
 
 class StageController;
 
-// Three panels in a row. One shows the present area; with every slide another one, and a panel from the far
-// end goes where the next will be needed.
+// Three panels in a row, of which one shows the current area. Each slide shows the next panel, and moves the
+// one at the far end to the side where it will be needed next.
 class StageListController : public Core::BaseBehaviour {
     COMPONENT(StageListController)
 public:
     StageController& GetCurrentStageController() const { return *m_StageControllerList.at(m_areaTFIndex); }
-    void InitNormalAreaList();                    // the present area, where the panels stand
+    void InitNormalAreaList();                    // shows the current area without sliding
     void Slide(int direction, Callback callback); // 1 for the next area, -1 for the one before
 
 private:

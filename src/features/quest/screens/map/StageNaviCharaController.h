@@ -6,16 +6,16 @@ namespace Gui::Quest {
 
 class StagePointHandler;
 
-// The navigator between the quests of an area.
+// The navigator that walks between the quests of an area.
 class StageNaviCharaController : public MapNavigator {
     COMPONENT(StageNaviCharaController)
 public:
     void OpenNaviChara(const StagePointHandler& point); // puts the navigator there
 
-    // To the last of these points. Unhurried, it walks through all of them.
+    // Moves to the last of these points, walking past all the others unless isHurried is set.
     void MoveNaviCharacter(const std::vector<Engine::Ref<StagePointHandler>>& path, bool isHurried,
                            Callback callback);
-    int32_t GetQuestIndex() const { return m_questIndex; } // of the place where it stands
+    int32_t GetQuestIndex() const { return m_questIndex; } // of the quest where the navigator stands
 
 private:
     int32_t m_questIndex = 0;

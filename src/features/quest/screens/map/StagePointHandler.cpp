@@ -52,7 +52,7 @@ void StagePointHandler::InitStagePoint(const Engine::Ptr<const QuestDataModel>& 
     SetPointImage(quest->PointType);
 }
 
-// One star for the clear, and one for each of the other marks, from the left.
+// Lights the stars from the left: one for clearing the quest, and one for each of the other two flags.
 void StagePointHandler::ShowClearStatus() {
     m_clearStatusParent->SetActive(m_userQuestData != nullptr);
     int lit = 0;

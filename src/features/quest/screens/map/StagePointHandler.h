@@ -15,8 +15,8 @@ class ImageToggleViewHandler;
 
 namespace Gui::Quest {
 
-// A place on the map: where the player sets out from, or a quest with its marks, badge or lock. A line leads
-// to the next one.
+// A point on the map: an area's starting point, or a quest with its stars, "new" badge or lock. A line
+// connects it to the next one.
 class StagePointHandler : public Core::BaseBehaviour {
     COMPONENT(StagePointHandler)
 public:
@@ -26,16 +26,17 @@ public:
 
     void InitStartPoint(const QuestAreaModel& area);
     void InitStagePoint(const Engine::Ptr<const QuestDataModel>& quest,
-                        const Engine::Ptr<UserQuestModel>& userQuest); // missing while it is locked
+                        const Engine::Ptr<UserQuestModel>& userQuest); // null if locked
     void DrawStageLine(const StagePointHandler& next);
-    // First the way from there, then the place; and nothing behind the loading window.
+    // Animates a newly unlocked quest: first the line from the point before, then the picture. Waits until
+    // the loading window has closed.
     Engine::Routine ShowThatItOpens(Engine::Ref<StagePointHandler> before);
 
     bool IsClear() const { return m_userQuestData && m_userQuestData->IsClear(); }
     int32_t GetHandlerIndex() const { return m_questData ? m_questData->QuestOrder : 0; } // 0: the start
     const Engine::Ptr<UserQuestModel>& UserQuest() const { return m_userQuestData; }
 
-    void SetTargetPoint(); // the marker takes the place of its stars
+    void SetTargetPoint(); // hides its stars to make room for the marker
     void SetButtonEnable(bool isEnabled);
 
 private:

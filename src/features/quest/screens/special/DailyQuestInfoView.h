@@ -17,14 +17,14 @@ class DailyQuestSortieHandler;
 class StageRewardItemHandler;
 class StaminaCostView;
 
-// The panel beside the list of special quests: what the selected one is about, what it gives and costs.
+// The panel beside the list of special quests: the selected quest's description, rewards and cost.
 class DailyQuestInfoView : public Core::BaseBehaviour {
     COMPONENT(DailyQuestInfoView)
 public:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
     void OnCreated() override;
-    void Preview(const Quest& quest); // the panel leaves and comes back with it
+    void Preview(const Quest& quest); // slides the panel out, and back in with this quest
     void Hide();
 
 private:

@@ -15,7 +15,7 @@ class Picture;
 
 namespace Gui::Quest {
 
-// A row among the quests that come and go.
+// A row in the list of special quests.
 class DailyQuestItemHandler : public ScrollItemHandler {
     COMPONENT(DailyQuestItemHandler)
 public:

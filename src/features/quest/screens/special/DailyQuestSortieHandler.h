@@ -14,12 +14,12 @@ class Picture;
 
 namespace Gui::Quest {
 
-// The tickets that a quest takes besides stamina: how many, and how many there are (the part
-// quest/SortieItem). A touch tells what they are.
+// The tickets that a quest costs in addition to stamina: how many it needs, and how many the player has (the
+// part quest/SortieItem). Tapping them shows their description.
 class DailyQuestSortieHandler : public Core::BaseBehaviour {
     COMPONENT(DailyQuestSortieHandler)
 public:
-    void SetItemData(const CoreManager::Quest::QuestDataModel& quest); // hidden where none are wanted
+    void SetItemData(const CoreManager::Quest::QuestDataModel& quest); // hidden if it needs none
 
 private:
     Engine::Ref<Engine::Image> m_itemIcon;

@@ -77,7 +77,7 @@ void DailyQuestView::RefreshList() {
 }
 
 void DailyQuestView::ReturnToDailyQuest() {
-    if (OpenQuests() != m_userSpQuests) return RefreshList(); // their time has run out
+    if (OpenQuests() != m_userSpQuests) return RefreshList(); // some have opened or closed since
     Host().SetActive(true);
     ShowNavigator();
     QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [] { QuestContext::View().Leave(); });

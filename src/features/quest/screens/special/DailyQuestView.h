@@ -13,22 +13,22 @@ namespace Gui::Quest {
 class BossQuestPanel;
 class DailyQuestInfoView;
 
-// The quests that come and go: those of the weekday, of some hours, of an event. One kind at a time; what is
-// selected stands beside the list. A boss has a panel of its own.
+// Lists special quests: those of the weekday, of certain hours or of an event. The selected quest is
+// described beside the list; for a boss, a panel of its own takes the place of that description.
 class DailyQuestView : public Core::BaseBehaviour {
     COMPONENT(DailyQuestView)
 public:
     using Quest = DailyQuestItemHandler::Quest;
 
     void OnCreated() override;
-    // Of all events, unless a group narrows them down.
+    // For events, shows the quests of the given group, or of all events if there is no such group.
     void OpenDailyQuest(Core::QuestCategory questCategory, int32_t eventAreaGroupId);
     void RefreshList();        // after quests were cleared by ticket
-    void ReturnToDailyQuest(); // as it was, from a window that stood in its place
+    void ReturnToDailyQuest(); // shows the list again after another window
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
-    QuestLists::QuestManager::UserQuests OpenQuests() const; // now
+    QuestLists::QuestManager::UserQuests OpenQuests() const; // those open now
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakeTarget() const;
     void SetQuest(const Quest& quest);
@@ -43,7 +43,7 @@ private:
     Engine::Ref<DailyQuestInfoView> m_info;
     Engine::Ref<BossQuestPanel> m_boss;
     Engine::Ref<Engine::Button> m_nextStepButton;
-    Engine::Ref<StandingCharacter> m_leader; // where nobody guides through an event
+    Engine::Ref<StandingCharacter> m_leader; // hidden for events
     Engine::Ref<Engine::Image> m_naviCharacter;
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
     Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollBossItemRC;

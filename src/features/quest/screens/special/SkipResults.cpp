@@ -49,7 +49,7 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
     ResultPopup::Open(titleName, [this, before] { m_filling = StartRoutine(UpExp(this, before)); });
 }
 
-// The gauge waits at each new level until that has been celebrated. Nothing may cut in before.
+// Fills the gauge, and pauses at each new level for its animation. Input is off until the last one has ended.
 Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level) {
     using Battle::BattleUserAnimation;
     const auto gauge = self->m_level->Gauge();
@@ -114,7 +114,7 @@ Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemLi
         if (!round.empty()) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
         for (const auto& item : round) last = item->Open(0.25f);
     }
-    // That a clear has brought nothing is to be read, too.
+    // Give the player time to read that a clear has brought nothing.
     if (std::ranges::any_of(self->m_rounds, &Round::empty)) co_await Engine::Seconds(1);
     while (last.IsPlaying()) co_await Engine::NextFrame();
     self->m_confirm->SetActive(true);

@@ -17,7 +17,7 @@ namespace Gui::Quest {
 
 class QuestMaskView;
 
-// What all clears together have brought the player.
+// Shows what the player has gained from all clears together.
 class SkipResultUserPopupView : public Battle::ResultPopup {
     COMPONENT(SkipResultUserPopupView)
 public:
@@ -25,7 +25,7 @@ public:
 
     void Open(Level before, const CoreManager::Battle::BattleResultModel& result,
               const std::string& titleName);
-    bool IsOver() const { return !m_filling.IsRunning(); } // nothing moves any more
+    bool IsOver() const { return !m_filling.IsRunning(); } // all animations have ended
 
 private:
     static Engine::Routine UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level);
@@ -35,7 +35,7 @@ private:
     Engine::RoutineHandle m_filling;
 };
 
-// What was found, clear by clear.
+// Lists the items found in each clear.
 class SkipResultItemListPopUpView : public Battle::ItemListPopUpView {
     COMPONENT(SkipResultItemListPopUpView)
 public:
@@ -57,8 +57,8 @@ private:
     Engine::RoutineHandle m_revealing;
 };
 
-// Clears a quest several times by ticket, and tells window by window what came of it: for the player, what
-// was found, and for the deck (the part quest/SkipResults).
+// Clears a quest several times by ticket, then shows the results in three windows: the player's gains, the
+// items found and the characters' gains (the part quest/SkipResults).
 class SkipResults : public Core::BaseBehaviour {
     COMPONENT(SkipResults)
 public:

@@ -50,7 +50,7 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
     Host().SetActive(true);
     m_executeCount->SetRange(1, std::min(m_remainderSkipTicketPossession, MAX_TICKET_USE_AVAILABLE_LIMIT));
     ShowCount();
-    Core::Sound::SoundManager::Instance()->PlaySe(SeType::MenuSelect); // as for each other count
+    Core::Sound::SoundManager::Instance()->PlaySe(SeType::MenuSelect); // as when the count changes
     OpenPopupWindow(*m_window);
 }
 
@@ -89,7 +89,7 @@ bool UseCleanOutTicket::TellOfLimits() {
     if (m_userQuestData->CheckSkipMoreOfToday(count)) return false;
     const int32_t rest = m_userQuestData->Mst_QuestData->MaxSkipInDay - m_userQuestData->TodaySkipCount;
     if (rest <= 0) return tell(CanNotCleanOutQuest);
-    if (rest >= count) return false; // the last ones of today
+    if (rest >= count) return false; // exactly the rest of today's clears
     m_executeCount->SetCount(rest);
     ShowCount();
     return tell(Format(CanUseCleanOutTicketToQuest, rest));

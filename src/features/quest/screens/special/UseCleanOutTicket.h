@@ -18,7 +18,7 @@ namespace Gui::Quest {
 
 class StaminaCostView;
 
-// How often to clear a quest by ticket, all at once (the part quest/CleanOut).
+// Asks how many times to clear a quest by ticket (the part quest/CleanOut).
 class UseCleanOutTicket : public Core::BaseBehaviour {
     COMPONENT(UseCleanOutTicket)
 public:
@@ -29,12 +29,12 @@ public:
     void OpenUseSkipPopup(const Quest& userQuestData, Chosen callback);
 
 private:
-    static constexpr int32_t MAX_TICKET_USE_AVAILABLE_LIMIT = 10; // at once
+    static constexpr int32_t MAX_TICKET_USE_AVAILABLE_LIMIT = 10; // at a time
 
     void ShowCount();
-    bool Allows(int32_t wanted); // or says why not
+    bool Allows(int32_t wanted); // whether today's limits allow it; may tell the player why not
     void OnClickSkip();
-    bool TellOfLimits(); // the server's and the player's own; the count may fall
+    bool TellOfLimits(); // true if the count is over a limit; may lower it
     void ClosePopup(Callback closed = {});
 
     Engine::Ref<Engine::SceneObject> m_window, m_emptyWarning;

@@ -8,15 +8,15 @@ namespace Gui::RaidGroup {
 
 class RaidGroupView;
 
-// What the pieces of the screen tell the rest of it, each with one argument.
+// Events that the parts of the screen send to the rest of it, each with one argument.
 enum class RaidGroupEvents {
     OpenItemDetail,  // CommonItemModel
     GetTeamProfiles, // int32_t: the team
     EntryToTeam,     // int32_t: the team
 };
 
-// The raid in teams: where they gather, who is in them, and how far they have come. The boss itself is fought
-// on the raid's own screen, for which this one waits hidden.
+// The screen of a team raid: the teams, their members and their results. The boss is fought on the screen
+// RaidTop, while this one is hidden.
 class RaidGroupContext : public ScreenContext<RaidGroupContext> {
     COMPONENT(RaidGroupContext)
 public:
@@ -28,7 +28,7 @@ public:
     template <class Argument> static void RaiseEvent(RaidGroupEvents key, Argument argument) {
         if (const auto context = Instance()) context->Events.Raise(key, std::move(argument));
     }
-    static void Reload(); // as the server sees it now
+    static void Reload(); // gets the current state from the server
 
     void StartCommand() override;
     void NotifyDestroy() override { Events.UnsubscribeAll(); }

@@ -14,7 +14,7 @@ class SpriteLoader;
 
 namespace Gui::RaidGroup {
 
-// The place where a team gathers. A touch shows who they are.
+// A team's place on the map. Tapping it shows the members.
 class RaidGroupLandmark : public Core::BaseBehaviour {
     COMPONENT(RaidGroupLandmark)
 public:

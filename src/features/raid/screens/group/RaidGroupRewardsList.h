@@ -24,7 +24,7 @@ private:
     AssetPlace<Engine::Picture> m_rank{*this};
 };
 
-// What the grades of teams bring.
+// Lists the rewards for each grade of a team.
 class RaidGroupRewardsList : public PopupWindowBase {
     COMPONENT(RaidGroupRewardsList)
 public:
@@ -35,7 +35,7 @@ private:
     std::vector<RaidTop::RaidRewardsViewModel> _models;
 };
 
-// What the player's team has won.
+// Shows the rewards that the player's team has won.
 class RaidGroupResultPopup : public PopupWindowBase {
     COMPONENT(RaidGroupResultPopup)
 public:

@@ -88,7 +88,7 @@ void RaidGroupView::AddButtonListeners() {
 
 void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
-    if (model->LandMarks.empty()) { // since the player set out, a raid without teams has begun
+    if (model->LandMarks.empty()) { // meanwhile, a raid without teams has begun
         GoOn();
         return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
@@ -203,13 +203,13 @@ void RaidGroupView::UpdateRemainTime() {
         const Engine::TimeSpan rest = now.GetRestTime("", _viewModel->AggregateDate);
         if (rest.TotalSeconds() >= 0) return show("", rest);
         m_counting->SetActive(false);
-        _updateTimer.Dispose(); // until the screen is built anew
+        _updateTimer.Dispose(); // stops until the next UpdateView
         return _remainTimeText->SetText("");
     }
     const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
     const bool isOpen = now.IsValidityTime(raid.StartTimeAt, raid.EndTimeAt);
     const std::string& next = isOpen ? raid.EndTimeAt : raid.StartTimeAt;
-    if (next.empty() || _displayState.value_or(isOpen) != isOpen) { // until the screen is built anew
+    if (next.empty() || _displayState.value_or(isOpen) != isOpen) { // stops until the next UpdateView
         _updateTimer.Dispose();
         return _remainTimeText->SetText("");
     }
@@ -301,7 +301,7 @@ void RaidGroupView::RequestEntry(int32_t teamId) {
         [self = Engine::Ref(this), teamId](const Users& users, const RaidGroupCommand::Team& team) {
             if (!self) return GoOn();
             const Ptr<RaidGroupViewModel> model = self->_viewModel;
-            self->_cachedUsers.erase(model->MyTeamId()); // one fewer there
+            self->_cachedUsers.erase(model->MyTeamId()); // the player has left it
             self->_cachedUsers[teamId] = users;
             model->MdMyTeam = team;
             for (RaidGroupLandMarkViewModel& landmark : model->LandMarks)

@@ -30,8 +30,7 @@ class RaidGroupResultPopup;
 class RaidGroupRewardsList;
 class RaidTeamUserList;
 
-// The four teams on their landmarks. The state of the raid is that of the last answer: while the player
-// looks, only the countdown runs.
+// Shows the four teams on the map. Between two replies from the server, only the countdown changes.
 class RaidGroupView : public Core::GameBaseView {
     COMPONENT(RaidGroupView)
 public:
@@ -68,8 +67,8 @@ private:
     Engine::Ref<Engine::Button> _battleButton, _rewardButton, _lastRankRewardButton, _tipsButton;
     Engine::Ref<Engine::Label> _limitText, _termText, _remainTimeText, m_battleText, m_guideText;
     Engine::Ref<RaidGroupRewardsList> _rewardList;
-    Engine::Ref<RaidGroupLandmark> _landmarkSrc; // hidden; copied for each team
-    Engine::Ref<Engine::SceneObject> m_curtain;  // until it is known what there is to see
+    Engine::Ref<RaidGroupLandmark> _landmarkSrc; // hidden template; copied for each team
+    Engine::Ref<Engine::SceneObject> m_curtain;  // covers the screen until the first reply
     Engine::Ref<Engine::SceneObject> _landmarkParent, _entryGuideObj, _updateRankObj, _cloudParent,
         _smokeParent, m_counting;
     Engine::Ref<CommonItemDetailPopup> itemDetailPopup;
@@ -84,7 +83,7 @@ private:
     Engine::Ptr<RaidGroupViewModel> _viewModel;
     RaidGroupState _currentState{};
     std::map<int32_t, Users> _cachedUsers; // by team
-    std::optional<bool> _displayState;     // whether the boss was there at the last look at the clock
+    std::optional<bool> _displayState;     // whether the boss was present at the last update
     Engine::Subscription _updateTimer;
 };
 

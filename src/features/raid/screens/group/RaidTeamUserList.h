@@ -24,7 +24,7 @@ private:
     AssetPlace<Engine::Picture> m_face{*this};
 };
 
-// Who is in a team, friends first, and the button to join it.
+// The members of a team, friends first, and the button to join it.
 class RaidTeamUserList : public PopupWindowBase {
     COMPONENT(RaidTeamUserList)
 public:

@@ -23,7 +23,7 @@ COMPONENT_TYPE(RaidBattleResultView, Core::BaseBehaviour, FIELD("ground", backgr
 
 namespace {
 
-void LetGoLater(const std::string& bundleName) { // the raid's own screen shows it, too
+void LetGoLater(const std::string& bundleName) { // the raid screen uses it as well
     UnloadAssetUtils::AddUnloadList(MoveScenePoint::RaidTop, bundleName);
 }
 

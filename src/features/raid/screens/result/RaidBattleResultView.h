@@ -15,7 +15,7 @@ class RaidGround;
 
 namespace Gui::Raid {
 
-// What a raid battle has brought in damage points. Any touch leads back to the raid.
+// Shows the damage points from a raid battle. A tap anywhere returns to the raid.
 class RaidBattleResultView : public Core::BaseBehaviour {
     COMPONENT(RaidBattleResultView)
 public:
@@ -29,7 +29,7 @@ private:
     Engine::Ref<Engine::Label> title, damagePoint, boostPoint, totalPoint;
     Engine::Ref<Engine::Button> nextButton, maskButton;
     Engine::Ref<Engine::SceneObject> winEffect;
-    InputLock m_input; // on the way out
+    InputLock m_input; // taken when the player leaves
 };
 
 } // namespace Gui::Raid

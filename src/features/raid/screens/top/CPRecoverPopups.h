@@ -13,11 +13,11 @@ class ItemIcon;
 
 namespace Gui::RaidTop {
 
-// What the player pays with, and how much of it there is.
+// Shows the item that the player pays with, and how many they have.
 class CPRecoverItemInfo : public Core::BaseBehaviour {
     COMPONENT(CPRecoverItemInfo)
 public:
-    void SetItemInfo(const CommonItemModel& item, int32_t after = -1); // below 0: nothing is spent yet
+    void SetItemInfo(const CommonItemModel& item, int32_t after = -1); // a negative `after` isn't shown
     void SetTextColor(Engine::Colour colour);
 
 private:
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::Label> text;
 };
 
-// First the player chooses how many raid points to buy back …
+// First the player chooses how many raid points to recover …
 class CPRecoverSelectPopup : public PopupWindowBase {
     COMPONENT(CPRecoverSelectPopup)
 public:
@@ -38,7 +38,7 @@ private:
     Engine::Ref<CPRecoverItemInfo> itemInfo;
 };
 
-// … then says yes to the price. With too little the button leads to the shop.
+// … then confirms the price. If the player can't afford it, the button leads to the shop.
 class CPRecoverConfirmPopup : public PopupWindowBase {
     COMPONENT(CPRecoverConfirmPopup)
 public:

@@ -10,13 +10,13 @@ class Toggle;
 
 namespace Gui::RaidTop {
 
-// The player's raid points: a pip for each, when the next one comes back, and a button to buy some.
+// Shows the player's raid points: a pip for each, when the next one recovers, and a button to buy more.
 class CrisisPointView : public Core::BaseBehaviour {
     COMPONENT(CrisisPointView)
 public:
     void UpdateCrisisPoint(int32_t current, int32_t max, int32_t remainTime);
     void RegisterOnClickRecoveryButton(Callback onClick);
-    static std::string GetRemainTime(int32_t seconds); // 02:05; whole hours are not told
+    static std::string GetRemainTime(int32_t seconds); // 02:05; hours are left out
 
 private:
     void UpdateTogglesVisibility(int32_t current, int32_t max);

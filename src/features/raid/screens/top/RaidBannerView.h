@@ -4,7 +4,7 @@
 
 namespace Gui::RaidTop {
 
-// The banners of the side menu but for those that lead to quests, the arena or here.
+// The banners of the side menu, except those that lead to quests, the arena or the raid.
 class RaidBannerView : public BannerView {
     COMPONENT(RaidBannerView)
 protected:

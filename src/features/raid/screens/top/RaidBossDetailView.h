@@ -16,7 +16,7 @@ namespace Gui::RaidTop {
 
 struct RaidTopViewModel;
 
-// What damage points of one battle may bring.
+// A row with the possible rewards for the damage points of one battle.
 class RaidDamageRewardHandler : public ScrollItemHandler {
     COMPONENT(RaidDamageRewardHandler)
 public:
@@ -37,7 +37,7 @@ private:
     std::vector<RaidRewardsViewModel> damageRewards;
 };
 
-// What the boss is like, when it comes, and what it leaves.
+// Describes the boss: its HP and weaknesses, the hours in which it appears, and its rewards.
 class RaidBossDetailView : public PopupWindowBase {
     COMPONENT(RaidBossDetailView)
 public:

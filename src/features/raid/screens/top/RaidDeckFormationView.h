@@ -6,7 +6,7 @@
 
 namespace Gui::RaidTop {
 
-// With whom the player goes to fight the boss. Who brings more damage points carries a mark.
+// For choosing a deck against the boss. Characters that give more damage points are marked.
 class RaidDeckFormationView : public BaseDeckFormationView {
     COMPONENT(RaidDeckFormationView)
 public:

@@ -5,7 +5,7 @@
 
 namespace Gui::RaidTop {
 
-// With whom a battle brings more damage points (the part raid/BonusInfo).
+// Lists the characters that give more damage points (the part raid/BonusInfo).
 class RaidPointBonusInfoPopup : public CharacterGroupsPopup {
     COMPONENT(RaidPointBonusInfoPopup)
 public:

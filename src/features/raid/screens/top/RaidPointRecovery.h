@@ -8,8 +8,8 @@ namespace Gui::RaidTop {
 class CPRecoverConfirmPopup;
 class CPRecoverSelectPopup;
 
-// Buys raid points back: how many, for how much, and the way to the shop where crystals are short. Points
-// come back by themselves meanwhile, so each step counts anew.
+// Recovers raid points for crystals: asks how many, confirms the price, and offers the shop if there are too
+// few crystals. Points also recover by themselves meanwhile, so each step calculates the price again.
 class RaidPointRecovery : public Core::BaseBehaviour {
     COMPONENT(RaidPointRecovery)
 public:

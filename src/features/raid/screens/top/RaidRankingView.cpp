@@ -85,7 +85,7 @@ void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
     PopupWindowBase::Open();
     if (!m_toggles.at(Top)->IsOn())
         m_toggles.at(Top)->SetOn(true);
-    else if (!m_rankings.at(Top)) // otherwise it stands there as it was left
+    else if (!m_rankings.at(Top)) // otherwise the list still shows it
         Choose(Top);
 }
 
@@ -104,7 +104,7 @@ void RaidRankingView::Choose(Tab tab) {
 void RaidRankingView::OnGetRanking(const RankingModel& model) {
     m_input.Release();
     m_rankings.at(m_asked) = model;
-    if (!model) return Close(); // refused: there is nothing to see
+    if (!model) return Close(); // refused by the server: there is nothing to show
     int32_t rank = req.FirstRank();
     for (const auto& user : model->Ranking) user->Rank = rank++;
     Show(m_asked);

@@ -38,13 +38,14 @@ private:
     AssetPlace<Engine::Picture> m_face{*this};
 };
 
-// The players who have hurt a boss most.
+// Lists the players who have dealt the most damage to a boss.
 class RaidRankingListView : public Core::BaseBehaviour {
     COMPONENT(RaidRankingListView)
 public:
     using Users = std::vector<RaidRankingListItem::User>;
 
-    // At most so many; the list glides to who has that place, from 0. Below 0 there is no limit and nobody.
+    // Shows up to maxLength players (below 1: all) and scrolls to the one with rank `index`, counted from 0
+    // (-1: nobody).
     void SetRanking(const Users& ranking, int32_t maxLength, int32_t index);
     void ActivateLoading();
 
@@ -57,14 +58,14 @@ private:
     Engine::Ref<Engine::SceneObject> loading, noRankingMessage;
 };
 
-// The same in a window: from the top, around the player, and for the last boss. Each is asked for once.
+// A popup with three rankings: from the top, around the player, and for the last boss. Each is loaded once.
 class RaidRankingView : public PopupWindowBase {
     COMPONENT(RaidRankingView)
 public:
     using RankingModel = Engine::Ptr<CoreManager::Raid::RaidRankingModel>;
 
     void Initialize(RaidTopContext& context);
-    // The place counts from 0; below 0 the player has none.
+    // myRank is counted from 0; below 0 if the player has none.
     void Open(int32_t myRank, const RaidBossViewModel& currentBoss,
               const std::optional<RaidBossViewModel>& prevBoss);
 
@@ -83,7 +84,7 @@ private:
     int32_t myRank = -1;
     CoreManager::Raid::GetRaidRankingRequestModel req;
     Tab m_asked = Top;
-    InputLock m_input; // until the answer
+    InputLock m_input; // taken until the reply arrives
 };
 
 } // namespace Gui::RaidTop

@@ -20,7 +20,7 @@ class PvpRankSelector;
 
 namespace Gui::RaidTop {
 
-// What the player has been given: as much of it as there are places.
+// Shows rewards that the player has received, as many as there are icons.
 class RaidRewardReceivedPopup : public PopupWindowBase {
     COMPONENT(RaidRewardReceivedPopup)
 protected:
@@ -30,7 +30,7 @@ private:
     std::vector<Engine::Ref<ItemIcon>> icons;
 };
 
-// For the place in the ranking of a boss who has fallen.
+// For the player's place in the ranking of a defeated boss.
 class RaidRankingRewardsPopup : public RaidRewardReceivedPopup {
     COMPONENT(RaidRankingRewardsPopup)
 public:

@@ -20,7 +20,7 @@ private:
     Engine::Ref<PvpRankSelector> rankSelector;
 };
 
-// What the places in the boss's ranking bring.
+// Lists the rewards for the places in the boss's ranking.
 class RaidRewardListView : public PopupWindowBase {
     COMPONENT(RaidRewardListView)
 public:

@@ -45,14 +45,14 @@ RaidManager& Raids() {
     return *Core::Library<RaidManager>();
 }
 
-// For the screen that asked: the player may have left and come again.
+// Passes a reply only to the screen that sent the request: the player may have reopened it meanwhile.
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
     return [key, asker = RaidTopContext::Instance()](const Answer& answer) {
         if (asker) asker->Events.Raise(key, answer);
     };
 }
 
-// How much more than usual each of the player's attributes does to it.
+// Returns how much more damage than usual each attribute does to the boss, in percent.
 std::array<int32_t, 5> GetRaidBossAttributeValues(int32_t bossAttribute) {
     std::array<int32_t, 5> values{};
     const auto config =
@@ -202,7 +202,7 @@ RaidTopCommand::CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusRespon
     return model;
 }
 
-// When one of its times has passed, the next one counts.
+// Switches to the boss's next hours once the current ones are over.
 void RaidTopCommand::UpdateRaidViewModel(const Ptr<RaidTopViewModel>& model) const {
     if (const auto raid = Raids().GetNextRaid(currentRaidBoss.RaidId)) SetSchedule(*model, *raid);
     RaidTopContext::RaiseEvent(RaidTopEvents::OnUpdateRaidMain, model);
@@ -220,7 +220,7 @@ void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>
     });
 }
 
-// What has become of the boss meanwhile shows when the screen is built anew.
+// Tells the player what has happened to the boss meanwhile, then rebuilds the screen.
 void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
     static const std::map<int32_t, const char*> messages = {
         {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
@@ -239,7 +239,7 @@ void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
                             {.Button = MessageConstants::Button_Confirm, .Then = lookAgain});
 }
 
-// Points come back by themselves while the player is asked.
+// Checks the points again: they may have recovered by themselves while the player was asked.
 void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) {
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const int32_t before = user.RaidPoint();
@@ -260,8 +260,8 @@ void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) 
 void RaidTopCommand::GotoRaidGroup() {
     if (RaidGroup::RaidGroupContext::Instance())
         return RaidTopContext::Return([] { RaidGroup::RaidGroupContext::Reload(); });
-    // From a battle one comes here alone.
-    const std::string opener = RaidTopContext::OpenedFrom(); // a banner on the map of quests, say
+    // After a battle, the screen that opened this one is no longer loaded.
+    const std::string opener = RaidTopContext::OpenedFrom(); // for example the quest map, by a banner
     const bool isWaiting = LoadSceneHelper::Instance()->IsValidScene(opener);
     RaidGroup::RaidGroupContext::Open(isWaiting ? ScreenName(opener) : MoveScenePoint::RaidTop,
                                       [] { RaidTopContext::UnloadScene(); });

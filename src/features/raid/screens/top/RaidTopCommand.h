@@ -16,16 +16,16 @@ namespace Gui::RaidTop {
 
 class RaidTopContext;
 
-// Does what the raid's screen asks for: speaks to the server, and leads to other screens.
+// Handles the events of the raid screen: sends requests to the server, and opens other screens.
 class RaidTopCommand {
 public:
     explicit RaidTopCommand(RaidTopContext& context);
 
-    void GetRaidStatus(); // and builds the screen from it
+    void GetRaidStatus(); // and rebuilds the screen with it
 
     static Engine::Ptr<RaidTopViewModel>
     CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusResponseModel& status);
-    // The boss who stands comes first, then the others from the latest on.
+    // The current boss comes first, then the defeated ones, the latest first.
     static std::vector<RaidBossViewModel>
     CreateBossList(std::vector<Engine::Ptr<CoreManager::Raid::RaidBossStatusModel>> statuses);
 

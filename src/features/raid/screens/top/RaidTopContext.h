@@ -9,8 +9,7 @@
 
 namespace Gui::RaidTop {
 
-// The raid's own screen: the boss whom all players fight, and everything around it. Its pieces speak by
-// events alone:
+// The raid screen: the boss that all players fight, and everything around it. Its parts exchange events:
 //
 //     RaidTopContext::RaiseEvent(RaidTopEvents::OpenItemDetail, reward);
 class RaidTopContext : public ScreenContext<RaidTopContext> {
@@ -21,7 +20,7 @@ public:
 
     Core::EventManager<RaidTopEvents> Events;
 
-    // Dropped when the screen has gone.
+    // Does nothing if the screen has been closed.
     template <class Argument> static void RaiseEvent(RaidTopEvents key, Argument argument) {
         if (const auto context = Instance()) context->Events.Raise(key, std::move(argument));
     }

@@ -2,11 +2,11 @@
 
 namespace Gui::RaidTop {
 
-// What the pieces of the raid's screen ask for and tell each other, each with one argument. The answer to a
-// question has its name with "On" before it.
+// Events between the parts of the raid screen, each with one argument. A reply has the name of its request
+// with "On" before it, except that OpenDeckInfo replies to GetUserProfile.
 enum class RaidTopEvents {
-    ReceiveRaidStatus, // Ptr<RaidTopViewModel>: the screen is built anew
-    UpdateRaidMain,    // Ptr<RaidTopViewModel>: once a second, as the boss's times pass
+    ReceiveRaidStatus, // Ptr<RaidTopViewModel>: rebuilds the screen
+    UpdateRaidMain,    // Ptr<RaidTopViewModel>: once a second, to update the boss's times
     OnUpdateRaidMain,  // Ptr<RaidTopViewModel>
     ClickBattle,       // Ptr<DeckModel>
     UpdatePushConfig,  // RaidPushConfigModel
@@ -16,11 +16,11 @@ enum class RaidTopEvents {
     ClickCPRecoverAll,    // CommonItemModel
     OnRecoverCP,          // int32_t: how many points there were before
 
-    GetRanking,        // RaidBossViewModel: its first places
+    GetRanking,        // RaidBossViewModel: the top of its ranking
     OnGetRanking,      // Ptr<RaidRankingModel>
     GetRangeRanking,   // GetRaidRankingRequestModel
     OnGetRangeRanking, // Ptr<RaidRankingModel>
-    GetSelfRanking,    // RaidBossViewModel: where the player stands
+    GetSelfRanking,    // RaidBossViewModel: the player's place in its ranking
     OnGetSelfRanking,  // Ptr<RaidRankingModel>
     GetTotalRanking,   // None
     OnGetTotalRanking, // RaidManager::TotalRanking

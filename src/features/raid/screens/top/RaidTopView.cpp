@@ -129,13 +129,13 @@ void RaidTopView::AddButtonListeners() {
 
 void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
     const bool isBegun = Core::ServerTimer::Instance()->IsValidityDateTime(model->EventStartDate, "");
-    if (model->RaidType == RaidType::Group && !isBegun) // first of all, a team is chosen
+    if (model->RaidType == RaidType::Group && !isBegun) // the player has to choose a team first
         return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
     const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
     const auto story =
         adventures->GetNotReadAdditionalAdventureBy(CoreManager::Adventure::AdditianalAdventureType::RaidTop);
     if (!story) return InitializeUI(model);
-    // It is over before it is known to be read: a lost request costs nobody the screen.
+    // The story is marked as read only once the screen is shown: a lost request mustn't keep the player out.
     RaidTopContext::Instance()->ActiveScene(false);
     const auto goOn = WhileHere([this, story, model, adventures] {
         Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
@@ -150,7 +150,7 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     if (viewModel && viewModel->CurrentBoss.RaidId != model->CurrentBoss.RaidId)
         totalRankingView->ForgetRankingData();
     viewModel = model;
-    currentRanking = nullptr; // the last boss's, perhaps
+    currentRanking = nullptr; // it may belong to the last boss
     rankingListView->ActivateLoading();
     myRank->SetText(Format(MessageConstants::PvpRankSingle, "---"));
     m_isUncovered = false;
@@ -289,7 +289,7 @@ void RaidTopView::OnClickBattleButton() {
     deckFormationView->Open(viewModel->GetPointBoostModel());
 }
 
-// Until the next raid the points are back by themselves.
+// After the raid, points aren't sold: they recover by themselves before the next one.
 void RaidTopView::OnClickRecoveryButton() {
     if (!Core::ServerTimer::Instance()->IsValidityDateTime("", viewModel->EventEndDate))
         return AlertPopupManager::Tell(MessageConstants::RaidGroupExpiredResultState,
@@ -304,7 +304,7 @@ void RaidTopView::OnClickBossInfoButton() {
 }
 
 void RaidTopView::OnClickRankingButton() {
-    if (!currentRanking) // on its way, or refused
+    if (!currentRanking) // not received yet, or refused
         return RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, viewModel->CurrentBoss);
     const auto& beaten = viewModel->BeatedBossList;
     rankingView->Open(currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1,
@@ -350,7 +350,7 @@ void RaidTopView::UpdateUserInfo(int32_t pointsBefore) {
         Format(MessageConstants::RaidRecoveredCPFormat, pointsBefore, Player().UserInfo->RaidPoint()));
 }
 
-// The total ranking takes the whole screen.
+// Shows or hides everything except the total ranking, which covers the whole screen.
 void RaidTopView::SetActiveTop(bool isActive) {
     m_header->SetTitle(isActive ? "" : MessageConstants::RaidTotalRanking);
     m_header->SetActiveTitleBg(!isActive);
@@ -365,7 +365,7 @@ void RaidTopView::BackToFromScene() {
         totalRankingView->CloseImmediately();
         return SetActiveTop(true);
     }
-    // Where the teams wait hidden they are asked for anew: their raid may be over by now.
+    // If the team raid screen is hidden behind this one, GotoRaidGroup also reloads it: its raid may be over.
     if (RaidGroup::RaidGroupContext::Instance() || (viewModel && viewModel->RaidType == RaidType::Group))
         return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
     RaidTopContext::Return();

@@ -39,7 +39,7 @@ class RaidTopContext;
 class RaidTotalRankingView;
 class RaidWinAnimationController;
 
-// The boss, how long it can still be fought today, and all doors from here.
+// Shows the boss and how long it can still be fought today, with buttons for everything else.
 class RaidTopView : public Core::GameBaseView {
     COMPONENT(RaidTopView)
 public:
@@ -51,21 +51,21 @@ private:
     void Subscribe(RaidTopContext& context);
     void AddButtonListeners();
 
-    // Each answer of the server builds the screen anew, after a story that the player doesn't know yet.
+    // Rebuilds the screen with each reply from the server. An unread story is played first.
     void OnReceiveRaidStatus(const Engine::Ptr<RaidTopViewModel>& model);
     void InitializeUI(const Engine::Ptr<RaidTopViewModel>& model);
     void ShowBoss(const Engine::Ptr<RaidTopViewModel>& model);
     void LoadBossSkeletonModel();
     void OnGetRaidRanking(const RankingModel& ranking);
     void ShowBest(const CoreManager::Raid::RaidRankingModel& ranking);
-    void Uncover(); // once for each answer, when there is something to see
+    void Uncover(); // closes the loading window, once for each reply
 
     void UpdateBySecond();
     void UpdateEventTerm(const std::string& endDate);
     void UpdateCP();
     void UpdateBattleStatus(const RaidTopViewModel& model);
 
-    // What the player has won meanwhile, one window after the other.
+    // Show what the player has won meanwhile, one window after another.
     void DisplayUI();
     void OpenTipsWhenFirstTime();
     void OpenBattleRewardPopup();
@@ -112,8 +112,8 @@ private:
     Engine::Ref<SimpleDeckView> simpleDeckView;
     Engine::Ref<CommonItemDetailPopup> itemDetailPopup;
 
-    Engine::Ptr<RaidTopViewModel> viewModel; // missing until the server has answered
-    RankingModel currentRanking;             // missing as well when the server refused it
+    Engine::Ptr<RaidTopViewModel> viewModel; // null until the first reply
+    RankingModel currentRanking;             // also null if the server has refused it
     bool m_isUncovered = false;
     AssetPlace<Engine::Picture> m_myFace{*this};
 };

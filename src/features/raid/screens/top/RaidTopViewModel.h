@@ -13,20 +13,20 @@ struct UserInfoModel;
 
 namespace Gui::RaidTop {
 
-// Characters with whom a battle brings more damage points.
+// Characters that give more damage points in a battle.
 struct RaidPointBoostViewModel {
     Engine::Ptr<const CoreManager::Raid::RaidBattlePointBoostConditionMasterModel> BoostCondition;
     std::vector<Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>> Characters;
 };
 
-// All that the raid's screen shows, from one answer of the server to the next.
+// Everything that the raid screen shows, created from each reply of the server.
 struct RaidTopViewModel {
     CoreManager::Raid::RaidType RaidType{};
     int32_t ShopId{};
     RaidBossViewModel CurrentBoss;
     std::vector<RaidBossViewModel> BeatedBossList; // the latest first
     std::string EventTitle;
-    std::string BattleStartDate; // "HHmmss": the boss's present or next time of day
+    std::string BattleStartDate; // "HHmmss": the boss's current or next time
     std::string BattleEndDate;
     std::string EventStartDate;
     std::string EventEndDate;

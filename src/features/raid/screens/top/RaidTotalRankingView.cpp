@@ -20,7 +20,7 @@ void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanki
         row.UserName = player->UserName;
         row.Rank = static_cast<int32_t>(rows.size());
         row.Level = player->Level;
-        row.LevelFormat = "Lv{0}"; // as beside the boss
+        row.LevelFormat = "Lv{0}"; // as in the list beside the boss
         row.LeaderCharacterId = player->LeaderCharacterId;
         row.Points = Engine::Format(MessageConstants::RaidTotalDamagePt, player->TotalDamagePt);
         for (const auto& character : player->Characters) row.Party.push_back(character->MainMaster);

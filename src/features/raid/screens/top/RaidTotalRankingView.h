@@ -7,16 +7,16 @@
 
 namespace Gui::RaidTop {
 
-// The players with the most damage points of the whole raid, over the full screen.
+// The players with the most damage points in the whole raid, on the full screen.
 class RaidTotalRankingView : public PopupWindowBase {
     COMPONENT(RaidTotalRankingView)
 public:
-    // Without rankings the server still counts; the raid's logo may be missing.
+    // `rankings` is empty while the server is still counting; `logo` may be null.
     void Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings,
               const Engine::Ptr<Engine::Picture>& logo);
     void Reopen() { PopupWindowBase::Open(); }
     bool HasRankingData() const { return m_hasData; }
-    void ForgetRankingData() { m_hasData = false; } // of another raid
+    void ForgetRankingData() { m_hasData = false; } // when another raid has begun
 
 private:
     Engine::Ref<RankingListView> m_list;

@@ -23,7 +23,7 @@ COMPONENT_TYPE(RaidWinAnimationController, Core::BaseBehaviour, FIELD("director"
 void RaidWinAnimationController::ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite) {
     Host().SetActive(true);
     background->SetSprite(backgroundSprite);
-    for (const auto& character : characters) character->Host().Parent()->SetActive(false); // with the shadow
+    for (const auto& character : characters) character->Host().Parent()->SetActive(false); // and its shadow
 }
 
 void RaidWinAnimationController::Initialize(const Characters& userCharacters,
@@ -43,7 +43,7 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
     for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);
 }
 
-// Who doesn't come holds up nobody.
+// A figure that can't be loaded in time doesn't delay the animation.
 void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, assetName);
     RaidTopContext::AddUnloadList(name);
@@ -54,7 +54,7 @@ void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName
             Engine::Figure& figure = *characters[index];
             figure.SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
             figure.Host().Parent()->SetActive(static_cast<bool>(figure.Character()));
-            if (figure.Character()) figure.Play("idle_battle", true); // until all have come
+            if (figure.Character()) figure.Play("idle_battle", true); // until all are loaded
             goOn();
         }),
         goOn);

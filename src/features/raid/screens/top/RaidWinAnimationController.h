@@ -19,13 +19,14 @@ class AnimationEventReceiver;
 
 namespace Gui::RaidTop {
 
-// The party celebrates a boss who has fallen, until the player touches the screen.
+// The party celebrates a defeated boss, until the player taps the screen.
 class RaidWinAnimationController : public Core::BaseBehaviour {
     COMPONENT(RaidWinAnimationController)
 public:
     using Characters = std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>>;
 
-    // Before the screen is seen, so that the next boss isn't: the place where it will be.
+    // Covers the screen with the background only. Called before the loading window closes, so that the next
+    // boss isn't seen yet.
     void ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite);
     void Initialize(const Characters& userCharacters, const Engine::Ptr<Engine::Picture>& backgroundSprite,
                     Callback onFinish);
@@ -37,7 +38,7 @@ private:
 
     Engine::Ref<Engine::Animator> director;
     Engine::Ref<AnimationEventReceiver> eventReceiver;
-    std::vector<Engine::Ref<Engine::Figure>> characters; // by the places of the party
+    std::vector<Engine::Ref<Engine::Figure>> characters; // by position in the party
     Engine::Ref<Engine::Image> background;
     Engine::Ref<Engine::Button> screenButton;
     size_t m_awaited = 0;

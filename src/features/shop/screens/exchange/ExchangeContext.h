@@ -6,8 +6,8 @@ namespace Gui::Shop {
 
 class ExchangeView;
 
-// A place where things are given for other things, or characters for other forms of themselves. Home lets the
-// player choose which one; others name it:
+// An exchange shop, which trades items for other items or converts characters into other forms of themselves.
+// On the home screen the player chooses the shop; other screens pass its id:
 //
 //     Gui::Shop::ExchangeContext::Open(MoveScenePoint::Quest, 2101);
 class ExchangeContext : public ScreenContext<ExchangeContext> {
@@ -19,7 +19,7 @@ public:
     using ScreenContext::Open;
     static void Open(const ScreenName& from, int32_t shopId);
 
-    void StartCommand() override; // asks for the newest offers first
+    void StartCommand() override; // requests the newest offers first
 
 private:
     Engine::Ref<ExchangeView> m_view;

@@ -55,8 +55,8 @@ using Engine::Format;
 
 namespace {
 
-constexpr int32_t Brigid = 129;                                      // keeps the exchange
-constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
+constexpr int32_t Brigid = 129;                                      // the shopkeeper
+constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // off screen
 
 CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 1) {
     return {static_cast<ItemType>(item->ExchangeItemKind()), item->ExchangeItemId(),
@@ -72,7 +72,8 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
 
-// Who has broken every limit gains nothing from more of himself. Some may still wait in the present box.
+// Further copies of a character break its limits; copies beyond the last limit are useless. Those that wait
+// in the present box count as well.
 bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& item, int32_t wanted) {
     const auto& offer = *item->ShopExchangeItem;
     if (offer.ShopItemKind != static_cast<int32_t>(ItemType::Character)) return false;
@@ -86,7 +87,7 @@ bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& item, int32_t wanted) {
     });
 }
 
-// Of what is paid. Some kinds share one picture.
+// The icon of a currency. Some kinds share one picture.
 std::string UnitIconOf(const CommonItemModel& price) {
     constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
     return Format(AssetBundleNameConst::AssetName_ShopUnitIcon,
@@ -153,7 +154,7 @@ void ExchangeTopView::Show() {
     m_list->UseLine(isConversion ? m_scrollConvertCharacterLineItemRC : m_scrolExchangeLineItemRC);
     if (isConversion && !m_ConvertCharcterGroupHeader->IsActiveSelf()) {
         m_ConvertCharcterGroupHeader->SetActive(true);
-        Engine::SceneObject& list = m_list->Host(); // begins below it
+        Engine::SceneObject& list = m_list->Host(); // make room for the header
         list.SetSize({list.Size().X, list.Size().Y - m_ConvertCharcterGroupHeader->Size().Y});
     }
     SetItemList();
@@ -212,7 +213,7 @@ int32_t ExchangeTopView::GetAvailableCount() const {
 bool ExchangeTopView::IsExchangeAble(int32_t count) const {
     if (!m_selectedItem->IsConversion())
         return MeansFor(m_selectedItem) >= m_selectedItem->ExchangeItemAmount() * count;
-    // The character stays: only what lies beyond it can be given.
+    // The character itself is kept; only its limit breaks can be spent.
     return MeansFor(m_selectedItem) > 0 &&
            std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
                const int32_t means = material->ItemKind == static_cast<int32_t>(ItemType::Character)
@@ -236,7 +237,7 @@ void ExchangeTopView::ShowOffer() {
     ShowCount();
 }
 
-// A class change takes silver as well, and how often the character's limit is broken stands in the list.
+// For a conversion this is the player's silver, as the list already shows the character's limit breaks.
 void ExchangeTopView::SetExchangeItemPossession() {
     const CommonItemModel price =
         m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);
@@ -270,7 +271,7 @@ std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) 
     return text;
 }
 
-// Until the count of the offer starts anew.
+// Returns the time until the purchase count of the offer resets.
 std::string ExchangeTopView::GetResetRestTime() const {
     const auto& clock = *Core::ServerTimer::Instance();
     Engine::TimeSpan rest;
@@ -289,7 +290,7 @@ std::string ExchangeTopView::GetResetRestTime() const {
     return "更新まで " + hours + Format("{0}分", rest.Minutes());
 }
 
-// Taking it
+// The exchange
 
 void ExchangeTopView::OnClickBuyItem() {
     const bool isConversion = m_selectedItem->IsConversion();

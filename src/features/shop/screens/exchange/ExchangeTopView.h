@@ -19,7 +19,7 @@ class StandingCharacter;
 
 namespace Gui::Shop {
 
-// An offer in the list. In a conversion shop it shows who would be converted.
+// An offer in the list. In a conversion shop it shows the character to be converted.
 class ExchangeItemHandler : public Core::BaseBehaviour {
     COMPONENT(ExchangeItemHandler)
 public:
@@ -32,13 +32,13 @@ private:
     Engine::Ref<Engine::Label> m_stock, m_price;
     Engine::Ref<Engine::Image> m_priceUnit;
     Engine::Ref<Engine::Button> m_selectButton;
-    Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // selected; sold out
-    Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of who would be converted
+    Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // marks: selected, sold out
+    Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of the original character
     AssetPlace<Engine::Picture> m_unit{*this};
 };
 
-// The list of offers. A selected one slides in beside it: what it gives and costs, and how often it shall be
-// taken.
+// The list of offers. Selecting one slides in a panel that shows what the offer gives and costs, and where
+// the player chooses how often to take it.
 class ExchangeTopView : public Core::BaseBehaviour {
     COMPONENT(ExchangeTopView)
 public:
@@ -46,9 +46,9 @@ public:
 
     void OnCreated() override;
     void Show();
-    void Open(); // the same, and slides in
+    void Open(); // like Show, but slides in
     void Close(Callback closed);
-    void ListAnew(); // with nothing chosen
+    void ListAnew(); // rebuilds the list, with nothing selected
 
 private:
     void SetItemList();

@@ -98,7 +98,7 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
         if (status != Status::Success) {
             TellRefusal(status, {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
                                  {Status::Expired, MessageConstants::ErrMsg_ExpiredMessage}});
-            if (self) self->m_exchangeTopView->ListAnew(); // without what is over
+            if (self) self->m_exchangeTopView->ListAnew(); // without expired offers
             return;
         }
         LoadingViewManager::Instance()->CloseLoadingWindow();

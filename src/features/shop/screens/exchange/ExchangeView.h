@@ -14,7 +14,8 @@ namespace Gui::Shop {
 
 class ExchangeTopView;
 
-// An exchange shop: which one the player has come to, what it offers now, and how an offer is taken.
+// The screen of an exchange shop. Finds the shop that the player has chosen, lists its current offers and
+// carries out exchanges.
 class ExchangeView : public Core::GameBaseView {
     COMPONENT(ExchangeView)
 public:
@@ -22,16 +23,16 @@ public:
     using ExchangeItem = ShopManager::ExchangeItem;
     using ExchangeItems = ShopManager::ExchangeItems;
 
-    void LoadInitData(); // asks for the newest offers; who is refused them can use the last ones
+    void LoadInitData(); // requests the newest offers; if that fails, the last ones stay usable
 
-    // By their order. One that waits for another, or has given way to it, is left out.
+    // The offers in display order. Leaves out those still locked by another offer, or replaced by one.
     ExchangeItems GetOpeningShops() const;
     bool IsConvertCharacterExchangeView() const;
 
-    // Nobody is called unless it has succeeded.
+    // Calls back only if the exchange succeeds.
     void Execute(const ExchangeItem& item, int32_t count, Callback done);
 
-    void OpenInformation(const ExchangeItem& item); // on what it gives
+    void OpenInformation(const ExchangeItem& item); // shows details of the item on offer
 
 private:
     static std::optional<int32_t> TakeWantedShop();
@@ -41,7 +42,7 @@ private:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<ExchangeTopView> m_exchangeTopView;
     Engine::Ref<GachaBannerCharacterDetailPopup> m_characterDetail;
-    Engine::Ptr<const CoreManager::Shop::ShopMainMasterModel> m_shopMainMaster; // missing: none was found
+    Engine::Ptr<const CoreManager::Shop::ShopMainMasterModel> m_shopMainMaster; // null if not found
 };
 
 } // namespace Gui::Shop

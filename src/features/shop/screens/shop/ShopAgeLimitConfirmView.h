@@ -12,8 +12,8 @@ class Label;
 
 namespace Gui::Shop {
 
-// Lets the player choose an age group, where nobody needs to know the month of birth. The window stays open
-// until it is closed.
+// Lets the player choose an age group without entering a month of birth. The window stays open after a
+// choice, until Close is called.
 class ShopAgeLimitConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopAgeLimitConfirmView)
 public:

@@ -38,7 +38,7 @@ void ShopAgeLimitFormView::OnCreated() {
     for (const auto& input : {m_inputYear, m_inputMonth}) {
         input->AddFilter([](const std::string& before, size_t, char32_t typed) {
             const char32_t character = Engine::Narrow(typed);
-            const char32_t least = before.empty() ? U'1' : U'0'; // May is 5, also for who types 05
+            const char32_t least = before.empty() ? U'1' : U'0'; // ignores leading zeros: May is 5
             return character >= least && character <= U'9' ? character : U'\0';
         });
         input->Changed.Add(this, [this](const std::string&) { Refresh(); });
@@ -59,7 +59,7 @@ void ShopAgeLimitFormView::Open(BirthCallback confirmed) {
 
 void ShopAgeLimitFormView::Refresh() {
     const bool isMonth = PurchaseAgeLimit::IsBirthMonth(m_inputYear->Text(), m_inputMonth->Text());
-    Engine::Log::Debug(Format("IsDateTime: {0}", isMonth)); // when somebody was born is his own affair
+    Engine::Log::Debug(Format("IsDateTime: {0}", isMonth)); // the date itself is private
     m_confirmButton->SetInteractable(isMonth);
 }
 

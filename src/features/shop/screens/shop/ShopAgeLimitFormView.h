@@ -14,8 +14,8 @@ class Label;
 
 namespace Gui::Shop {
 
-// Asks for the year and month of birth before the first purchase, tells how much may be spent in a month, and
-// makes sure.
+// Asks for the year and month of birth before the first purchase, shows the monthly spending limit that
+// follows from them, and asks for confirmation.
 class ShopAgeLimitFormView : public Core::BaseBehaviour {
     COMPONENT(ShopAgeLimitFormView)
 public:
@@ -31,7 +31,7 @@ private:
     void LetClose(Engine::SceneObject& window, std::initializer_list<Engine::Ref<Engine::Button>> buttons);
 
     BirthCallback m_callback;
-    Engine::Ref<Engine::Button> m_maskButton; // beside both windows
+    Engine::Ref<Engine::Button> m_maskButton; // around both windows; closes them
 
     // The form
     Engine::Ref<Engine::SceneObject> m_form;
@@ -39,11 +39,11 @@ private:
     Engine::Ref<Engine::InputField> m_inputYear, m_inputMonth;
     Engine::Ref<Engine::Button> m_confirmButton, m_cancelButton, m_closeButton;
 
-    // What it means, and whether it is true
+    // The confirmation
     Engine::Ref<Engine::SceneObject> m_question;
     Engine::Ref<Engine::Label> m_inputted, m_inputtedInfo;
     Engine::Ref<Engine::Button> m_sure, m_notSure, m_closeQuestion;
-    Engine::Subscription m_disposable; // nobody says yes without reading
+    Engine::Subscription m_disposable; // enables m_sure after a delay, so that the player reads first
 };
 
 } // namespace Gui::Shop

@@ -26,7 +26,7 @@ void ShopContext::Open(const ScreenName& from, ShopCategory page, ShopPurchaseIt
 }
 
 void ShopContext::AskFor(ShopCategory page, ShopPurchaseItemType tab) {
-    TakeEntry(); // of somebody who never came
+    TakeEntry(); // drop a request that was never used
     DataManager::Instance().SetData(Keys::HomeToShopViewKey, page);
     DataManager::Instance().SetData(Keys::OpenShopPurchaseTabKey, tab);
 }

@@ -9,13 +9,13 @@ namespace Gui::Shop {
 
 class ShopView;
 
-// The shop, where crystals are sold for money and spent on what makes life easier. It opens with the choice
-// between the two, or at once with one of them:
+// The shop, which sells crystals (gems in the code) for real money, and boosts and the like for crystals. It
+// opens with a choice between buying and spending, or directly on one of the two pages:
 //
 //     Gui::Shop::ShopContext::Open(MoveScenePoint::Home);
 //     Gui::Shop::ShopContext::Open(MoveScenePoint::Quest, ShopCategory::ConsumeGem);
 //
-// Whoever opened it is shown again when the player returns.
+// Leaving the shop returns to the screen that opened it.
 class ShopContext : public ScreenContext<ShopContext> {
     COMPONENT(ShopContext)
 public:
@@ -29,17 +29,17 @@ public:
     static void Open(const ScreenName& from, ShopCategory page,
                      ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
 
-    // Leaves word for the shop that opens next.
+    // Sets the page on which the shop opens next.
     static void AskFor(ShopCategory page, ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
 
-    // What was asked for, once: others leave it on the blackboard as well.
+    // The requested page, which TakeEntry also clears. Some screens store it in DataManager without AskFor.
     struct Entry {
         std::optional<ShopCategory> Page;
         ShopPurchaseItemType Tab = ShopPurchaseItemType::Normal;
     };
     static Entry TakeEntry();
 
-    void StartCommand() override; // asks for the newest offers first
+    void StartCommand() override; // requests the newest offers first
 
 private:
     Engine::Ref<ShopView> m_view;

@@ -114,8 +114,8 @@ void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
     });
 }
 
-// The money is paid: at first there is only the way on. Where that does not help, the player may go; the
-// store keeps the purchase, and the next visit credits it.
+// The purchase is paid for, so at first the player can only retry. If that fails too, they may leave: the
+// store keeps the purchase, and the next visit to the shop credits it.
 void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFirstTime) {
     Engine::Log::Error("PurchaseRetry Error: " + purchase.ToString());
     LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -7,8 +7,7 @@ namespace Gui::Shop {
 class ShopAgeLimitConfirmView;
 class ShopAgeLimitFormView;
 
-// Where one pays: every purchase and every exchange of the shop passes here. The loading window stands until
-// the outcome is known.
+// Carries out the shop's purchases and exchanges. The loading window stays open until the outcome is known.
 class ShopCounter : public Core::BaseBehaviour {
     COMPONENT(ShopCounter)
 public:
@@ -17,14 +16,15 @@ public:
     using ExchangeItem = CoreManager::Shop::ShopManager::ExchangeItem;
     using UserPurchaseProduct = CoreManager::Shop::UserPurchaseProduct;
 
-    // Credits what was paid and never arrived, and tells of it.
+    // Credits purchases that were paid for but never received, and informs the player.
     void CheckIAPService(Callback finished);
 
-    // Refused with a message to who has no network, or spends too much for his age. Nobody is called then.
+    // Without a network connection, or if the price exceeds the spending limit for the player's age, Purchase
+    // shows a message and never calls back.
     void Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done);
     void Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t status)> done);
 
-    // What the player has chosen in the window of age groups, which closes.
+    // Saves the age group that the player has chosen, and closes the window where it was chosen.
     void RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type);
 
 private:
@@ -36,7 +36,7 @@ private:
 
     Engine::Ref<ShopAgeLimitFormView> m_ageForm;
     Engine::Ref<ShopAgeLimitConfirmView> m_ageChoice;
-    std::function<void(FailureReason)> m_purchaseCompleteAction; // of the purchase that is under way
+    std::function<void(FailureReason)> m_purchaseCompleteAction; // of the purchase in progress
 };
 
 } // namespace Gui::Shop

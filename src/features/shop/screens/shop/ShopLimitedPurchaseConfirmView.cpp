@@ -33,7 +33,7 @@ using Engine::Format;
 
 namespace {
 
-// Characters and equipment at their best.
+// Characters and equipment are described with their highest values.
 std::string DescriptionOf(const CommonItemModel& content) {
     if (const auto& character = content.CharacterMaster) {
         const int32_t levels =
@@ -90,7 +90,7 @@ void ShopLimitedPurchaseConfirmView::Close(Callback then) {
     });
 }
 
-// It may have been sold out, or have gone, since the list was made.
+// The offer may have sold out or expired since the list was made.
 bool ShopLimitedPurchaseConfirmView::IsBuyAvailable(const PurchaseItem& item) {
     const auto offered = Core::Library<ShopManager>()->GetOpeningPaymentData(
         item->ShopId(), item->MainMaster->ShopType, item->MainMaster->ShopListType);

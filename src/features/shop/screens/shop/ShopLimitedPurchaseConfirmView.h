@@ -14,7 +14,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Shop {
 
-// One of the things that a purchase brings.
+// One of the items that a purchase contains.
 class ShopPurchaseConfirmListItemHandler : public ScrollItemHandler {
     COMPONENT(ShopPurchaseConfirmListItemHandler)
 public:
@@ -25,7 +25,8 @@ private:
     Engine::Ref<Engine::Label> m_name, m_description;
 };
 
-// Asks before every purchase for money, with all that it brings. What can't be bought any more says so.
+// Asks for confirmation before every purchase for real money, and lists its contents. If the offer can't be
+// bought any more, the window says so.
 class ShopLimitedPurchaseConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopLimitedPurchaseConfirmView)
 public:
@@ -33,7 +34,7 @@ public:
 
     void OpenLimitedPurchaseConfirm(const PurchaseItem& item, Callback buy, Callback openTransactionInfo);
 
-    // A set shows its parts, each kind of thing once.
+    // Splits a set into its items, and adds up equal ones.
     static std::vector<CommonItemModel> ContentsOf(const PurchaseItem& item);
 
 private:

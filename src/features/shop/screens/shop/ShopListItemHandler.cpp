@@ -56,7 +56,7 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
     m_remainCountText->SetText(remaining < 1 ? "" : Format(MessageConstants::LimitAvailableCount, remaining));
     Listen(m_purchaseButton, std::move(buy), Core::SeType::MenuSelect);
     UpdateInterval();
-    m_disposable.Dispose(); // of the offer that stood here before
+    m_disposable.Dispose(); // the timer of the row's previous offer
     m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateInterval(); });
 }
 

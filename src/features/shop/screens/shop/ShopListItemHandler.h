@@ -18,8 +18,8 @@ class CommonItemDetailPopup;
 
 namespace Gui::Shop {
 
-// A row of the shop: what is offered, for how much, how often still and until when. A row has an icon, which
-// tells more when it is tapped, or a banner behind it all.
+// A row of the shop: the offer, its price, how often it can still be bought, and until when. A row has either
+// an icon, which opens the details, or a banner as its background.
 class ShopListItemHandler : public ScrollItemHandler {
     COMPONENT(ShopListItemHandler)
 public:
@@ -28,7 +28,7 @@ public:
     void SetItemData(const PurchaseItem& item, Callback buy);
 
 protected:
-    // Remaining: below 1 nothing is said of it.
+    // Shows the remaining count only if it is at least 1.
     void SetItemData(const CoreManager::Shop::IShopListItemModel& offer, const std::string& name,
                      const std::string& price, int32_t remaining, Callback buy);
     virtual void UpdateInterval(); // every second
@@ -48,8 +48,8 @@ private:
     Engine::Subscription m_disposable;
 };
 
-// One that is paid with crystals, or with a video. While the player has more experience for a while, that
-// can't be bought again.
+// An offer that is paid for with crystals or by watching a video. An experience boost can't be bought while
+// one is active.
 class ShopSpendItemHandler : public ShopListItemHandler {
     COMPONENT(ShopSpendItemHandler)
 public:
@@ -62,7 +62,7 @@ protected:
 
 private:
     Engine::Ref<Engine::Button> m_cmWatchButton;
-    Engine::Ref<Engine::Label> m_boostText; // in place of the button
+    Engine::Ref<Engine::Label> m_boostText; // replaces the button during a boost
     ExchangeItem m_shopData;
 };
 

@@ -18,7 +18,8 @@ namespace Gui::Shop {
 class ShopLimitedPurchaseConfirmView;
 class ShopView;
 
-// Crystals for real money, and packs of things that are there for a while. Without any, their tab is hidden.
+// Sells crystals for real money, and packs that are on offer for a limited time. Their tab is hidden while
+// there are none.
 class ShopPurchaseView : public Core::BaseBehaviour {
     COMPONENT(ShopPurchaseView)
 public:
@@ -41,11 +42,11 @@ private:
     Engine::Ref<ShopLimitedPurchaseConfirmView> m_confirm;
     Engine::Ref<UITabButtonController> m_tabs;
     Engine::Ref<Engine::Button> m_normalHeaderButton, m_limitedHeaderButton;
-    Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollLimitedItemRC; // the rows of the two tabs
+    Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollLimitedItemRC; // row templates of the tabs
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<Engine::Label> m_cautionText;
     ShopPurchaseItemType m_selectPurchaseItemType = ShopPurchaseItemType::Normal;
-    std::vector<PurchaseItem> m_purchaseShopItemData; // of the tab
+    std::vector<PurchaseItem> m_purchaseShopItemData; // of the selected tab
 };
 
 } // namespace Gui::Shop

@@ -12,13 +12,14 @@ class Picture;
 
 namespace Gui::Shop {
 
-// Asks before crystals are spent. Who has too few, or may not have more of it, reads so and can only go back.
+// Asks for confirmation before crystals are spent. If the player has too few, or has reached the offer's
+// limit, the window says so and can only be closed.
 class ShopSpendConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopSpendConfirmView)
 public:
     using ExchangeItem = CoreManager::Shop::ShopManager::ExchangeItem;
 
-    // Without details there is no button for them.
+    // The details button is hidden if `details` is empty.
     void OpenSpendConfirm(const ExchangeItem& item, std::function<void(int32_t count)> spend,
                           Callback details);
 
@@ -30,7 +31,7 @@ private:
     Engine::Ref<Engine::Label> m_confirm, m_description, m_exchangeLimit;
     Engine::Ref<Engine::Image> m_icon;
     Engine::Ref<Engine::Button> m_yesButton, m_noButton, m_transactionInfoButton;
-    // Too few crystals, no more of it, and that the free ones go first.
+    // Notes: too few crystals; limit reached; free crystals are spent first.
     Engine::Ref<Engine::SceneObject> m_emptyAttention, m_limitAttention, m_gemAttention;
     AssetPlace<Engine::Picture> m_picture{*this};
 };

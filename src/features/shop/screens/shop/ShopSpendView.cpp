@@ -31,7 +31,7 @@ using Engine::Format;
 
 namespace {
 
-// What a purchase raises at once, as the player is told of it; 0 for all else.
+// Returns the player's value that such an item raises, shown before and after the purchase; 0 for others.
 int32_t GetUserParam(int32_t itemKind) {
     const auto& user = *CoreManager::User::Player().UserInfo;
     switch (static_cast<ItemType>(itemKind)) {

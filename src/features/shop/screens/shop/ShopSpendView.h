@@ -9,7 +9,8 @@ namespace Gui::Shop {
 class ShopSpendConfirmView;
 class ShopView;
 
-// What crystals buy: room for more characters, a boost ... And what a video brings.
+// Lists what crystals can buy, such as a boost or room for more characters, and what the player gets for
+// watching a video.
 class ShopSpendView : public Core::BaseBehaviour {
     COMPONENT(ShopSpendView)
 public:

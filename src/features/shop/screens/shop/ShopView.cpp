@@ -40,7 +40,7 @@ namespace {
 
 constexpr int32_t Carmela = 105;
 
-// There the music is that of the quests.
+// Screens that play the quest music.
 constexpr std::string_view AwayFromHome[] = {LoadSceneConst::QUEST, LoadSceneConst::RAID_TOP,
                                              LoadSceneConst::PVP, LoadSceneConst::DUNGEON,
                                              LoadSceneConst::EXPEDITION};
@@ -112,7 +112,7 @@ void ShopView::UpdateGems() {
     m_totalGem->SetText(Engine::Format(Texts::Shop_GemNum, user.TotalGem(), user.PaidGem) + "）");
 }
 
-// Who has not finished the tutorial goes on with it.
+// During the tutorial, the back button returns to the tutorial, and the home button only shows a message.
 void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
     const bool isFree = Player().IsFinishedTutorial();
     if (!returnAction && isFree) returnAction = &ShopView::BackToFromScene;

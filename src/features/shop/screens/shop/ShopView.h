@@ -19,8 +19,8 @@ class ShopCounter;
 class ShopPurchaseView;
 class ShopSpendView;
 
-// The shop's pages: the choice between buying and spending crystals, and behind it a list for each. Beside
-// them stands who keeps the shop.
+// The shop's pages: a choice between buying and spending crystals, and a list for each. The shopkeeper stands
+// beside them.
 class ShopView : public Core::GameBaseView {
     COMPONENT(ShopView)
 public:
@@ -28,7 +28,7 @@ public:
     static constexpr char SHOP_NAME_PURCHASE[] = "蒼輝晶購入";
     static constexpr char SHOP_NAME_SPEND[] = "蒼輝晶使用";
 
-    void LoadInitData(); // asks for the newest offers; who is refused them can use the last ones
+    void LoadInitData(); // requests the newest offers; if that fails, the last ones stay usable
 
     void OpenShopTop();
     void OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType tab);

@@ -32,7 +32,7 @@ COMPONENT_TYPE(BuildingHandler, Core::BaseBehaviour, FIELD("picture", m_spriteRe
 
 namespace {
 
-// Where a building stands on its cell: a little below the front corner of the diamond.
+// The base of a building, relative to its cell: a little below the front corner of the diamond.
 constexpr float Foot = -GridManager::gridHeight / 2 - 0.06f;
 
 void GoTo(MoveScenePoint point) {
@@ -58,7 +58,7 @@ void BuildingHandler::OpenBuilding(const Facility& facility) {
     m_spriteRendrer->SetSortingOrder(MapOrder::OfBuilding(y));
 }
 
-// It stands larger the more it has grown.
+// The higher the level, the larger the building is drawn.
 void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
     m_userFacilityData = facility;
     const int32_t steps = facility->MainMaster->MaxLevel - 1;

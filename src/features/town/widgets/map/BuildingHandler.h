@@ -20,19 +20,19 @@ public:
     using FacilityType = CoreManager::Town::FacilityType;
 
     void OpenBuilding(const Facility& facility);
-    void ResetUserFacilityData(const Facility& facility); // it has grown
+    void ResetUserFacilityData(const Facility& facility); // after it has grown
     const Facility& GetUserFacilityData() const { return m_userFacilityData; }
 
-    void SelectUnit(); // a tap
+    void SelectUnit(); // on a tap
 
-    void OnEnabled() override; // the town may look grander by now
+    void OnEnabled() override; // the look of the town may have changed
 
 private:
     bool Is(FacilityType type) const;
     bool IsProposed() const; // by one of the player's characters
     void LoadFacility();
-    void AddLife(const std::string& pictureName); // smoke, sparks and the like, where the building has any
-    void Stand(Engine::Vector2 size);             // as large as its picture
+    void AddLife(const std::string& pictureName); // smoke, sparks and the like, if the building has any
+    void Stand(Engine::Vector2 size);             // for a picture of this size
     void SlideOpenUnitMenu();
     void OnClickFacilityInfo();
     void OnClickSuggestCharacter();

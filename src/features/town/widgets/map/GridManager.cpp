@@ -136,7 +136,7 @@ Ref<GridHandler> GridManager::GetGridHandlerByPosition(float x, float y) const {
 
 Vector2 GridUtility::GetGridPositionByGridIndex(float row, float column) {
     constexpr float width = GridManager::gridWidth, height = GridManager::gridHeight;
-    // The middle of 19 by 29 cells
+    // The centre of 19 by 29 cells
     constexpr Vector2 centre{-10 * width / 4, 10 * height / 4 - 28 * height / 2};
     return Vector2{(row - column) * width / 2, -(row + column) * height / 2} - centre;
 }

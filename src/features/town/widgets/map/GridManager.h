@@ -20,7 +20,7 @@ class GridHandler : public Core::BaseBehaviour {
     COMPONENT(GridHandler)
 public:
     Engine::Vector2 GetGridVectorIndexNo() const { return m_index; }
-    Engine::Vector2 GetGridPosition() const { return gridPosition; } // of its middle, on the map
+    Engine::Vector2 GetGridPosition() const { return gridPosition; } // its centre, on the map
     Engine::Ref<GlassHandler> GetGlassHandler() const;
     bool IsRoad() const { return m_isRoad; }
     bool IsMainCastleGrid() const { return m_isMainCastle; }
@@ -28,38 +28,37 @@ public:
     bool IsBlank() const { return isBlank; }
     void PossessGrid() { isBlank = false; }
 
-    // The roads that lead on from here.
+    // The neighbouring cells that are roads.
     std::vector<Engine::Ref<GridHandler>> GetTenRountGridIndexs(const GridManager& gridManager) const;
-    // A building of several masses covers a block of cells, of which this is the one in front. Roads are left
-    // out.
+    // The block of cells that a large building covers, with this cell in front. Leaves out roads.
     std::vector<Engine::Ref<GridHandler>> GetMultyMassFacilityGrids(const GridManager& gridManager, int rows,
                                                                     int columns) const;
 
 private:
     friend class GridManager;
 
-    Engine::Vector2 m_index; // whole numbers, by which buildings name their cells
+    Engine::Vector2 m_index; // whole numbers, as in the X and Y of facilities
     Engine::Vector2 gridPosition;
     bool isBlank = true;
     bool m_isRoad = false;
     bool m_isMainCastle = false;
 };
 
-// What is to be seen of a cell. Its ground and plants are painted together with those of all other cells (see
-// MapGround); what people can walk behind stands on the cell as an object.
+// The look of a cell. MapGround draws the ground and plants of all cells together. Things that people can
+// walk behind are separate objects on the cell.
 class GlassHandler : public Core::BaseBehaviour {
     COMPONENT(GlassHandler)
 public:
     struct Still {
         Engine::Ptr<Engine::Picture> Picture;
-        Engine::Vector2 Place; // of its middle, on the map
-        int32_t Order;         // later ones are in front
-        bool IsGrass;          // gives way to a building
+        Engine::Vector2 Place; // its centre, on the map
+        int32_t Order;         // higher ones are in front
+        bool IsGrass;          // removed when a building is placed
     };
-    static constexpr int32_t FirstPlant = 1000; // in the order; before them come the tiles of the ground
+    static constexpr int32_t FirstPlant = 1000; // the lowest order of a plant; ground tiles are below it
     const std::vector<Still>& Stills() const { return m_stills; }
 
-    // Puts a copy of the template on the cell, which pops up after the delay. What grows there gives way.
+    // Places a copy of the template on the cell, where it pops up after the delay. Removes the plants there.
     Engine::SceneObject& SetBuilding(const GridManager& gridManager, const Engine::ObjectTemplate& building,
                                      int massCount, bool isCastle, float delay);
     static void AppearBuilding(Engine::SceneObject& object, float delay);
@@ -76,8 +75,8 @@ private:
     Engine::Ref<Engine::SceneObject> m_DecorationParent;
 };
 
-// The grid of a town's map. A plan, the same for all maps, says what every cell is and from which level of
-// the town on; around the town of a level lies wild land.
+// The grid of a town's map. One plan for all maps defines what each cell is, and at which town level it
+// becomes part of the town. Wild land surrounds the town.
 class GridManager : public Core::BaseBehaviour {
     COMPONENT(GridManager)
 public:
@@ -86,7 +85,7 @@ public:
 
     void OnCreated() override;
 
-    // Missing where the map has no such cell.
+    // Null if the map has no such cell.
     Engine::Ref<GridHandler> GetGridHandlerByVectorIndex(float x, float y) const;
     Engine::Ref<GridHandler> GetBuildingGridHandler(float x, float y) const {
         return GetGridHandlerByVectorIndex(x, y);
@@ -100,21 +99,21 @@ public:
 private:
     void MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, int x, int y);
 
-    int32_t m_theme = 1; // of the pictures
+    int32_t m_theme = 1; // selects the pictures
     int32_t m_level = 1;
     std::vector<Engine::Ref<GridHandler>> m_gridHandlers, m_roadGridHandlers;
     std::array<Engine::Ref<GridHandler>, maxGridWidth * maxGridHeight> m_byIndex;
 };
 
-// Where the cells lie.
+// The positions of the cells.
 struct GridUtility {
-    // The middle of the largest grid is the origin.
+    // The origin is the centre of the largest grid.
     static Engine::Vector2 GetGridPositionByGridIndex(float row, float column);
 };
 
-// The order in which things on the map are drawn: what stands lower is in front.
+// The order in which things on the map are drawn: the lower they stand, the further in front.
 struct MapOrder {
-    static constexpr const char* Layer = "TownMapUnit"; // over ground and plants
+    static constexpr const char* Layer = "TownMapUnit"; // above ground and plants
     static int32_t Of(int32_t base, float y) { return base + static_cast<int32_t>(-100 * y); }
     static int32_t OfPlant(float y) { return Of(3000, y); }
     static int32_t OfBuilding(float y) { return Of(3001, y); }

@@ -24,7 +24,7 @@ struct MapThemesTimeSchedule {
     const char* to;
 };
 
-// How the town looks at this time of the year. The server says so with the player's settings.
+// The town's seasonal look, which the server sends with the player's settings.
 struct HomeMapConfig {
     static constexpr MapThemesTimeSchedule MapThemesTimeSchedules[] = {
         {LocalEventType::NewYear, "20190101000000", "20190110150000"},
@@ -32,7 +32,7 @@ struct HomeMapConfig {
     };
 
     static MapTheme MapThemeId();
-    static int32_t MapChipThemeId() { return ChipThemeOf(MapThemeId()); } // whose pictures the map shows
+    static int32_t MapChipThemeId() { return ChipThemeOf(MapThemeId()); } // whose pictures the map uses
     static float MapEffectMaskAlpha() { return MapThemeId() == MapTheme::Fireworks ? 0.25f : 0; }
 
     static int32_t ChipThemeOf(MapTheme theme);

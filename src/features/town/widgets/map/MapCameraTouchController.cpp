@@ -119,7 +119,8 @@ void MapCameraTouchController::ResetDragMode() {
     m_mapDragModeActiveTimer = 0;
     if (std::exchange(m_collectionMode, MapDragAnDropMode::Tap) != MapDragAnDropMode::Drag) return;
     TownMap::Of(*this).mapItemCollectView->CloseHand();
-    CallLater(0, [this] { GetTouchCamera().MayMove = true; }); // the stroke itself sets nothing gliding
+    // Wait a frame, so that the stroke doesn't make the camera glide.
+    CallLater(0, [this] { GetTouchCamera().MayMove = true; });
     m_input.Release();
 }
 
@@ -157,7 +158,7 @@ void MapCameraTouchController::CancelPickupUnit() {
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->CloseMapObjectControllerMenu();
 }
 
-// Swells once and sinks back.
+// Scales the object up and back once.
 Engine::Routine MapCameraTouchController::AnimateScaleForSelection(Engine::Ref<Engine::SceneObject> object) {
     for (float time = 0; time < 0.25f && object; time += Engine::Clock::RealStep()) {
         object->SetLocalScale(1 + 0.2f * std::sin(time * 4 * std::numbers::pi_v<float>));

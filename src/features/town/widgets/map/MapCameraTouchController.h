@@ -7,23 +7,23 @@
 
 namespace Gui::Town {
 
-// How far the camera may go at a level of the town.
+// The camera's limits at a town level.
 struct MapCameraParameters {
-    float CameraZoomMin, CameraZoomMax; // half the height that it sees
+    float CameraZoomMin, CameraZoomMax; // half the visible height
     Engine::Vector2 BoundaryMin, BoundaryMax;
 
     static const MapCameraParameters& GetParamsBy(int32_t level);
 };
 
-// The eye on the town, and what fingers do there: push the map, tap somebody, or collect by a stroke after
-// resting for a moment.
+// The town's camera and touch controls: drag to move the map, tap to select a character or building, or hold
+// for a moment and then stroke over characters to collect from them.
 class MapCameraTouchController : public Core::BaseBehaviour {
     COMPONENT(MapCameraTouchController)
 public:
-    void SetMapUnlockLevel(int32_t townLevel); // and steps back as far as it may
+    void SetMapUnlockLevel(int32_t townLevel); // also zooms out fully
     void SetCameraMaxZoomForLevel();
 
-    // Moves by itself for a second, then calls back. Zooms are half the height that is seen.
+    // Animates the camera for a second, then calls back. Zoom values are half the visible height.
     void ZoomInTween(Engine::Vector2 place, Callback callback = {});
     void ZoomOutTween(Engine::Vector2 place, Callback callback = {});
     void ZoomOutTween(float zoom, Engine::Vector2 place, Callback callback = {});
@@ -31,9 +31,9 @@ public:
     Engine::Vector2 GetCameraPosition() const;
 
     void ActiveTouchInput(bool isActive);
-    void SetInputOnLockedArea(); // until all fingers are lifted
+    void SetInputOnLockedArea(); // ignores touches until all fingers are lifted
     bool IsDragCollectMode() const { return m_collectionMode == MapDragAnDropMode::Drag; }
-    void CancelPickupUnit(); // and closes its menu
+    void CancelPickupUnit(); // clears the selection and closes its menu
 
     void OnCreated() override;
     void OnDisabled() override;

@@ -44,7 +44,7 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
     m_index = index;
     const auto characters = Library<CoreManager::Character::CharacterManager>();
     m_master = characters->GetCharacterMasterModel(unit->CharacterId);
-    if (!m_master) return; // nobody knows this character
+    if (!m_master) return; // unknown character
     if (!TownMap::Of(*this).Screen().IsFriendTown())
         m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
     const int32_t asset = m_master->CharacterAssetname;
@@ -86,7 +86,7 @@ void MapCharacterController::CheckCharacterNextAction() {
     m_isAsleep = false;
     if (Random::Integer(0, 100) > 40) {
         const auto& roads = m_gridManager->GetRoadGridList();
-        m_skeleton->SetSpeed(0.67f); // no foot slides over the ground
+        m_skeleton->SetSpeed(0.67f); // matches the walking speed, so that the feet don't slide
         m_skeleton->Play("walk", true);
         m_endGrid = roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
         return MoveCharacterPosition();
@@ -112,7 +112,7 @@ void MapCharacterController::WakeUp() {
         m_skeleton->OnCompleted.Add(this, [this](const std::string&) { CheckCharacterNextAction(); });
 }
 
-// One cell on, to the road that lies nearest to where the character wants to go.
+// Moves on by one cell, to the neighbouring road that is nearest to the destination.
 void MapCharacterController::MoveCharacterPosition() {
     ++m_moveCount;
     const auto distance = [this](const GridHandler& cell) {
@@ -121,7 +121,7 @@ void MapCharacterController::MoveCharacterPosition() {
     Engine::Ref<GridHandler> next;
     for (const auto& road : m_startGrid->GetTenRountGridIndexs(*m_gridManager))
         if (!(road == m_prevGrid) && (!next || distance(*road) < distance(*next))) next = road;
-    if (!next) { // a dead end, from which the next walk may lead back
+    if (!next) { // a dead end, so the next walk may turn back
         const bool isStuck = !std::exchange(m_prevGrid, {});
         if (!isStuck) return CheckCharacterNextAction();
         m_MotionRoutine = StartRoutine(PlayWaitMotion("idle", Random::Float(2, 4)));
@@ -154,7 +154,7 @@ void MapCharacterController::PlayReaction() {
 
 void MapCharacterController::ReloadAction(Engine::Ref<GridManager> gridManager) {
     m_gridManager = gridManager;
-    if (!m_startGrid) return; // still on the way here
+    if (!m_startGrid) return; // still loading
     const Vector2 place = Host().WorldPosition();
     m_startGrid = gridManager->GetGridHandlerByPosition(place.X, place.Y);
     m_prevGrid = {};
@@ -192,7 +192,7 @@ void MapCharacterController::SlideOpenUnitMenu() {
         {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});
 }
 
-// What has become of a proposal
+// Results of proposals
 
 void MapCharacterController::BackupParamter() {
     m_skillLevelBefore = m_userCharacterModel ? m_userCharacterModel->SkillLevel : 0;

@@ -19,8 +19,8 @@ namespace Gui::Town {
 
 class MapCharacterHudController;
 
-// Somebody who walks about in the town: from road to road, with a rest here and a nap there. Over the head
-// hangs what the character has for the player.
+// A character that walks along the town's roads, and sometimes stops to rest or sleep. A bubble over its head
+// shows what it has for the player.
 class MapCharacterController : public Core::BaseBehaviour {
     COMPONENT(MapCharacterController)
 public:
@@ -29,19 +29,19 @@ public:
     void InitMiniCharacter(Engine::Ref<MapCharacterManager> manager, Engine::Ref<GridManager> gridManager,
                            const Unit& unit, int32_t index);
 
-    void SelectUnit();                // a tap
-    void CollectItemByDrag();         // the collecting hand
-    void ShowOffer(const Unit& unit); // as the server has it now
+    void SelectUnit();                // on a tap
+    void CollectItemByDrag();         // when the collecting hand touches it
+    void ShowOffer(const Unit& unit); // with the server's current data
     void ReloadAction(Engine::Ref<GridManager> gridManager);
 
-    // What has become of the character's proposal.
+    // Shows the result of the character's proposal.
     void Proposal(const CoreManager::Town::TownProposalResultModel& result);
-    void BackupParamter(); // to compare with later
+    void BackupParamter(); // saves the current levels, to compare them later
 
     const Unit& GetUnit() const { return m_userTownUnitModel; }
     MapCharacterHudController& Hud() const { return *m_hudView; }
     bool IsOwn() const { return static_cast<bool>(m_userCharacterModel); } // one of the player's characters
-    bool Proposes(const CoreManager::Town::UserFacilityModel& facility) const; // and offers to build it
+    bool Proposes(const CoreManager::Town::UserFacilityModel& facility) const; // and its bubble is shown
     int32_t GetBaseSortingOrder() const { return m_baseSortingOrder; }
     int32_t GetIndex() const { return m_index; }
 
@@ -71,7 +71,7 @@ private:
 
     Unit m_userTownUnitModel;
     Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel> m_master;
-    Engine::Ptr<CoreManager::Character::UserCharacterModel> m_userCharacterModel; // missing for guests
+    Engine::Ptr<CoreManager::Character::UserCharacterModel> m_userCharacterModel; // null for guests
 
     Engine::Ref<MapCharacterManager> m_mapCharacterManager;
     Engine::Ref<GridManager> m_gridManager;
@@ -80,7 +80,7 @@ private:
     int32_t m_index = 0;
     int32_t m_baseSortingOrder = 0;
     int32_t m_skillLevelBefore = 0;
-    TownScreen::Facility m_facilityBefore; // a copy: the reply changes the building itself
+    TownScreen::Facility m_facilityBefore; // a copy, as the reply changes the original
     bool m_isAsleep = false;
     Engine::RoutineHandle m_MotionRoutine;
     Engine::Tween m_CharaMoveTween;

@@ -58,7 +58,7 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
     m_buttonParent->SetLocalScale(0);
     m_tween.Kill();
     m_tween = Engine::Tweens::Scale(*m_buttonParent, 1, 0.5f)
-                  .SetDelay(Engine::Random::Float(0.3f, 1.0f)) // those of many don't pop up at once
+                  .SetDelay(Engine::Random::Float(0.3f, 1.0f)) // bubbles shouldn't all pop up at once
                   .SetEase(Engine::Ease::OutBounce)
                   .OnComplete([this] { SetOpened(true); });
 }
@@ -89,7 +89,7 @@ void MapCharacterHudController::ShowHeartEffect() {
     m_hartEffect->Play();
 }
 
-// From afar it is larger, so that a finger still finds it.
+// Enlarges the bubble when zoomed out, so that it can still be tapped.
 void MapCharacterHudController::OnLateUpdate() {
     if (m_hudType == ActionType::NONE) return;
     Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 10));
@@ -113,7 +113,7 @@ void MapCharacterHudController::OnClickCollectHeart() {
     map.mapItemCollectView->CollectStart();
 }
 
-// A gift waits in the batch and goes along with the next heart.
+// A gift stays in the batch and is sent together with the next heart.
 void MapCharacterHudController::OnClickCollectItem() {
     const TownMap& map = TownMap::Of(*this);
     if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;

@@ -15,20 +15,20 @@ namespace Gui::Town {
 
 class MapCharacterController;
 
-// The bubble over somebody's head: a heart to collect, a gift of a friend, or the light of an idea. Its
-// buttons are pressed by whoever carries it: fingers that begin on a bubble can go on as a stroke.
+// The bubble over a character's head: a heart to collect, a friend's gift, or the light of an idea. Taps go
+// through the character, so that a collecting stroke can also start on a bubble.
 class MapCharacterHudController : public Core::BaseBehaviour {
     COMPONENT(MapCharacterHudController)
 public:
     using ActionType = CoreManager::Town::TownUnitActionType;
 
-    void OpenHud(Engine::Ref<MapCharacterController> character); // after a moment; nothing for nobody
+    void OpenHud(Engine::Ref<MapCharacterController> character); // after a moment; ignored without an offer
     void CloseHud();
     bool IsHudOpened() const { return m_isHudOpened; }
     ActionType GetHudType() const { return m_hudType; }
 
-    void Press();      // the button that is shown
-    void SelectUnit(); // a tap on the bubble is one on the character
+    void Press();      // presses the visible button
+    void SelectUnit(); // passes a tap on to the character
     void CollectItemByDrag();
     void ShowHeartEffect();
 

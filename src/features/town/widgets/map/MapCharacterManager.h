@@ -8,27 +8,27 @@ namespace Gui::Town {
 
 class MapCharacterController;
 
-// The people who walk about in the town.
+// The characters that walk around the town.
 class MapCharacterManager : public Core::BaseBehaviour {
     COMPONENT(MapCharacterManager)
 public:
     using Unit = Engine::Ptr<CoreManager::Town::UserTownUnitModel>;
 
-    // Comes between a tapped bubble and what it does, which is up to the interrupter. The tutorial explains
-    // them here.
+    // If set, this is called when a bubble is tapped, and the bubble's own action only runs if it calls
+    // `goOn`. The tutorial uses this to explain the bubbles.
     using Interrupter = std::function<void(CoreManager::Town::TownUnitActionType offer, Callback goOn)>;
     Interrupter ButtonInterrupt;
 
-    // Those of the screen's town, anew. They come a few at a time.
+    // Replaces the characters with those of the screen's town, which appear a few at a time.
     const std::vector<Unit>& SetMapCharacters(Engine::Ref<GridManager> gridManager);
     bool IsCharacterLoadComplete() const;
-    void ReloadCharacterAction(Engine::Ref<GridManager> gridManager); // the land has changed under their feet
+    void ReloadCharacterAction(Engine::Ref<GridManager> gridManager); // after the map has been replaced
 
-    void ShowOffersAgain() const; // whose bubbles were tapped for nothing
-    // Nobody proposes a building that can't grow any more.
+    void ShowOffersAgain() const; // reopens bubbles after a failed request
+    // If the building has reached its top level, closes the bubbles that propose it.
     void CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const;
     Engine::Ref<Engine::SceneObject> GetTransforomFromCd(const std::string& characterCd) const;
-    // Those who stand on one height share an order: the later one is in front.
+    // Characters at the same height have the same base order: the one with the lower index is in front.
     int32_t GetSortingOrder(int32_t baseSortingOrder, int32_t index) const;
 
     void OnEnabled() override;

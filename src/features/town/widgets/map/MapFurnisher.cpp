@@ -12,10 +12,10 @@ using Engine::Vector2;
 
 namespace {
 
-// Pictures of cells show some earth below their diamond, which the next cells hide.
+// Tile pictures include some earth below the diamond, which the cells in front cover.
 constexpr Vector2 TileMiddle{0, -0.16f};
 
-// By the letters of the plan; all others are meadows.
+// By the letters of the plan; all other cells are meadows.
 constexpr struct {
     std::string_view Kinds, Picture;
 } Grounds[] = {{"#", "road"},   {"slxcC", "stone"},  {"PL", "plot"},  {"w", "wheat"},
@@ -33,7 +33,7 @@ std::string_view GroundOf(char kind) {
     return "grass_1";
 }
 
-// The same for a cell each time.
+// A pseudorandom number, always the same for a cell.
 unsigned Chance(int x, int y, unsigned salt) {
     unsigned mix =
         static_cast<unsigned>(x) * 73856093u ^ static_cast<unsigned>(y) * 19349663u ^ salt * 83492791u;
@@ -59,7 +59,7 @@ void MapFurnisher::Furnish(GlassHandler& cell, int x, int y) const {
         if (ornament.Kind == kind) cell.AddDecoration(Ornament(ornament.Picture), ornament.Feet);
 
     const bool isPlot = kind == 'P' || kind == 'L';
-    if (isPlot) cell.Add(Tile("meadow"), {}, row + 1, true); // until somebody builds here
+    if (isPlot) cell.Add(Tile("meadow"), {}, row + 1, true); // until something is built here
     if (isPlot && chance == 1) cell.AddDecoration(Ornament("rock"), {0.3f, -0.2f});
     if ((isPlot || kind == 'f') && chance == 0) cell.AddDecoration(Ornament("flowerbed"), {0, -0.3f});
     if (kind == 't') AddTrees(cell, x, y);
@@ -80,7 +80,7 @@ void MapFurnisher::AddTrees(GlassHandler& cell, int x, int y) const {
     constexpr std::string_view Trees[] = {"tree_round", "tree_blossom", "tree_round", "tree_tall",
                                           "tree_fir"};
     constexpr Vector2 Places[] = {{-0.45f, 0.05f}, {0.45f, 0.1f}, {0, -0.3f}};
-    // Nobody walks over the tops of trees: beside a road they are low, and stand back from it.
+    // People mustn't seem to walk over treetops: in front of a road, trees are low and set back from it.
     const bool isLow = m_plan.HasRoadBehind(x, y);
     const size_t kinds = isLow ? 3 : std::size(Trees);
     for (unsigned index = 0; index < 3; ++index) {
@@ -89,7 +89,7 @@ void MapFurnisher::AddTrees(GlassHandler& cell, int x, int y) const {
         const auto tree = Ornament(Trees[chance / 4 % kinds]);
         if (!tree) continue;
         const Vector2 feet = Places[index] - Vector2{0, isLow ? 0.2f : 0};
-        // Trees are in front of all ground, and of the trees farther back.
+        // Trees are drawn over all ground tiles, and over the trees behind them.
         const int32_t order = GlassHandler::FirstPlant + 4 * (x + y) + static_cast<int32_t>(index == 2);
         cell.Add(tree, {feet.X, feet.Y + tree->Size().Y / 2 / Engine::SpriteRenderer::PixelsPerUnit}, order);
     }

@@ -7,7 +7,7 @@ namespace Gui::Town {
 
 class GlassHandler;
 
-// Gives the cells of a land their ground, plants and ornaments, in the dress of a season.
+// Adds ground, plants and ornaments to the cells of a map, with the pictures of a season.
 class MapFurnisher {
 public:
     MapFurnisher(const MapPlan& plan, int32_t theme) : m_plan(plan), m_theme(theme) {}
@@ -16,7 +16,7 @@ public:
     void FurnishWild(GlassHandler& cell, int x, int y) const; // around the town
 
 private:
-    // A season has its own pictures of some things only; missing when there is none at all.
+    // Returns the season's own picture if there is one, otherwise the usual one; null if both are missing.
     Engine::Ptr<Engine::Picture> Tile(std::string_view name) const { return Find("Tile", name); }
     Engine::Ptr<Engine::Picture> Ornament(std::string_view name) const { return Find("Decoration", name); }
     Engine::Ptr<Engine::Picture> Find(std::string_view folder, std::string_view name) const;

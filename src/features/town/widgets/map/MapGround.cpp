@@ -17,9 +17,9 @@ COMPONENT_TYPE(MapGround, Engine::Drawable, FIELD("camera", m_camera), FIELD("la
 namespace {
 
 constexpr float Unit = 1 / Engine::SpriteRenderer::PixelsPerUnit;
-constexpr float Margin = 0.12f; // of the screen, at each side
+constexpr float Margin = 0.12f; // added on each side, as a share of the screen
 constexpr float Stretch = 0.15f;
-constexpr float Overlap = 1.015f; // of tiles, whose edges are soft
+constexpr float Overlap = 1.015f; // enlarges tiles, because their edges are soft
 
 } // namespace
 
@@ -68,7 +68,7 @@ void MapGround::DrawOn(Engine::Painter& painter) {
     if (isEnough && m_scale == scale)
         return painter.DrawExact(*m_picture, {0, 0, m_picture->Size().X, m_picture->Size().Y},
                                  {m_area.X, m_area.Y});
-    // On the way from one zoom to another nobody sees that it is stretched a little.
+    // While the camera zooms, nobody notices that the picture is slightly stretched.
     if (isEnough && isZooming && std::abs(std::log(scale / m_scale)) < Stretch)
         return painter.Draw(*m_picture, m_area);
 

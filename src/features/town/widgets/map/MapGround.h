@@ -10,19 +10,19 @@ class Camera;
 
 namespace Gui::Town {
 
-// The sea around the town, a picture that repeats.
+// The sea around the town: a repeating picture.
 class MapBackground : public Engine::Component {
     COMPONENT(MapBackground)
 public:
     Engine::Ptr<Engine::Picture> Picture;
 };
 
-// Paints all that lies and grows on the land: hundreds of pictures that never move. They are painted once, a
-// little wider than the screen, and copied from then on, until the camera has gone farther.
+// Draws the ground and plants of the map: hundreds of pictures that never move. They are painted once, into a
+// picture a little larger than the screen, which is reused until the camera moves beyond it.
 class MapGround : public Engine::Drawable {
     COMPONENT(MapGround)
 public:
-    void Refresh() { m_isStale = true; } // the land has changed
+    void Refresh() { m_isStale = true; } // after the map has changed
 
     void DrawOn(Engine::Painter& painter) override;
 
@@ -38,15 +38,15 @@ private:
     Engine::Rectangle GetView() const;
 
     Engine::Ref<Engine::Camera> m_camera;
-    Engine::Ref<Engine::SceneObject> m_land; // below it are the cells
+    Engine::Ref<Engine::SceneObject> m_land; // the parent of the cells
     std::vector<Part> m_parts;
     Engine::Ptr<Engine::Picture> m_sea;
     bool m_isStale = true;
 
     Engine::Painter m_painter;
     Engine::Ptr<Engine::Picture> m_picture;
-    Engine::Rectangle m_area; // what it shows
-    float m_scale = 0;        // its pixels for a unit
+    Engine::Rectangle m_area; // the part of the map in m_picture
+    float m_scale = 0;        // pixels per unit in m_picture
     float m_lastScale = 0;
 };
 

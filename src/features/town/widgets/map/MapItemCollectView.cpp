@@ -35,14 +35,14 @@ void MapItemCollectView::Lock(bool isConnecting) {
     TownMap::Of(*this).Screen().SetAllTapEvent(!isConnecting);
 }
 
-// Nothing has been taken: who offered something offers it again.
+// Nothing was collected, so the bubbles appear again.
 void MapItemCollectView::GiveUp() {
     Lock(false);
     TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
 }
 
 void MapItemCollectView::CollectStart() {
-    // First of all: taking the touches away ends a stroke, which asks again.
+    // Empty the batch first: disabling input ends the current stroke, which calls this function again.
     const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
     if (townUnitCds.empty()) return;
     const auto& player = CoreManager::User::Player();
@@ -81,8 +81,8 @@ void MapItemCollectView::OpenHand(Engine::Vector2 worldPoint) {
 
 void MapItemCollectView::UpdateHandPoint(Engine::Vector2 worldPoint) {
     m_hand->SetWorldPosition({worldPoint.X, worldPoint.Y});
-    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() /
-                          8); // as large from afar
+    // Keep the same size on screen at any zoom.
+    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 8);
 }
 
 void MapItemCollectView::CloseHand() {

@@ -13,30 +13,30 @@ struct UserTownUnitModel;
 
 namespace Gui::Town {
 
-// The town's people before and after a collection.
+// The town's population before and after a collection.
 struct MapCollectionViewModel {
     Engine::Ptr<const CoreManager::Town::TownPopulationMasterModel> beforePopulation, afterPopulation;
     int32_t beforePeople = 0, afterPeople = 0;
 };
 
-// The hand that collects by a stroke: whoever it touches gives what they have.
+// The hand that follows a collecting stroke. Collects from every character that it touches.
 class MapCollectColliderHandler : public Engine::Component, public Engine::ContactListener {
     COMPONENT(MapCollectColliderHandler)
 public:
     void OnContact(Engine::SceneObject& other) override;
 };
 
-// Gathers what the player collects from the people of the town, and sends it to the server in one go.
+// Batches what the player collects from the town's characters, and sends it to the server in one request.
 class MapItemCollectView : public Core::BaseBehaviour {
     COMPONENT(MapItemCollectView)
 public:
     using ProposalCallback = std::function<void(const CoreManager::Town::TownProposalResultModel&)>;
 
-    // Into the batch. The callback runs when the code is new there.
+    // Adds a character to the batch and runs the callback, unless the character is already in it.
     void RegistUnitCd(const std::string& characterCd, const Callback& callback);
     bool IsContainResistlist_Character(const std::string& characterCd) const;
     void ResetCollectTargets() { m_townUnitCds.clear(); }
-    void CollectStart(); // sends the batch, if there is one
+    void CollectStart(); // sends the batch, unless it is empty
 
     void Proposal(const CoreManager::Town::UserTownUnitModel& unit, ProposalCallback callback);
 
@@ -47,7 +47,7 @@ public:
     void CloseHand();
 
 private:
-    void Lock(bool isConnecting); // touches wait for the answer
+    void Lock(bool isConnecting); // blocks input while connecting
     void GiveUp();
 
     std::vector<std::string> m_townUnitCds;

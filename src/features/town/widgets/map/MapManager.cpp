@@ -44,7 +44,7 @@ BuildingSize SizeOf(int32_t facilityKind) {
 } // namespace
 
 void MapManager::LoadMapObject(int32_t mapTheme, int32_t townLevel) {
-    // The land grows no more after its fifth level.
+    // The map doesn't grow beyond level 5.
     m_map = MakeBuiltIn(
         Engine::Format(TemplatePathConstants::MapData_Path, mapTheme, std::clamp(townLevel, 1, 5)), Host());
     m_gridManager = m_map->GetComponent<GridManager>();

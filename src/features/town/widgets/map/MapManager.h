@@ -10,24 +10,24 @@ namespace Gui::Town {
 class BuildingHandler;
 class MapGround;
 
-// The land of a town and the buildings on it.
+// A town's map and the buildings on it.
 class MapManager : public Core::BaseBehaviour {
     COMPONENT(MapManager)
 public:
     using Facility = TownScreen::Facility;
     using FacilityType = CoreManager::Town::FacilityType;
 
-    // The land of a theme as it is at a level of the town. What was there before is not removed here.
+    // Loads a theme's map for a town level. Doesn't remove the previous map.
     void LoadMapObject(int32_t mapTheme, int32_t townLevel);
-    // A few at a time; over when all stand.
+    // Adds the buildings a few at a time, and ends when all are there.
     Engine::Routine LoadBuildings(bool isFriendTown, std::vector<Facility> facilities);
-    void CreateNewBuilding(const Facility& facility); // one without a cell on the map is left out
-    void UpdateBuilding(const Facility& facility);    // that has grown
-    // The town has outgrown its land: all stands again on the new one when it calls back.
+    void CreateNewBuilding(const Facility& facility); // ignored if its cell isn't on the map
+    void UpdateBuilding(const Facility& facility);    // after it has grown
+    // Replaces the map after the town has grown, and calls back when all buildings stand on the new one.
     void TownMapLevelUp(int32_t townLevel, Callback callback);
 
     static bool HaveCurrentBuilding(FacilityType type); // in the player's own town
-    // Missing where none stands.
+    // Null if the building isn't on the map.
     Engine::Ref<BuildingHandler>
     GetBuildingHandler(const CoreManager::Town::UserFacilityModel& facility) const;
     Engine::Ref<Engine::SceneObject> GetTransforomFromCd(const std::string& facilityCd) const;

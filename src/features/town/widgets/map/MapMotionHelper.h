@@ -4,11 +4,11 @@
 
 namespace Gui::Town {
 
-// A motion behind which the map may be rebuilt.
+// A full-screen motion, behind which the map can be rebuilt.
 class MapMotionHelper : public MotionHelper {
     COMPONENT(MapMotionHelper)
 public:
-    // What the timeline asks for by LoadMap; the motion goes on when it is done.
+    // Runs when the timeline calls LoadMap. The motion continues once the action has called `done`.
     using MapLoadingAction = std::function<void(Callback done)>;
     void SetMapLoadingAction(MapLoadingAction action) { m_mapLoadingAction = std::move(action); }
     void LoadMap();

@@ -51,7 +51,7 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
         [this, callback = std::move(callback)] {
-            TownMap::Of(*this).SetTouches(false); // a tap has ended it; more may follow
+            TownMap::Of(*this).SetTouches(false); // input was on for the closing tap; more motions may follow
             if (callback) callback();
         });
 }
@@ -78,7 +78,7 @@ void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, c
 void MapMotionView::OpenEquipmentRecipeSuggest(
     int32_t characterAssetName, const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
     std::function<void(bool isBlacksmithWanted)> callback) {
-    // Without the motion the player learns of the recipe at the blacksmith's.
+    // If the motion can't be loaded, the player is taken to the blacksmith to see the recipe there.
     const auto isWanted = std::make_shared<bool>(true);
     const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
         static_cast<Core::BattleActionType>(equipment.BattleUnitType));
@@ -123,7 +123,7 @@ void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const Fa
     const auto town = Library<CoreManager::Town::TownManager>();
     const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
     const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
-    const bool isGrown = before.Level < after.Level; // else it has only come nearer to it
+    const bool isGrown = before.Level < after.Level; // otherwise it has only gained experience
     Play(AssetBundleNameConst::AssetName_home_building_levelup_motion, std::move(callback),
          [=](MapMotionHelper& motion) {
              motion.ShowPicture("Before", iconBefore, iconBefore);

@@ -17,8 +17,8 @@ namespace Gui::Town {
 
 class MapMotionHelper;
 
-// Celebrates over the whole screen what happens in the town. Each motion is fetched when it is needed and
-// goes when it is over; one that doesn't come is over at once. Touches are up to the caller.
+// Celebrates events in the town with full-screen motions, which are loaded when needed and released
+// afterwards. One that can't be loaded counts as finished. Callers disable and enable input themselves.
 class MapMotionView : public Core::BaseBehaviour {
     COMPONENT(MapMotionView)
 public:
@@ -27,18 +27,18 @@ public:
     void OpenProposalSkillLevelUpMotion(int32_t characterAssetName, const std::string& skillName,
                                         const std::string& skillDescription, int32_t fromLevel,
                                         int32_t toLevel, Callback callback = {});
-    // The callback hears whether the player wants to go to the blacksmith.
+    // The callback is told whether the player wants to go to the blacksmith.
     void OpenEquipmentRecipeSuggest(int32_t characterAssetName,
                                     const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
                                     std::function<void(bool isBlacksmithWanted)> callback);
     void BuildingSuggest(const std::string& facilityAssetName, Callback callback); // a new building
     void BuildingLevelUpSuggest(const FacilityModel& before, const FacilityModel& after, Callback callback);
     void PeopleGrowth(int32_t amount, int32_t motionLevel, Callback callback);
-    // The action rebuilds the map behind the motion and runs what it is given when all stands.
+    // The action rebuilds the map behind the motion, and calls `done` when all buildings are there.
     using MapLoadingAction = std::function<void(Callback done)>;
     void TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction);
 
-    // On special days, when the player comes home
+    // Shown on special days when the player arrives in the town
     void LandingMillion(Callback callback) {
         PlayLanding(AssetBundleNameConst::AssetName_landing_million, std::move(callback));
     }

@@ -22,7 +22,7 @@ MapPlan::MapPlan() {
     while (!rest.empty()) {
         const std::string_view line = rest.substr(0, rest.find('\n'));
         rest.remove_prefix(std::min(rest.size(), line.size() + 1));
-        if (line.size() != Columns) continue; // a remark
+        if (line.size() != Columns) continue; // a comment
         (m_kinds.size() < Rows ? m_kinds : m_levels).push_back(line);
     }
     if (m_levels.size() != Rows) throw std::runtime_error("the plan of the town is not complete");

@@ -6,8 +6,8 @@
 
 namespace Gui::Town {
 
-// What every cell of the town's land is, and from which level of the town on: the text Map/Map/plan, which
-// explains its letters.
+// Defines what each cell of the map is, and at which town level it becomes part of the town. Read from the
+// text Map/Map/plan, which explains the letters.
 class MapPlan {
 public:
     MapPlan();
@@ -19,7 +19,7 @@ public:
     bool IsNearTown(int x, int y, int32_t level) const;
 
 private:
-    std::vector<std::string_view> m_kinds, m_levels; // of the text, which stays
+    std::vector<std::string_view> m_kinds, m_levels; // point into the text, which stays loaded
 };
 
 } // namespace Gui::Town

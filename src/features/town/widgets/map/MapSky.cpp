@@ -19,7 +19,7 @@ COMPONENT_TYPE(MapWeather, Core::BaseBehaviour, FIELD("snow", m_snow), FIELD("bl
 
 namespace {
 
-// 0 as near as the camera may come, 1 as far.
+// 0 when fully zoomed in, 1 when fully zoomed out.
 float Distance(const Engine::TouchCamera& camera) {
     const float range = camera.ZoomMax - camera.ZoomMin;
     return range > 0 ? std::clamp((camera.Zoom() - camera.ZoomMin) / range, 0.0f, 1.0f) : 1;

@@ -10,7 +10,7 @@ class TouchCamera;
 
 namespace Gui::Town {
 
-// Sunlight over the town. From afar it is brighter, and it breathes.
+// Sunlight over the town. It pulses slowly, and is brighter when zoomed out.
 class MapLightingController : public Core::BaseBehaviour {
     COMPONENT(MapLightingController)
 public:
@@ -27,7 +27,7 @@ private:
     float m_prevLightingAlpha = 0;
 };
 
-// What drifts over the land: clouds, which look larger from near, and birds.
+// Clouds and birds that drift over the map. They look larger when zoomed in.
 class MapCloudController : public Core::BaseBehaviour {
     COMPONENT(MapCloudController)
 public:
@@ -36,11 +36,11 @@ public:
 private:
     Engine::Ref<Engine::TouchCamera> m_mobileTouchCamera;
     float m_scaleMin = 1, m_scaleMax = 1.5f;
-    float m_wind = 0.25f; // units a second
-    float m_width = 36;   // they come back at the other side
+    float m_wind = 0.25f; // units per second
+    float m_width = 36;   // beyond this x they reappear on the other side
 };
 
-// What falls from the sky at this time of the year.
+// Seasonal effects: snow, cherry blossom and fireworks.
 class MapWeather : public Core::BaseBehaviour {
     COMPONENT(MapWeather)
 public:

@@ -30,7 +30,7 @@ Engine::Ptr<Engine::Picture> Resize(const Engine::Picture& picture, float scale)
 void MapSprite::DrawOn(Engine::Painter& painter) {
     if (!Sprite() || Sprite()->IsReleased()) return;
     const float scale = painter.PixelsPerUnit() / PixelsPerUnit;
-    // While it grows or the camera zooms, a copy would be used once.
+    // While the sprite grows or the camera zooms, a copy would be used only once.
     if (std::exchange(m_lastScale, scale) != scale) return SpriteRenderer::DrawOn(painter);
     if (m_copyScale != scale || !(m_original == Sprite())) {
         m_copy = Resize(*Sprite(), scale);

@@ -4,8 +4,8 @@
 
 namespace Gui::Town {
 
-// What stands on the map and never moves. While the camera keeps its distance, it is drawn from a copy that
-// has the size at which it is seen, in half the time.
+// A sprite on the map that never moves. While the zoom stays the same, it is drawn from a copy scaled to its
+// size on screen, which takes half the time.
 class MapSprite : public Engine::SpriteRenderer {
     COMPONENT(MapSprite)
 public:
@@ -13,7 +13,7 @@ public:
 
 private:
     Engine::Ptr<Engine::Picture> m_copy;
-    Engine::Ptr<Engine::Picture> m_original; // of the copy
+    Engine::Ptr<Engine::Picture> m_original; // the source of m_copy
     float m_copyScale = 0;
     float m_lastScale = 0;
 };

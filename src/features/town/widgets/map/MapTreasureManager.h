@@ -8,26 +8,26 @@ class SpriteRenderer;
 
 namespace Gui::Town {
 
-// A chest on a road of the town. A tap opens it, and it goes.
+// A chest on a road of the town. It opens when tapped, and disappears.
 class TreasureHandler : public Core::BaseBehaviour {
     COMPONENT(TreasureHandler)
 public:
     void InitTreasure(const GridHandler& grid); // it pops up there
-    void SelectUnit();                          // a tap
+    void SelectUnit();                          // on a tap
 
 private:
     Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
-    bool m_canOpenTreasure = false; // once it stands, and only once
+    bool m_canOpenTreasure = false; // true once it has appeared, until it is opened
 };
 
-// The chests of the player's town. No event lays any out yet, and no call of the server fills them: what is
-// found is a name without a thing.
+// The chests of the player's town. Not in use yet: no event places any, and the server has no treasures, so
+// opening a chest only shows a placeholder.
 class MapTreasureManager : public Core::BaseBehaviour {
     COMPONENT(MapTreasureManager)
 public:
-    void LoadMapTreasures(); // some anew, each on a road of its own
+    void LoadMapTreasures(); // places new chests on different road cells
     void ClearTreasure();
-    void RequestGetTreasure(); // somebody has opened one
+    void RequestGetTreasure(); // when a chest is opened
 
 private:
     static constexpr int32_t m_mapTreasureMaxCount = 3;

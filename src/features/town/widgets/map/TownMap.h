@@ -12,7 +12,7 @@
 
 namespace Gui::Town {
 
-// A town as it lives: the part town/TownMap of scene files, with all that belongs to it. It stands below a
+// A town's map with everything on it. In scene files it is the part town/TownMap, which belongs below a
 // TownScreen, beside the screen's canvas:
 //
 //     - name: Home
@@ -33,14 +33,14 @@ public:
     Engine::Ref<MapTreasureManager> mapTreasureManager;
 
     TownScreen& Screen() const;
-    // The map on which a component stands.
+    // Returns the map that a component belongs to.
     static TownMap& Of(const Engine::Component& component);
 
-    // Map, camera and people at once, then the buildings; over when all stand. Whoever hides the screen and
-    // shows it again finds the people as the player's data has them by then.
+    // Sets up the map, the camera and the characters, then adds the buildings, and ends when all are there.
+    // If the screen is hidden and shown again, the characters are recreated from current data.
     Engine::Routine Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities);
 
-    void SetTouches(bool isOn); // of the widgets, too. They come back when the town is hidden
+    void SetTouches(bool isOn); // also affects widgets, which work again once the town is hidden
     void OnDisabled() override { m_input.Release(); }
 
 private:

@@ -19,9 +19,9 @@ struct MapCollectionViewModel;
 class TownMap;
 class TownWindows;
 
-// What the town's map asks of the screen that shows it: the main view, which stands above the map in the
-// tree. The home screen shows the player's own town. A friend's town is only looked at, so its screen leaves
-// out all that follows a collection or a proposal.
+// The interface between the town's map and the screen that shows it. The screen's main view implements it,
+// and is an ancestor of the map. The home screen shows the player's own town. Nothing can be collected or
+// proposed in a friend's town, so its screen leaves out the functions for that.
 class TownScreen {
 public:
     using Callback = std::function<void()>;
@@ -30,19 +30,19 @@ public:
     virtual ~TownScreen() = default;
 
     virtual bool IsFriendTown() const { return false; }
-    // Whether what the people have for the player can be taken. As long as it can't, no bubble pops up.
+    // Whether the player can collect what the characters offer. If not, no bubbles appear.
     virtual bool HasOffers() const { return !IsFriendTown(); }
     virtual std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const = 0;
     virtual Engine::Ref<TownMap> GetTownMap() const = 0;
     virtual Engine::Ref<TownWindows> GetTownWindows() const = 0;
-    void SetAllTapEvent(bool isActive); // touches of the widgets and of the map
+    void SetAllTapEvent(bool isActive); // input on the widgets and the map
 
-    // A collection is on its way: the facilities as they are now, copied, to compare them later.
+    // Called before a collection, to copy the facilities for a later comparison.
     virtual void SetBefreFacility() {}
-    // It has come: shows what the town has gained, and gives the touches back at the end.
+    // Called after a collection. Shows what the town has gained, then enables input again.
     virtual void AddPeople(const CoreManager::Town::TownCollectResultModel&, const MapCollectionViewModel&) {}
 
-    // Shown step by step. Touches stay off: whoever asked gives them back when it is over.
+    // Show the change step by step. Input stays disabled; the caller enables it again in the callback.
     virtual void BuildFacility(const Facility&, Callback) {}
     virtual void GrowFacility(const Facility& /*after*/, const Facility& /*before*/, Callback) {}
     virtual void TownMapLevelUp(Callback) {}

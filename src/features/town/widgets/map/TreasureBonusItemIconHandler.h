@@ -24,7 +24,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Town {
 
-// What was in a chest: it rises, tells its name, and is gone after a moment. One of the calls shows it.
+// Shows what was in a chest: the item rises with its name, and disappears after a moment.
 class TreasureBonusItemIconHandler : public Core::BaseBehaviour {
     COMPONENT(TreasureBonusItemIconHandler)
 public:
@@ -33,7 +33,7 @@ public:
     void SetTreasureCharacter(const Character& character);
     void SetTreasureItem(const CoreManager::Item::ItemMainMasterModel& item);
     void SetTreasureEquipment(const CoreManager::Equipment::EquipmentMainMasterModel& equipment);
-    void ShowTexts(const std::string& name, const std::string& description); // of something without a picture
+    void ShowTexts(const std::string& name, const std::string& description); // for things without a picture
 
 private:
     static constexpr float CanvasMoveY = 160;

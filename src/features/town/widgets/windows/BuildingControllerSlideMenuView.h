@@ -24,8 +24,8 @@ class CommonCharacterIconHandler;
 
 namespace Gui::Town {
 
-// The small menu at the side that tells who or what has been tapped in the town, and what can be done there.
-// It goes by itself after a while. In a friend's town it can only be closed.
+// The small menu at the side for the character or building that was tapped, with its name and what the player
+// can do there. It closes by itself after a while. In a friend's town it can only be closed.
 class BuildingControllerSlideMenuView : public Core::BaseBehaviour {
     COMPONENT(BuildingControllerSlideMenuView)
 public:
@@ -37,21 +37,21 @@ public:
 
     void OpenFacilityControlPanel(const CoreManager::Town::UserFacilityModel& facility,
                                   const std::string& title, Choices choices);
-    // Of a guest nothing is known but the name.
+    // For guests, loyalty is hidden and the menu can only be closed.
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
     void OpenCharacterControlPanel(const Character& character, const std::string& title, int32_t loyalty,
                                    int32_t maxLoyalty, bool isGuest, Choices choices);
     void CloseMapObjectControllerMenu();
-    void Hide();        // at once
-    void CancelPanel(); // and lets go of what was tapped
+    void Hide();        // immediately
+    void CancelPanel(); // also clears the selection on the map
 
-    void ButtonActive(bool isActive); // all that can be done; the tutorial leaves it out
+    void ButtonActive(bool isActive); // all buttons; the tutorial hides them
 
     void SetOpenAction(Callback action) { m_onOpen = std::move(action); }
-    void SetCloseAction(Callback action) { m_onClose = std::move(action); } // once it has gone
+    void SetCloseAction(Callback action) { m_onClose = std::move(action); } // once it is hidden
 
 private:
-    static constexpr float StaysFor = 2; // seconds, unless it is opened anew
+    static constexpr float StaysFor = 2; // seconds, unless it is opened again
 
     void Open(const std::string& title, bool isCharacter, bool canOnlyClose, Choices choices);
     void Choose(size_t index);

@@ -13,21 +13,21 @@ class Picture;
 
 namespace Gui::Town {
 
-// Tells what a building is and does: up to three values, and a few words.
+// Describes a building with up to three values and a short text.
 class FacilityInfoWindowView : public TownWindow {
     COMPONENT(FacilityInfoWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
-    // The callback runs when the window has gone, and gives the touches back. Where characters propose the
-    // building, the window leads to them.
+    // The callback runs when the window has closed, to enable input again. If isSuggestChara is set, a button
+    // leads to the characters that propose the building.
     void OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
                                 Callback callback);
 
     void OnCreated() override;
 
 protected:
-    virtual void InitState() {} // what else there is to show
+    virtual void InitState() {} // shows further contents
     virtual std::string GetEffectTopArena() const { return {}; }
     virtual std::string GetEffectCenterArena() const { return {}; }
 
@@ -47,7 +47,7 @@ private:
     Facility m_userFacilityModel;
 };
 
-// The arena tells of the player's battles there.
+// The arena's window also shows the player's medals, wins and losses.
 class FacilityInfoWindowArenaView : public FacilityInfoWindowView {
     COMPONENT(FacilityInfoWindowArenaView)
 protected:

@@ -12,8 +12,8 @@ class Picture;
 
 namespace Gui::Town {
 
-// How long the town has been gathering silver, in parts of an hour. A full hour has another colour, and full
-// stores a third one.
+// Shows how long the town has produced silver, up to an hour. The gauge changes colour after a full hour, and
+// again when the stock is full.
 class CollectGoldGaugeView : public Core::BaseBehaviour {
     COMPONENT(CollectGoldGaugeView)
 public:
@@ -25,16 +25,16 @@ private:
         m_orange{0.97f, 0.7f, 0.23f, 1};
 };
 
-// The silver that waits in the town, where it comes from, and the button that collects it.
+// Shows the silver that can be collected in the town and where it comes from, with a button to collect it.
 class GoldCollectInfoWindowView : public Core::BaseBehaviour {
     COMPONENT(GoldCollectInfoWindowView)
 public:
-    // The first callback collects, and ends by UpdateCollectGoldExecute(false).
+    // executeCollect sends the request, and has to call UpdateCollectGoldExecute(false) at the end.
     void Open(Callback executeCollect, Callback openComplete = {}, Callback closeComplete = {});
     void Close();
     bool IsOpened() const { return m_isOpened; }
 
-    void Refresh(); // what has gathered by now; nothing while it is closed
+    void Refresh(); // updates the amounts; does nothing while closed
     void UpdateCollectGoldExecute(bool isExecute);
 
     void OnCreated() override;

@@ -35,7 +35,7 @@ void ProposalResultWindow::Open(const std::string& name, const std::string& desc
 void SuggestWeaponResultWindowView::OnCreated() {
     ProposalResultWindow::OnCreated();
     const auto goOn = [] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); };
-    // The loading window begins with a picture without this one.
+    // Wait a frame: the loading window first shows the last frame, which mustn't contain this window.
     Listen(m_rightButton, [this, goOn] { Leave([this, goOn] { CallLater(0, goOn); }); });
 }
 

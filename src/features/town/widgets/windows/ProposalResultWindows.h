@@ -13,7 +13,7 @@ class Picture;
 
 namespace Gui::Town {
 
-// What somebody's idea has brought, to be read at leisure. In the town itself a motion tells it.
+// A window with the result of a character's proposal. The town itself shows the result as a motion instead.
 class ProposalResultWindow : public TownWindow {
     COMPONENT(ProposalResultWindow)
 protected:
@@ -23,7 +23,7 @@ private:
     Engine::Ref<Engine::Label> m_name, m_description;
 };
 
-// A drawing for a piece of equipment, and the way to the blacksmith.
+// The recipe for a piece of equipment, and a button that leads to the blacksmith.
 class SuggestWeaponResultWindowView : public ProposalResultWindow {
     COMPONENT(SuggestWeaponResultWindowView)
 public:
@@ -36,7 +36,7 @@ private:
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 
-// A skill that has grown.
+// A skill that has reached a higher level.
 class NewSkillResultWindowView : public ProposalResultWindow {
     COMPONENT(NewSkillResultWindowView)
 public:

@@ -18,7 +18,7 @@ class ScrollView;
 
 namespace Gui::Town {
 
-// Somebody who proposes a building: a row of the window below.
+// A character that proposes a building: a row of the window below.
 class SuggestCharacterHandler : public Core::BaseBehaviour {
     COMPONENT(SuggestCharacterHandler)
 public:
@@ -31,17 +31,17 @@ private:
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 
-// Which of the player's characters propose to build or enlarge a facility.
+// Lists the player's characters that propose to build or enlarge a facility.
 class SuggestCharacterWindowView : public TownWindow {
     COMPONENT(SuggestCharacterWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
     using Characters = std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>>;
 
-    // Those of the player's characters who propose it.
+    // Returns the player's characters that propose the facility.
     static Characters GetSuggestCharacterToFacility(int32_t facilityId);
 
-    // The callback runs when the player closes the window, or the one about the facility that follows it.
+    // The callback runs when the player closes this window, or the facility window that was opened from it.
     void OpenSuggestCharacterWindow(const Facility& facility, Callback callback);
 
     void OnCreated() override;

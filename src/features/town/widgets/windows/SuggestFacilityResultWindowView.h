@@ -13,14 +13,13 @@ class Picture;
 
 namespace Gui::Town {
 
-// What has become of a proposal: a new building, a larger one, or one that is nearer to its next level.
+// Shows the result of a proposal: a new building, a higher level, or progress towards the next level.
 class SuggestFacilityResultWindowView : public TownWindow {
     COMPONENT(SuggestFacilityResultWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
-    // Nothing was there before a new building. The callback runs when the window has gone; touches are off
-    // then.
+    // `before` is null for a new building. The callback runs when the window has closed.
     void OpenSuggestFacilityInfoWindow(const Facility& after, const Facility& before, bool isSuggestChara,
                                        Callback callback);
 

@@ -21,7 +21,7 @@ void TownWindow::Open(Callback closed) {
     m_callback = std::move(closed);
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
-    // Whoever took the touches away before waits for the player's answer.
+    // Input may still be locked by code that waits for the player to close this window.
     OpenPopupWindow(Host(), [] { EventSystemUtils::Instance()->OpenAllLocks(); });
 }
 

@@ -8,7 +8,7 @@ class Button;
 
 namespace Gui::Town {
 
-// A window over the town. Its cross closes it, and so does the button on the left, where there is one.
+// A window over the town. The close button closes it, and so does the left button, if there is one.
 class TownWindow : public Core::BaseBehaviour {
     COMPONENT(TownWindow)
 public:
@@ -16,9 +16,9 @@ public:
     void Close();
 
 protected:
-    // The callback runs when the player has closed it, and gives the touches back.
+    // The callback runs when the player has closed the window, to enable input again.
     void Open(Callback closed = {});
-    void Leave(Callback then); // for somewhere else: nobody hears that it has closed
+    void Leave(Callback then); // closes without running m_callback
 
     Callback m_callback;
 

@@ -9,8 +9,8 @@
 
 namespace Gui::Town {
 
-// All that opens over a town when somebody or something there is tapped: the part town/TownWindows, on the
-// canvas of the screen that shows the town.
+// All windows that open over a town when a character or building is tapped. In scene files they are the part
+// town/TownWindows, on the canvas of the screen that shows the town.
 class TownWindows : public Core::BaseBehaviour {
     COMPONENT(TownWindows)
 public:
@@ -25,9 +25,9 @@ public:
     Engine::Ref<FacilityInfoWindowView>
     GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& facility) const;
 
-    void OnDisabled() override; // whoever comes back finds all closed: who waited for a window has gone
+    void OnDisabled() override; // closes all windows without running their callbacks
 
-    // A text of the town's tables, with plain line breaks.
+    // Removes the carriage returns from a text in the town's tables.
     static std::string LinesOf(std::string text);
 
 private:
