@@ -12,12 +12,12 @@
 
 namespace Server {
 
-// One thing that goes wrong on purpose. Those below can be combined by setting the members.
+// A deliberate failure, for tests. Set several members to combine the kinds below.
 struct Fault {
     double Delay = 0;                     // seconds before the answer
     bool IsSilent = false;                // no answer at all, and the connection stays open
-    std::optional<HttpReply> Answer;      // in place of the true one
-    std::optional<size_t> BreaksOffAfter; // the connection closes after so many bytes of the answer
+    std::optional<HttpReply> Answer;      // replaces the real one
+    std::optional<size_t> BreaksOffAfter; // closes the connection after this many bytes of the answer
 
     static Fault Late(double seconds) { return {.Delay = seconds}; }
     static Fault Silence() { return {.IsSilent = true}; }
@@ -28,29 +28,30 @@ struct Fault {
 
     static Fault HttpStatus(int status);
 
-    // A bare word for a body: "maintenance", "forceupdate", "intentionInvalidCredentials".
+    // A bare word as the body: "maintenance", "forceupdate", "intentionInvalidCredentials".
     static Fault Word(std::string word);
 
-    // A reply of this status; for maintenance (3000) with the texts "arg1" to "arg4".
+    // A reply with this status. For maintenance (3000), set the texts "arg1" to "arg4".
     static Fault Status(int status, const std::map<std::string, std::string>& texts = {});
 };
 
-// What is to go wrong next, and where.
+// The failures planned for the next calls.
 class FaultPlan {
 public:
     static constexpr int Always = -1;
 
-    // A route is what follows the base of an address: "user/login", "Android/item", "Maintenance.json".
-    // A * in it stands for anything.
+    // Makes the next calls to a route fail. The route is the address without its base: "user/login",
+    // "Android/item", "Maintenance.json". A * matches anything.
     void Next(std::string route, Fault fault, int times = 1);
 
-    // Everything goes well again; calls that were left without an answer are dropped.
+    // Removes all faults, and disconnects calls that were left without an answer.
     void Clear();
 
-    // For the server: what this call is to meet, if anything, counted down. Waits as long as that wants.
+    // Called by the server for each call: waits out the fault's delay and returns the fault, if there is one
+    // for this route. Each fault counts down as it is used.
     std::optional<Fault> Meet(std::string_view route);
 
-    // How many calls have waited for a late answer side by side.
+    // The largest number of delayed calls that were waiting at the same time.
     int MostAtOnce();
 
 private:

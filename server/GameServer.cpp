@@ -15,7 +15,7 @@ constexpr std::string_view FileBase = "/files/";
 constexpr std::string_view FaultPath = "/control/faults";
 constexpr std::string_view RaidPath = "/control/raid";
 
-// Makes the folder, which will hold the players' tokens, for its owner alone.
+// Creates the folder with access for its owner alone, since it will hold the players' tokens.
 std::filesystem::path DatabaseIn(const std::filesystem::path& folder) {
     if (folder.empty()) return {};
     if (std::filesystem::create_directories(folder))
@@ -53,7 +53,7 @@ GameServer::GameServer(ServerOptions options)
 }
 
 GameServer::~GameServer() {
-    m_faults.Clear(); // or calls that wait for ever would hold up the end
+    m_faults.Clear(); // or calls left without an answer would block the shutdown forever
 }
 
 HttpReply GameServer::Answer(const HttpRequest& request) {
@@ -106,9 +106,9 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
     return Refuse(200, "so be it");
 }
 
-// POST {"type": 2, "moment": "result"} holds a raid there, DELETE lets them take turns again.
+// POST {"type": 2, "moment": "result"} starts such a raid at that moment, DELETE returns to the schedule.
 HttpReply GameServer::HoldRaid(const HttpRequest& request) {
-    static constexpr std::array moments{"entry", "wait", "battle", "result", "end"}; // as RaidMoment has them
+    static constexpr std::array moments{"entry", "wait", "battle", "result", "end"}; // ordered as RaidMoment
     if (!request.Origin.empty()) return Refuse(403, "no web page may choose a raid");
     if (request.Method == "DELETE") {
         m_raids.Release();

@@ -17,25 +17,25 @@ namespace Server {
 
 struct ServerOptions {
     int Port = 0;                  // 0: any free one
-    std::filesystem::path Data;    // where players are remembered; empty: only while the server runs
+    std::filesystem::path Data;    // where the players' data is stored; empty: in memory only
     std::filesystem::path Content; // the project's content/, with its master tables
-    std::filesystem::path Bundles; // what the build made of it: the bundle list and the bundles
+    std::filesystem::path Bundles; // built from the content: the bundle list and the bundles
 
-    // The keys and secrets that calls may be signed with, as the game's settings have them.
+    // The consumer keys that calls may be signed with, and their secrets, as in the game's settings.
     std::map<std::string, std::string> Consumers;
     int64_t AccessLifetime = 3600;     // seconds until a login must be renewed
-    int64_t Now = 0;                   // the moment at which its clock begins; 0: this machine's
-    bool BeginsWithFirstSteps = false; // new players are led through the tutorial; else they know it all
+    int64_t Now = 0;                   // start time of the server's clock; 0: this machine's time
+    bool BeginsWithFirstSteps = false; // new players start with the tutorial; otherwise it counts as finished
 };
 
-// The other end of every request: what the game asks, this answers, in the forms that the game expects.
+// The local game server. It answers every request of the game in the format that the game expects.
 //
 //     /api/CATEGORY/FUNCTION    requests of the game
-//     /files/NAME               files as they are
-//     /control/faults           things that are to go wrong, for tests from outside
-//     /control/raid             the raid that is to be on
+//     /files/NAME               static files
+//     /control/faults           makes calls fail, for tests from outside
+//     /control/raid             chooses the raid that is on
 //
-// It runs on threads of its own from its making to its end, so a test can hold one beside the game.
+// It runs on its own threads for as long as the object lives, so a test can run one next to the game.
 class GameServer {
 public:
     explicit GameServer(ServerOptions options);
@@ -62,7 +62,7 @@ private:
     ServerClock m_clock;
     RaidCalendar m_raids;
     CallDesk m_calls;
-    HttpServer m_http; // last: once it listens, all else must stand
+    HttpServer m_http; // last: everything else must be ready before it listens
 };
 
 } // namespace Server

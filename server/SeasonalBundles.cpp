@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view Folder = "Android/";
 
-// A bundle's version is the second of its making, counted from here.
+// A bundle's version is its build time, in seconds since this date.
 const std::string VersionsBegin = "20240101000000";
 
 struct Line {

@@ -5,8 +5,8 @@
 
 namespace Server {
 
-// Some bundles look different in a part of the year, as content/master/bundle/Season.tsv has it. The game
-// knows one name for all: the list of bundles tells it when there is something new behind that.
+// Serves seasonal versions of some bundles, as listed in content/master/bundle/Season.tsv. The game always
+// requests the same name; a new version number in the bundle list makes it download the bundle again.
 class SeasonalBundles {
 public:
     SeasonalBundles(const StaticFiles& files, MasterData& master) : m_files(files), m_master(master) {}

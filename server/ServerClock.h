@@ -6,36 +6,36 @@
 
 namespace Server {
 
-// The time that the server lives by: this machine's, unless it is told otherwise.
+// The server's clock. It shows this machine's time unless it is set or advanced.
 class ServerClock {
 public:
     explicit ServerClock(int64_t now = 0) {
         if (now != 0) Advance(now - Now());
     }
 
-    // Seconds since 1970, as tokens and codes expire by.
+    // Seconds since 1970. It also decides when tokens and codes expire.
     int64_t Now() const;
 
-    // For a game whose own time runs faster, which calls it with each of its frames: from then on the clock
-    // stands still in between. Else it would go back whenever this machine's seconds are ahead.
+    // For a game that runs faster than real time and calls this every frame. From then on the clock stands
+    // still between calls: if it ticked along with this machine's clock, the next call could turn it back.
     void SetNow(int64_t time) { m_moment = time - m_ahead; }
     void Advance(int64_t seconds) { m_ahead += seconds; }
 
-    // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.
+    // Local time in Japan, whatever this machine's time zone, in the records' format "yyyyMMddHHmmss".
     static std::string DateText(int64_t time);
     std::string DateText() const { return DateText(Now()); }
     std::string Today() const { return DateText().substr(0, 8); } // "yyyyMMdd"
-    int Weekday() const;                                          // there; 0 is Sunday
+    int Weekday() const;                                          // in Japan; 0 is Sunday
 
-    // Whether it is that time now: from date to date, from hour to hour of a day ("180000"). Both ends belong
-    // to it, and an empty one is open.
+    // Whether the current time is within these dates, or within these hours of the day ("180000"). Both ends
+    // are included, and an empty one is open.
     bool IsWithin(const std::string& from, const std::string& to) const;
     bool IsWithinHours(const std::string& from, const std::string& to) const;
 
-    // Midnight there before the Monday of that moment's week, which ends with its Sunday.
+    // The start of the week that contains this time: Monday, 00:00 in Japan.
     static int64_t WeekStart(int64_t time);
 
-    // The moment that such a text names; 0 for an empty or broken one.
+    // Converts a "yyyyMMddHHmmss" text to seconds since 1970; 0 if it is empty or malformed.
     static int64_t ReadDate(const std::string& text);
 
 private:

@@ -7,7 +7,7 @@ namespace Server {
 
 namespace {
 
-// No name leads out of the folders: neither by "..", nor from the root, nor through a hidden file.
+// Keeps requests within the folders: no "..", no absolute paths, no hidden files.
 bool IsPlainName(std::string_view name) {
     if (name.empty() || name.find('\0') != name.npos || name.find('\\') != name.npos) return false;
     for (size_t start = 0; start <= name.size();) {
@@ -29,7 +29,7 @@ std::string TypeOf(std::string_view name) {
 } // namespace
 
 StaticFiles::StaticFiles(std::vector<std::filesystem::path> folders) : m_folders(std::move(folders)) {
-    std::erase(m_folders, ""); // which would mean wherever the program was started
+    std::erase(m_folders, ""); // an empty path would mean the working directory
 }
 
 void StaticFiles::Publish(const std::string& name, std::string content) {

@@ -11,14 +11,14 @@
 
 namespace Server {
 
-// The files that the game fetches as they are: "AppVersion.json", "Maintenance.json",
-// "AssetBundleList.csv", "Android/item" ...
+// Serves static files to the game: "AppVersion.json", "Maintenance.json", "AssetBundleList.csv",
+// "Android/item" ...
 class StaticFiles {
 public:
     // A file is taken from the first folder that has it.
     explicit StaticFiles(std::vector<std::filesystem::path> folders);
 
-    // Puts a file in place of what the folders hold, or takes it from the game's sight.
+    // Publish replaces a file or adds a new one, Withdraw hides it, and Restore undoes both.
     void Publish(const std::string& name, std::string content);
     void Withdraw(const std::string& name);
     void Restore(const std::string& name);

@@ -83,7 +83,7 @@ int main(int count, char** arguments) {
         return 0;
     }
 
-    // Blocked before any thread starts, so that only the wait below takes them.
+    // Block these signals before any thread starts, so that only sigwait below receives them.
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
@@ -95,7 +95,7 @@ int main(int count, char** arguments) {
         Engine::DataFolder::Set(options.Data);
         std::optional<Engine::LogFile> log;
         const Server::GameServer server(options);
-        log.emplace(options.Data); // with the port taken: before, another server's may lie there
+        log.emplace(options.Data); // not before the port is ours: another server may still be using the log
         std::cout << "velmora-server listens on http://127.0.0.1:" << server.Port() << std::endl;
         int signal = 0;
         sigwait(&ends, &signal);

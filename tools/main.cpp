@@ -4,9 +4,9 @@
 #include <iostream>
 #include <string_view>
 
-// velmora-content --settings PLAIN SETTINGS: the settings with the secrets of this machine. The local server
-// reads them too.
-// velmora-content SOURCE OUT SETTINGS: makes what the game loads out of content/ and those settings.
+// velmora-content --settings PLAIN SETTINGS: adds this machine's secrets to the plain settings. The local
+// server reads the result, too.
+// velmora-content SOURCE OUT SETTINGS: turns content/ and those settings into what the game loads.
 int main(int count, char** arguments) {
     if (count != 4) {
         std::cerr << "usage: velmora-content --settings PLAIN SETTINGS\n"

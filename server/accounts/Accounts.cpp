@@ -15,7 +15,7 @@ constexpr int64_t TimeToMove = 3600;
 } // namespace
 
 std::string RandomText(size_t length) {
-    // 32 signs, none of which is easily taken for another when a player copies them by hand.
+    // 32 characters that are hard to confuse when a player copies them by hand.
     constexpr char signs[] = "abcdefghijkmnpqrstuvwxyz23456789";
     std::string text(length, '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(text.data()), static_cast<int>(length)) != 1)

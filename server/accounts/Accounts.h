@@ -12,7 +12,7 @@ namespace Server {
 enum class TokenKind {
     Request, // held by one device for good; fetches access tokens
     Access,  // signs the game's requests until it expires
-    Moving,  // an access token that an account's new device got to finish the move with
+    Moving,  // given to an account's new device, only to finish the move
     Left,    // was a request token; the account has moved away from that device
 };
 
@@ -24,30 +24,31 @@ struct Token {
     int64_t Expires = 0;
 };
 
-// Who plays here, and the tokens by which they are known.
+// The players' accounts and tokens.
 class Accounts {
 public:
-    // A login must be renewed after so many seconds.
+    // accessLifetime: seconds until a login must be renewed.
     Accounts(Database& database, const ServerClock& clock, int64_t accessLifetime)
         : m_database(database), m_clock(clock), m_accessLifetime(accessLifetime) {}
 
     int64_t Create();
-    void Create(int64_t userId); // below the numbers that players get
+    void Create(int64_t userId); // for one of the server's own players
 
-    // Stays the same as long as the account lives, on every device.
+    // The same on every device, for as long as the account exists.
     std::string UserToken(int64_t userId);
 
     Token Issue(int64_t userId, TokenKind kind);
     std::optional<Token> Find(const std::string& token);
     bool IsExpired(const Token& token) const { return token.Expires <= m_clock.Now(); }
 
-    // The account moves to another device, which gets these two. The old device's end when the new one first
-    // uses its own: until then nobody knows whether they have arrived. Those of an earlier answer end here.
+    // Starts moving the account to another device, which is sent these two tokens. The old device's tokens
+    // stay valid until the new ones are first used, since the reply may get lost. Tokens of an earlier
+    // attempt are deleted.
     void Await(const Token& request, const Token& access);
     bool IsAwaited(const Token& token);
     void Arrive(int64_t userId);
 
-    // The player has asked for the account's end. It can be asked only once.
+    // Closes the account, as its player has requested. This can be done only once.
     void Close(int64_t userId);
     bool IsClosed(int64_t userId);
 
@@ -57,7 +58,7 @@ private:
     int64_t m_accessLifetime;
 };
 
-// Letters and digits that nobody can guess.
+// Returns random letters and digits that can't be guessed.
 std::string RandomText(size_t length);
 
 } // namespace Server

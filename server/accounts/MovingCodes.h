@@ -10,12 +10,12 @@
 namespace Server {
 
 struct MovingCode {
-    std::string Code; // empty: none holds
+    std::string Code; // empty: there is no valid code
     int64_t Expires = 0;
 };
 
-// The codes that players carry to another device to have their account there, each good for a week and worth
-// nothing without the password that its player chose.
+// Codes with which players move their account to another device. Each is valid for a week, and only together
+// with the password that the player chose for it.
 class MovingCodes {
 public:
     MovingCodes(Database& database, const ServerClock& clock) : m_database(database), m_clock(clock) {}
@@ -24,11 +24,11 @@ public:
     MovingCode Issue(const std::string& kind, int64_t userId, const std::string& password);
     MovingCode Current(const std::string& kind, int64_t userId);
 
-    // Whose code it is, if it still holds and the password is right.
+    // Returns the owner of a code that is still valid, if the password is right.
     std::optional<int64_t> Open(const std::string& kind, const std::string& code,
                                 const std::string& password);
 
-    // The account has moved, and all its codes end: whoever had it before knows their passwords.
+    // Ends all codes of an account that has moved, because its previous owner knows their passwords.
     void MarkUsed(int64_t userId);
 
 private:

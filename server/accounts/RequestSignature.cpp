@@ -33,7 +33,7 @@ bool IsProtocolName(std::string_view name) {
     return name.starts_with("oauth_") || name == "xoauth_requestor_id";
 }
 
-// The address as the caller wrote it, which always names the port.
+// The address as the caller signed it, which always includes the port.
 std::string AddressOf(const HttpRequest& request) {
     const bool namesPort = request.Host.find(':') != std::string::npos;
     return "http://" + request.Host + (namesPort ? "" : ":80") + request.Path;

@@ -13,10 +13,10 @@ namespace Server {
 // every field of the form, and names who signed: "oauth_consumer_key", "oauth_token", "xoauth_requestor_id".
 class RequestSignature {
 public:
-    // Nothing when there is none, or when it speaks of other fields than the form holds.
+    // Returns nothing if there is no readable signature, or if it covers other fields than those in the form.
     static std::optional<RequestSignature> Read(const HttpRequest& request, const Fields& form);
 
-    // What the header says under this name; empty when it says nothing.
+    // Returns a parameter of the header; empty if it isn't there.
     std::string Value(const std::string& name) const;
 
     bool IsMadeWith(std::string_view consumerSecret, std::string_view tokenSecret) const;

@@ -3,7 +3,7 @@
 namespace Server {
 
 namespace {
-// More than a game ever has under way at once.
+// More requests than a game ever has waiting at once.
 constexpr int64_t Remembered = 20;
 } // namespace
 

@@ -7,8 +7,8 @@
 
 namespace Server {
 
-// What one player was last told about things done. A game that has not heard the answer sends its request
-// again under the same name, and must get that answer, not the same thing done twice.
+// The latest replies to one player's requests that changed something. If a reply gets lost, the game repeats
+// the request with the same nonce. It then gets the stored reply, and nothing is done twice.
 class Answers {
 public:
     Answers(Database& database, int64_t userId) : m_database(database), m_userId(userId) {}

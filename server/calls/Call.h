@@ -24,22 +24,22 @@ struct Call {
     std::map<std::string, std::string> Consumers{}; // keys and secrets of the programs that may call
     ::Server::Player& Player;
     ::Server::Accounts& Accounts;
-    ::Server::Database& Database; // for a look at other players
+    ::Server::Database& Database; // for access to other players
     MasterData& Master;
     const ServerClock& Clock;
     const RaidCalendar& Raids = RaidCalendar::Usual();
 
-    // Keys of the endpoint's own. The status, unless it stands there, and what the endpoint has changed of
-    // the player's progress are added to it.
+    // The keys that the endpoint sets itself. The status (unless set here) and all changes to the player's
+    // progress are added to them.
     Json::Value Reply{Json::objectValue};
 
-    // Parameters by name; one that is missing, no text, longer than it may be or no number refuses the call.
+    // Read a parameter by name. The call is refused if it is missing, malformed or too long.
     const std::string& Text(const std::string& name) const;
-    const std::string& Text(const std::string& name, size_t longest) const; // as the game's fields count
+    const std::string& Text(const std::string& name, size_t longest) const; // longest in UTF-16 units
     int Number(const std::string& name) const;
-    std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; nobody has an empty one
+    std::vector<std::string> Codes(const std::string& name) const; // splits "A,B,C"; empty codes are left out
 
-    // Whether a row of a table, or an entry of the player's, holds now.
+    // Whether the dates of a table's row, or of a player's entry, include the current time.
     bool IsOpen(const Json::Value& row, const char* from = "from_date", const char* to = "to_date") const {
         return Clock.IsWithin(row[from].asString(), row[to].asString());
     }

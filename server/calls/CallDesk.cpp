@@ -35,7 +35,7 @@ HttpReply Answered(const Json::Value& reply) {
     return {.Body = WriteJson(reply)};
 }
 
-// The game's clock goes by it.
+// The game sets its clock by this date.
 void TellTime(Json::Value& reply, const ServerClock& clock) {
     if (reply.isMember("user")) reply["user"]["systemDate"] = clock.DateText();
 }
@@ -64,9 +64,9 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (named.empty())
         return signature->IsMadeWith(consumer->second, "") ? AnswerNewcomer(category, function) : Forbidden();
 
-    // Only a login may say that an account is gone, and only of one that was here: a server that has lost its
-    // players, or is another one, must not make the game forget who it is. Any other token has merely run out
-    // and been cleared away.
+    // Only a login may report an account as gone, and only if this server knew it: a server that has lost its
+    // data, or a different one, must not make the game forget its account. For all other calls, an unknown
+    // token has simply expired and been deleted.
     const bool isLogin = category == "auth" && function == "getPhoneAccessToken";
     const std::optional<Token> token = m_accounts.Find(named);
     if (!token && function == "verifySession") return Words(200, "expired");
@@ -74,7 +74,7 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (!signature->IsMadeWith(consumer->second, token->Secret) ||
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();
-    // Who has asked for the end of the account may only be told that he has.
+    // For a closed account, only another request to close it is answered.
     if (token->Kind == TokenKind::Left ||
         (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
         return isLogin ? UnknownAccount() : LoginNeeded();
@@ -135,7 +135,7 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     Transaction transaction(m_database);
     Answers answers(m_database, token.UserId);
     if (const std::optional<std::string> known = answers.Find(request)) {
-        Json::Value reply = ReadJson(*known); // it may have been lost hours ago
+        Json::Value reply = ReadJson(*known); // the time in it may be hours old
         TellTime(reply, m_clock);
         return Answered(reply);
     }
@@ -165,7 +165,7 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
     TellTime(reply, m_clock);
     HttpReply answer = Answered(reply);
-    // What only looked may look again.
+    // Calls that changed nothing can simply run again, so their replies aren't kept.
     if (m_database.ChangeCount() != changesBefore) answers.Keep(request, answer.Body);
     transaction.Keep();
     return answer;

@@ -20,14 +20,14 @@
 
 namespace Server {
 
-// Takes in the signed calls, one after the other: finds out who asks, has the endpoint answer, and remembers
-// what it changed.
+// Handles signed calls, one at a time: identifies the player, lets the endpoint answer, and saves what it
+// changed.
 class CallDesk {
 public:
     struct Options {
-        std::filesystem::path Database;               // empty: nothing outlives the server
-        std::filesystem::path NewPlayer;              // folder of what a new player starts with
-        std::filesystem::path Neighbours;             // file of the players whom everyone meets
+        std::filesystem::path Database;               // empty: in memory only
+        std::filesystem::path NewPlayer;              // folder with what a new player starts with
+        std::filesystem::path Neighbours;             // file of the server's own players, whom everyone meets
         std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
         int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
         bool BeginsWithFirstSteps = false;            // new players are led through the tutorial
@@ -38,7 +38,7 @@ public:
     HttpReply Answer(std::string_view category, std::string_view function, const HttpRequest& request);
 
 private:
-    void FinishMove(int64_t userId); // the new device has its account, and the old one no longer
+    void FinishMove(int64_t userId); // the account now belongs to the new device alone
     HttpReply AnswerNewcomer(std::string_view category, std::string_view function);
     HttpReply AnswerLogin(std::string_view function, const Token& token);
     HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token,

@@ -9,8 +9,8 @@ namespace Server {
 
 struct Call;
 
-// A group of calls as the game addresses them: CATEGORY/FUNCTION. An object of this class adds its functions
-// to the server, so a feature's calls stand in a file of their own:
+// A group of calls, which the game addresses as CATEGORY/FUNCTION. Defining an object of this class adds its
+// functions to the server, so each feature can have its calls in a file of its own:
 //
 //     const Category item{"item", {{"getUserData", nullptr, {"items"}}, {"sell", Sell}}};
 class Category {
@@ -23,7 +23,8 @@ public:
 
     Category(std::string_view name, std::initializer_list<Function> functions);
 
-    // Every category can be asked for what the player has of it, if only to hear that it is nothing.
+    // Returns null if there is no such function. "getUserData" exists for every category, if only with an
+    // empty reply.
     static const Function* Find(std::string_view category, std::string_view function);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Why the server does not do what it was asked. Each endpoint adds here what it needs.
+// The status of a reply: success, or why the server refuses. Endpoints add the values they need.
 enum class Status {
     Success = 1000,
     InvalidParameter = 10001,
@@ -74,7 +74,8 @@ enum class Status {
     AlreadyUserAccountDeleteRequestReceived = 19001,
 };
 
-// Thrown by an endpoint: nothing of the player's progress changes, and the game is told why.
+// Thrown by an endpoint to refuse a call. The player's progress stays unchanged, and the game is told the
+// reason.
 class Refusal : public std::exception {
 public:
     explicit Refusal(Status reason) : Reason(reason) {}

@@ -6,7 +6,8 @@ namespace Server {
 
 namespace {
 
-// Between two phones, and between a phone and the platform's own edition, where this server plays both.
+// The ways to move an account: between two phones, or between a phone and the platform's own edition of the
+// game. This server plays both sides.
 struct Road {
     const char* Kind;
     Status NotFound;
@@ -17,7 +18,7 @@ constexpr Road Integration{"integration", Status::AccountIntegrateNotFound, Stat
 
 constexpr size_t ShortestPassword = 8;
 
-// On the old device: a new code, or with an empty password the one that still holds.
+// On the old device: issues a new code or, if the password is empty, returns the current one.
 template <const Road& road> void Prepare(Call& call) {
     MovingCodes codes(call.Database, call.Clock);
     const std::string& password = call.Text("password");
@@ -26,7 +27,7 @@ template <const Road& road> void Prepare(Call& call) {
                                              : codes.Issue(road.Kind, call.Player.Id(), password);
     call.Reply["id"] = code.Code;
     call.Reply["expires"] = Json::Int64(code.Expires);
-    call.Reply["isUsed"] = 0; // one that was used is no longer told
+    call.Reply["isUsed"] = 0; // used codes are never returned
 }
 
 template <const Road& road> int64_t FindOwner(Call& call) {
@@ -37,14 +38,14 @@ template <const Road& road> int64_t FindOwner(Call& call) {
     return *owner;
 }
 
-// On the new device: whose account would come.
+// On the new device: shows whose account would be moved.
 template <const Road& road> void Preview(Call& call) {
     Player owner(call.Database, FindOwner<road>(call));
     call.Reply["userName"] = owner.Read("user")["userName"];
     call.Reply["level"] = owner.Read("user")["level"];
 }
 
-// The new device may speak for the account from here on, but only to finish the move.
+// Gives the new device a token that is good only for finishing the move.
 template <const Road& road> void Execute(Call& call) {
     const Token moving = call.Accounts.Issue(FindOwner<road>(call), TokenKind::Moving);
     call.Reply["userId"] = std::to_string(moving.UserId);
@@ -52,8 +53,8 @@ template <const Road& road> void Execute(Call& call) {
     call.Reply["accessSecret"] = moving.Secret;
 }
 
-// From the first use of these tokens on the account belongs to the new device alone. Should they get lost on
-// their way, the old device still has it, and the code still holds.
+// The account belongs to the new device alone once these tokens are first used. If they get lost on the way,
+// the old device keeps the account, and the code stays valid.
 template <const Road& road> void Finalize(Call& call) {
     if (call.SignedWith.Kind != TokenKind::Moving) throw Refusal(Status::NotMatchCondition);
     const int64_t userId = call.Player.Id();

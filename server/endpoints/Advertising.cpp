@@ -13,7 +13,7 @@ namespace {
 constexpr int HomeReward = 1;
 constexpr int64_t Pause = 4 * 3600; // from one video to the next
 
-// What a video may give, all alike. The window lists them by their stars.
+// The possible rewards for a video, all equally likely. The game lists them by rarity.
 constexpr Reward Rewards[] = {
     {500, 107, 1},     {100, 1000000, 30}, {402, 4020001, 1}, {425, 4250000, 2},  {301, 3010002, 1},
     {200, 1001, 3000}, {433, 4330000, 3},  {460, 4600000, 5}, {511, 5110001, 10},
@@ -31,10 +31,10 @@ std::string LastDate(Call& call) {
     return call.Player.Read("lastVideo")[0u].asString();
 }
 
-// When the next video may be watched; empty for now.
+// When the next video may be watched; empty if one may be watched now.
 std::string ReceivableDate(Call& call) {
     const int64_t last = ServerClock::ReadDate(LastDate(call));
-    const int64_t now = call.Clock.Now(); // before the last one, if this machine's clock was ahead then
+    const int64_t now = call.Clock.Now(); // earlier than "last" if this machine's clock was ahead then
     return now < last || now >= last + Pause ? "" : ServerClock::DateText(last + Pause);
 }
 

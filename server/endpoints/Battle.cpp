@@ -38,7 +38,7 @@ void End(Call& call) {
     const Json::Value facts = EndBattle(call, Kind, Status::NotMatchCondition);
     const int questId = facts["questId"].asInt();
     const int fallen = CountFallen(facts["fighters"], call.Codes("aliveCharacterCds"));
-    SendFriends(call); // somebody may have asked meanwhile
+    SendFriends(call); // there may be new friend requests
     if (call.Number("status") != Win) return LoseQuest(call, questId);
     WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
 }

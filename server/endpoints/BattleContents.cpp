@@ -11,7 +11,7 @@ void GetList(Call& call) {
     Json::Value& areas = call.Reply["battleArea"] = Json::arrayValue;
     const RaidPeriod raid = call.Raids.At(call.Clock.Now());
     for (const Json::Value& row : call.Master.Table("battleContents", "BattleArea")) {
-        if (row["area_id"] == RaidInTeams && raid.Type == RaidType::Alone) continue; // they take turns
+        if (row["area_id"] == RaidInTeams && raid.Type == RaidType::Alone) continue; // they alternate
         Json::Value period;
         period["battleAreaOpenDateId"] = row["area_id"];
         period["fromDate"] = row["from_date"];
@@ -19,7 +19,7 @@ void GetList(Call& call) {
         period["toDateEnd"] = row["to_date_end"];
         if (row["area_id"] == (raid.Type == RaidType::InTeams ? RaidInTeams : Raid)) {
             period["fromDate"] = ServerClock::DateText(raid.EntryFrom);
-            period["toDate"] = ServerClock::DateText(raid.To); // until then the game counts the time
+            period["toDate"] = ServerClock::DateText(raid.To); // the game counts down to this
             period["toDateEnd"] = ServerClock::DateText(raid.ToEnd);
         }
 

@@ -16,8 +16,8 @@ namespace Server {
 
 namespace {
 
-// Each player wounds bosses of his own. What is left of them, and the points that their areas have brought,
-// stand in the notes "bosses" (by quest, then "wave:place") and "bossAreas" (by area).
+// Every player has separate bosses. The bosses' remaining HP is stored in the note "bosses" (by quest, then
+// "wave:place"), the points earned in each area in the note "bossAreas" (by area).
 constexpr const char* Kind = "boss";
 constexpr int BossEventDeck = 6;
 constexpr int Win = 1;
@@ -89,7 +89,7 @@ void Start(Call& call) {
         enemy["hpGauge"] = WoundsOf(call, questId, PlaceOf(enemy));
 }
 
-// Gives back whether nobody is left.
+// Stores how much HP the enemies have left. Returns whether all are beaten.
 bool KeepWounds(Call& call, int questId) {
     std::set<std::string> places;
     for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))
@@ -126,7 +126,7 @@ void End(Call& call) {
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
     area["totalPoint"] = area["totalPoint"].asInt() + points;
     if (status == Win) {
-        NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
+        NoteOf(call.Player, "bosses", questId) = Json::objectValue; // the boss comes back with full HP
         area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
         WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
     } else {
@@ -137,7 +137,7 @@ void End(Call& call) {
         card["party"] = NumbersOf(call.Player, facts["fighters"]);
         card["totalClearCount"] = area["totalClearCount"].asInt();
         RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
-        area["deck"] = facts["deck"]; // whom others see there
+        area["deck"] = facts["deck"]; // shown to others in the ranking
     }
     Count(call, Deed::EventBossFought);
     Count(call, Deed::EventBossDamage, points);
@@ -162,7 +162,7 @@ void GetRanking(Call& call) {
         if (row.Card["userCd"] == own)
             user["totalClearCount"] =
                 call.Player.Read("bossAreas")[std::to_string(areaId)]["totalClearCount"].asInt();
-        else if (!row.Card.isMember("totalClearCount")) // who fights by the clock alone
+        else if (!row.Card.isMember("totalClearCount")) // a simulated player
             user["totalClearCount"] = row.Points / pointsForClear;
         user["lastModified"] = call.Clock.DateText();
         user["lastSortieCharacters"] = Json::arrayValue;
@@ -174,7 +174,7 @@ void GetRanking(Call& call) {
 void GetUserProfile(Call& call) {
     const int areaId = call.Number("areaId");
     const std::string& userCd = call.Text("userCd");
-    call.Reply["userProfile"] = StrengthOf(call, userCd, {BossEventDeck, areaId}); // refuses whoever has gone
+    call.Reply["userProfile"] = StrengthOf(call, userCd, {BossEventDeck, areaId}); // refuses deleted players
     Player other(call.Database, std::stoll(userCd));
     if (const Json::Value& fought = NoteOf(other, "bossAreas", areaId)["deck"]; fought.isObject())
         call.Reply["userProfile"] = fought;

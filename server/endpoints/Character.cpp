@@ -35,7 +35,7 @@ template <class Fits> void Drop(Json::Value& list, Fits fits) {
     list = std::move(kept);
 }
 
-// Far more than any player has; prices times it still fit their numbers.
+// Far more than any player has, yet small enough that no price times it overflows.
 constexpr int LargestCount = 9999;
 
 int CountOf(Call& call) {
@@ -56,8 +56,8 @@ void ChangeLeader(Call& call) {
     Ranking::DescribeAnew(call);
 }
 
-// What it wears stays with the player; what it has learned goes with it, and nobody meets it in the town any
-// more.
+// Sells a character. Its equipment stays with the player; its skills, its equipment mastery and its place in
+// the town are removed.
 void SellOne(Call& call, const std::string& code) {
     const Json::Value& character = CharacterOf(call, code);
     if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
@@ -106,8 +106,8 @@ void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
     throw Refusal(Status::NotEnoughItem);
 }
 
-// The reward for special skills that are given up: "count" for a copy, "remove_reward_count" for a learned
-// one.
+// Rewards the player for giving up special skills. The column is "count" for a copy, "remove_reward_count"
+// for a learned skill.
 void RewardSkill(Call& call, int rarity, const char* column, int copies) {
     const Json::Value& reward = call.Master.Find("skill", "CharacterSpSkillBaseValue", "rarity", rarity);
     if (const int count = reward[column].asInt() * copies)
@@ -175,7 +175,7 @@ void SellEquipSkills(Call& call) {
     RewardSkill(call, call.Number("rarity"), "count", CountOf(call));
 }
 
-// The list is all that the character wears from now on, in this order. Nobody is undressed for it.
+// Replaces everything the character wears with these pieces, in this order. Refuses pieces worn by others.
 void EquipEquipment(Call& call) {
     const Json::Value& character = CharacterOf(call);
     const Json::Value& wearer = character["objectCd"];
@@ -213,7 +213,7 @@ void UseItem(Call& call) {
         character["loyalty"] =
             std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
         character["loyaltyUpdateDate"] = call.Clock.DateText();
-        UpdateMissions(call); // an awakening may follow, and ask for more
+        UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
     } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
         if (character["exceedLimitCount"].asInt() >= MostLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);
@@ -224,7 +224,7 @@ void UseItem(Call& call) {
     }
 }
 
-// The character stays and pays with limit breaks; what it becomes arrives as a present.
+// Trades a character's limit breaks for another character, who arrives as a present. The original stays.
 void Convert(Call& call) {
     Json::Value& base = CharacterOf(call, call.Text("baseCharacterCd"));
     const Json::Value& offer =

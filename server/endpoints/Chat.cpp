@@ -24,7 +24,7 @@ struct Room {
     int Type;
 };
 
-// Everybody may be in a public channel; an individual room is open to those whom it names.
+// Public channels are open to everyone, individual rooms only to the two players in their name.
 Room RoomOf(Call& call) {
     const Room room{call.Text("chatRoomName", 60), call.Number("chatRoomType")};
     const std::string own = std::to_string(call.Player.Id());
@@ -54,7 +54,7 @@ void Say(Call& call, const Room& room, Player& speaker, const std::string& text,
     IsHere(call, speaker);
 }
 
-// What may be said to that: the lines whose words have been heard, else those without any.
+// Returns possible answers: the lines whose keywords occur in the text, or else those without keywords.
 std::vector<std::string> AnswersTo(Call& call, const std::string& text) {
     std::vector<std::string> answers, others;
     for (const Json::Value& row : call.Master.Table("chat", "SmallTalk")) {
@@ -75,7 +75,7 @@ template <class T> T TakeOne(std::vector<T>& all) {
     return one;
 }
 
-// One who lives here, and sometimes another in the same breath.
+// Lets one neighbour answer, or sometimes two.
 void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, int64_t inSeconds) {
     std::vector<std::string> answers = AnswersTo(call, text);
     std::vector<int64_t> people = NeighbourIds(call.Database);
@@ -97,7 +97,7 @@ void SendRoom(Call& call, const Room& room) {
     }
 }
 
-// Nobody enters an empty channel.
+// In an empty public channel, a neighbour says hello first.
 void Receive(Call& call) {
     const Room room = RoomOf(call);
     if (room.Type == General && !call.Database.Ask("SELECT 1 FROM chats WHERE room = ?", {room.Name}).Next())

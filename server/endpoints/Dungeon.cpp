@@ -54,7 +54,7 @@ void StartBattle(Call& call) {
     SendLabyrinth(call);
 }
 
-// Also told after midnight on Sunday, when the labyrinth has gone.
+// Also accepted when the week is over and the labyrinth has closed.
 void EndBattle(Call& call) {
     const Json::Value fighters = ::Server::EndBattle(call, Kind, Status::NotFoundDungeonSessionData);
     const std::vector<std::string> codes = call.Codes("characterCds");

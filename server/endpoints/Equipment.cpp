@@ -14,7 +14,7 @@ namespace Server {
 namespace {
 
 constexpr int EquipmentKind = 510;
-constexpr int GreatSuccess = 50; // in thousandths; the piece comes enhanced
+constexpr int GreatSuccess = 50; // chance in thousandths that a new piece comes enhanced
 
 Json::Value& PieceOf(Call& call, const std::string& code) {
     Json::Value* piece = call.Player.FindToChange("equipments", "objectCd", code);
@@ -22,7 +22,7 @@ Json::Value& PieceOf(Call& call, const std::string& code) {
     return *piece;
 }
 
-// What the player may give away: neither worn nor protected, and each once.
+// Returns the pieces to be consumed or sold. Refuses duplicates and pieces that are worn or protected.
 std::vector<std::string> PiecesToGive(Call& call) {
     const std::vector<std::string> codes = call.Codes("materials");
     if (codes.empty() || std::set(codes.begin(), codes.end()).size() != codes.size())
@@ -58,7 +58,8 @@ void Sale(Call& call) {
     call.Player.Change("user")["gold"] = Json::Int(gold);
 }
 
-// Each piece that is consumed brings what was put into it, and itself. The last one may bring too much.
+// Each consumed piece is worth one step, plus the steps put into it before. The last one may exceed the
+// limit; the excess is lost.
 void Fortify(Call& call) {
     Json::Value& piece = PieceOf(call, call.Text("equipmentCd"));
     const std::vector<std::string> codes = PiecesToGive(call);
@@ -134,7 +135,7 @@ void CreateImmediateComplete(Call& call) {
     for (const std::string& code : call.Codes("creatingEquipmentCds")) {
         Json::Value& slot = SlotOf(call, code);
         const int gems = GemsToFinish(call, slot);
-        if (gems == 0) continue; // it was finished while the player made up his mind
+        if (gems == 0) continue; // it was finished while the player was deciding
         SpendGems(call, gems);
         slot["createCompleteDate"] = call.Clock.DateText();
     }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t Members = 5;
 
-// The player has a record for each expedition that there is.
+// Adds the missing records, so that the player has one for each expedition.
 void OpenExpeditions(Call& call) {
     for (const Json::Value& row : call.Master.Table("expedition", "ExpeditionMain")) {
         if (call.Player.Find("expeditions", "expeditionId", row["expedition_id"])) continue;
@@ -70,7 +70,7 @@ void Start(Call& call) {
         call.Clock.Now() + InCampaign(call, Boost::ExpeditionStartTime, row["need_time"].asInt()));
 }
 
-// What they have found goes to the present box, and they have grown on the way.
+// Ends an expedition: its finds go to the present box, and its members gain experience. Returns the finds.
 Json::Value TakeIn(Call& call, Json::Value& record) {
     const Json::Value& id = record["expeditionId"];
     const Json::Value& growth = call.Master.Find("stage", "Expedition", "expedition_id", id);
@@ -127,15 +127,16 @@ void ImmediateComplete(Call& call) {
     record["endDate"] = call.Clock.DateText();
 }
 
-// Whoever is back already has something to hand over.
+// An expedition that is already back can't be cancelled: its rewards are waiting.
 void Cancel(Call& call) {
     Json::Value& record = RecordOf(call);
     if (IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
     ComeHome(record);
 }
 
+// "getUserData" also sends the record "user", because that includes the current time.
 const Category expedition{"expedition",
-                          {{"getUserData", OpenExpeditions, {"expeditions", "user"}}, // and what time it is
+                          {{"getUserData", OpenExpeditions, {"expeditions", "user"}},
                            {"start", Start, {"expeditions"}},
                            {"end", End, {"expeditions"}},
                            {"collectEnd", CollectEnd, {"expeditions"}},

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
-constexpr int Silver = 1001, FriendPoints = 2070000; // as presents they need a name and a picture
+constexpr int Silver = 1001, FriendPoints = 2070000; // item ids, so that presents have a name and a picture
 
 Player Other(Call& call, const std::string& userCd) {
     return FindPlayer(call, userCd, Status::NotFoundFriendData);
@@ -33,8 +33,8 @@ void SendProfile(Call& call, const std::string& userCd) {
 }
 
 void Search(Call& call) {
-    const std::string typed = Engine::Narrow(call.Text("displayId")); // or copied, with spaces around it
-    const std::string userCd(Engine::Trim(typed));                    // which is the code as well
+    const std::string typed = Engine::Narrow(call.Text("displayId")); // may be full-width or have spaces
+    const std::string userCd(Engine::Trim(typed));                    // the display id is also the user code
     if (userCd == std::to_string(call.Player.Id())) throw Refusal(Status::NotFoundFriendData);
     SendProfile(call, userCd);
 }
@@ -42,7 +42,7 @@ void GetProfile(Call& call) {
     SendProfile(call, call.Text("userCd"));
 }
 
-// Takes each of those named from one relation to another, and the player for them likewise.
+// Changes the friendship with each of the given players, on both sides.
 void Change(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
     const std::string now = call.Clock.DateText();
     for (const std::string& userCd : call.Codes("userCds")) {
@@ -77,7 +77,7 @@ void Remove(Call& call) {
     Change(call, Friendship::Friends, Friendship::None, Friendship::None);
 }
 
-// What there is no room for waits in the present box.
+// Gives the reward for greetings. If it would exceed the player's limit, it goes to the present box.
 void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
     const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
     if (held + amount <= call.Config(kind == Gold ? UserConfig::MostGold : UserConfig::MostGachaPoints)) {
@@ -88,7 +88,7 @@ void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
     call.Reply["isOverLimitGetResource"] = 1;
 }
 
-// Once a day for each friend, who finds the greeting when they look.
+// Greets friends, each at most once a day. They find the greeting the next time they look.
 void Greet(Call& call) {
     const std::string now = call.Clock.DateText();
     const size_t dayLength = std::string_view("yyyyMMdd").size();
@@ -124,7 +124,7 @@ void ReceiveGreet(Call& call) {
     SendFriends(call);
 }
 
-// The friend's first deck, in the forms that otherwise tell of the player.
+// Sends the friend's first deck, in the format otherwise used for the player's own data.
 void GetFriendUserDeck(Call& call) {
     constexpr int questDeck = 1, first = 1;
     const std::string& userCd = call.Text("userCd");

@@ -28,7 +28,7 @@ const Json::Value& GachaOf(Call& call, int gachaId) {
     return call.Master.Find("gacha", "GachaMain", "gachaId", gachaId);
 }
 
-// How often a button was pressed, at all and today.
+// How often a button was pressed, in total and today.
 struct Presses {
     int Ever = 0, Today = 0;
 };
@@ -54,7 +54,7 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
     (*note)["day"] = call.Clock.Today();
 }
 
-// A gacha with hours begins for each player when he first looks, and ends for him alone.
+// A gacha limited to some hours starts separately for each player, when they first look at it.
 bool IsOpen(Call& call, const Json::Value& gacha) {
     if (gacha.isNull() || !call.IsOpen(gacha, "fromDate", "toDate")) return false;
     if (gacha["hours"].asInt() == 0) return true;
@@ -68,7 +68,7 @@ bool IsOpen(Call& call, const Json::Value& gacha) {
     return true;
 }
 
-// Of several steps the next one: that which was taken less often than the one before it.
+// Returns the next step of a step-up gacha: the first that was drawn less often than the one before it.
 int NextStep(Call& call, const Json::Value& gachaId) {
     int before = -1;
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton")) {
@@ -103,7 +103,7 @@ Lineup LineupOf(Call& call, const Json::Value& button) {
                   (own.asInt() ? own : GachaOf(call, button["gachaId"].asInt())["lineupId"]).asInt());
 }
 
-// What is open
+// The list of open gachas
 
 void GetList(Call& call) {
     for (const char* list : {"gacha", "buttons", "banners"}) call.Reply[list] = Json::arrayValue;
@@ -149,7 +149,7 @@ void GetLineup(Call& call) {
     const int gachaId = call.Number("gachaId"), buttonId = call.Number("buttonId");
     const Json::Value& gacha = GachaOf(call, gachaId);
     if (!IsOpen(call, gacha)) throw Refusal(Status::Expired);
-    Json::Value asked = gacha; // whose lineup holds where no button has its own
+    Json::Value asked = gacha; // used if there is no such button
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton"))
         if (button["gachaId"].asInt() == gachaId && button["buttonId"].asInt() == buttonId) asked = button;
     const Lineup lineup = LineupOf(call, asked);
@@ -207,7 +207,7 @@ void TurnOver(Call& call, const Lineup::Thing& thing) {
     call.Reply["cards"].append(card);
 }
 
-// Of long lists the reply tells only what is new and who has changed.
+// Sends only the new and changed entries of long lists, instead of the whole lists.
 class NewEntries {
 public:
     explicit NewEntries(Call& call) : m_call(call) {
@@ -242,7 +242,7 @@ private:
     std::array<Json::ArrayIndex, Lists.size()> m_before{};
 };
 
-// What comes on top: with each draw, or at the end of each cycle.
+// Gives the extra reward that comes with each draw, or at the end of each cycle of draws.
 void GiveReward(Call& call, const Json::Value& button, int before, int count) {
     const int cycle = std::max(button["buttonPresentCountCondition"].asInt(), 1);
     const int times = (before + count) / cycle - before / cycle;

@@ -9,8 +9,7 @@ namespace Server {
 
 namespace {
 
-// With the day's gifts comes what the last contest and earlier raids have brought, whether or not one has
-// looked in there again.
+// Also gives the rewards of the last contest and earlier raids that the player hasn't collected there.
 void GetLoginBonus(Call& call) {
     TidyPresents(call); // a game that stays open for weeks doesn't log in
     TellLoginBonuses(call);

@@ -104,7 +104,7 @@ void SendBoost(Call& call, const Contest& contest) {
     boost["playerBattleAreaId"] = contest.Id;
     boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * day);
     boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * day, contest.To));
-    // On the last evening it ends with the fights.
+    // On the last day the boost ends together with the fights.
     const std::string today = call.Clock.Today(), last = ServerClock::DateText(contest.To);
     if (last.starts_with(today) && !row["endTimeAt"].asString().empty())
         boost["endTimeAt"] = std::min(row["endTimeAt"].asString(), last.substr(today.size()));
@@ -142,9 +142,9 @@ void GetOpenList(Call& call) {
         call.Reply["playerBattleUsers"].append(OwnEntry(call, contest));
 }
 
-// Others
+// Other players
 
-int LongestRunOfWins(int points) { // of somebody who fights by the clock
+int LongestRunOfWins(int points) { // for a simulated player
     constexpr int pointsForRunOfWins = 900;
     return 1 + points / pointsForRunOfWins;
 }
@@ -241,7 +241,7 @@ void UpdateDeck(Call& call) {
     const DeckName deck{PlayerBattleDeck, contest.Id};
     for (const Json::Value& row : Json::Value(call.Player.Read("decks")))
         if (row["deckType"].asInt() == PlayerBattleDeck && row["deckId"].asInt() != contest.Id)
-            SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // of a contest that is over
+            SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // clears an old contest's deck
     SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MostFighters()),
              ServerClock::DateText(contest.To));
     Json::Value strength = StrengthOf(call.Player, deck);
@@ -254,8 +254,8 @@ void UpdateDeck(Call& call) {
 
 // Battles
 
-// The higher the stage, the stronger they are: from half of the player's might to nearly as much. Whoever is
-// met is dressed and taught as well, which might doesn't count.
+// Finds a simulated player of suitable strength: from about half of the player's might in the first stage to
+// nearly the same in the last. Opponents also have equipment and skills, which MightOf doesn't count.
 Json::Value FindOpponent(Call& call, const Contest& contest, const Json::Value& entry) {
     constexpr int easiest = 45, hardest = 95, choice = 3;
     const Json::Value& fighters = entry["deck"]["characters"];
@@ -292,11 +292,11 @@ void Start(Call& call) {
     call.Reply["battleBackgroundImage"] = (*contest.Row)["battleBg"];
 }
 
-bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty one allows all
+bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty cell allows all
     return cell.asString().empty() || Engine::ListsInteger(cell.asString(), number.asInt());
 }
 
-// In percent: the best of what the fighters are worth today.
+// The highest point boost that any of the fighters earns now, in percent.
 int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
     enum Condition { Tells = 1 };
     const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
@@ -338,7 +338,7 @@ int CountStanding(Call& call, const Json::Value& fighters) {
     const auto standing = std::ranges::count_if(fighters, [&](const Json::Value& fighter) {
         return std::ranges::count(codes, fighter["objectCd"].asString()) > 0;
     });
-    if (standing != std::ssize(codes)) throw Refusal(Status::InvalidParameter); // somebody else, or twice
+    if (standing != std::ssize(codes)) throw Refusal(Status::InvalidParameter); // unknown or listed twice
     return static_cast<int>(standing);
 }
 
@@ -350,7 +350,7 @@ void GiveMedals(Call& call) {
 
 void Score(Call& call, const Contest& contest, bool isWon) {
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
-    constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // without a loss
+    constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // in a row
     Json::Value& entry = call.Player.ChangeUnsent(ArenaEntry);
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);
@@ -366,7 +366,7 @@ void Score(Call& call, const Contest& contest, bool isWon) {
     entry["maxConsecutiveWinCount"] =
         std::max(entry["maxConsecutiveWinCount"].asInt(), entry["consecutiveWinCount"].asInt());
     entry["stage"] = isWon ? std::min(entry["stage"].asInt() + 1, (*contest.Row)["maxStage"].asInt())
-                           : std::max(entry["stage"].asInt() - 1, 1); // somebody easier next time
+                           : std::max(entry["stage"].asInt() - 1, 1); // an easier opponent next time
 
     Json::Value card;
     card["party"] = Json::arrayValue;
@@ -381,7 +381,7 @@ void Score(Call& call, const Contest& contest, bool isWon) {
     call.Reply["getBoostAddPoint"] = boost;
 }
 
-// Told after the count, when the places are known and paid, a fight brings no more than its medals.
+// A fight reported after the final count brings only medals: by then the places are settled and paid.
 void End(Call& call) {
     const bool isWon = call.Number("status") == Win;
     const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
@@ -397,7 +397,7 @@ void End(Call& call) {
         call.Reply[count] = entry[count];
 }
 
-// What a contest has brought
+// Results of a contest
 
 void GetLastRanking(Call& call) {
     const Contest contest = OpenContest(call);

@@ -36,7 +36,7 @@ int StrengthOf(Call& call, const Json::Value& potion) {
            potion["count"].asInt();
 }
 
-// How much of a kind it brings, in a set as well.
+// How much of an item kind the present contains, directly or in a set.
 int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
     const int64_t count = present["count"].asInt();
     if (present["itemKind"].asInt() == kind) return count;
@@ -48,7 +48,7 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
     return amount;
 }
 
-// Stamina may go beyond its cap with the last potion, points never.
+// Returns why a present can't be taken now, if so. A potion may raise stamina above its cap, but not points.
 std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
     if (present["isReceived"].asInt() != 0) return Status::AlreadyReceived;
     if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;
@@ -79,7 +79,7 @@ void Take(Call& call, const Json::Value& present) {
     }
 }
 
-// What has run out or doesn't fit stays in the box. The call is refused only when nothing could be taken.
+// Presents that have expired or don't fit stay in the box. The call is refused only if none can be taken.
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);

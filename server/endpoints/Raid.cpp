@@ -23,13 +23,13 @@ namespace {
 
 constexpr const char* Kind = "raid";
 constexpr DeckName MainDeck{1, 1};
-constexpr const char* Note = "raidDeck"; // as it was when the player last set out with it
+constexpr const char* Note = "raidDeck"; // a copy of the deck that the player last fought with
 
 RaidStage StageOf(Call& call) {
     return {call.Number("stage"), call.Number("bossLevel"), call.Number("loop")};
 }
 
-// Somebody's name, rank and leader, be it a real player or not.
+// Adds the name, rank and leader of a real or simulated player.
 void DescribeFighter(Call& call, int64_t id, Json::Value& row) {
     if (const auto other = FindInCrowd(call, std::to_string(id))) {
         Describe(*other, row);
@@ -54,7 +54,7 @@ Json::Value StatusOf(Call& call, const RaidBosses& bosses, const RaidBoss& boss)
     return status;
 }
 
-// The game has room for a few: the same thing for several bosses is told as one.
+// The game can show only a few rewards, so the same item from several bosses is sent as one.
 void GiveReward(Call& call, const Reward& reward) {
     Receive(call, reward.Kind, reward.Id, reward.Count);
     for (Json::Value& known : call.Reply["rewards"])
@@ -75,7 +75,7 @@ void GetRaidContext(Call& call) {
     bosses.SendEarlierRewards();
     Json::Value& list = call.Reply["raidStatusList"] = Json::arrayValue;
     list.append(StatusOf(call, bosses, bosses.Current()));
-    // Beside the boss who stands, the last one; or the last of those that are still to be paid for.
+    // Besides the current boss, send the previous one, or the latest one with rewards that are still due.
     int shown = bosses.Current().Number - 1;
     for (const OwedRaidPlace& owed : bosses.TakeOwedPlaces(call.Player.Id())) {
         if (!call.Reply.isMember("rewards")) shown = owed.Boss;
@@ -127,7 +127,7 @@ void StartBattle(Call& call) {
     call.Reply["battleBackgroundImage"] = setting["battle_bg"];
 }
 
-// In thousandths, as the game's table of boosts has it.
+// The point multiplier in thousandths, as in the game's table of boosts.
 int BoostOf(Call& call, const RaidBosses& bosses, const Json::Value& fighters) {
     const Json::Value* boost = nullptr;
     for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoost"))
@@ -149,7 +149,7 @@ int BoostOf(Call& call, const RaidBosses& bosses, const Json::Value& fighters) {
     return thousandths;
 }
 
-// One thing from each band that the points have reached.
+// Draws one reward from each band of points that was reached.
 void DrawRewards(Call& call, const Json::Value& group, int64_t points) {
     std::map<int, std::vector<const Json::Value*>> bands;
     for (const Json::Value& row : call.Master.Table("raid", "RaidBattleRewardGroup"))
@@ -182,11 +182,10 @@ void EndBattle(Call& call) {
         throw Refusal(Status::InvalidRaidBattleFlow);
     RaidBosses bosses(call, RaidTeamOf(call));
     Count(call, Deed::RaidFought);
-    // The boss may have fallen to others meanwhile, and still counts. When the places and grades are known,
-    // nothing changes them any more.
+    // Damage still counts if others have beaten the boss meanwhile, but not after the places are settled.
     const bool isOn = facts["raidId"] == bosses.Period().Id && !bosses.IsSettled();
     const auto boss = isOn ? bosses.Find(stage) : std::nullopt;
-    // Fights of an older server tell nothing of HP.
+    // Battles started by an older server don't include the HP.
     const int64_t hp = facts.isMember("hp") ? facts["hp"].asInt64() : boss ? boss->Hp + boss->Damage : 0;
     const int64_t given = static_cast<int64_t>(std::min(damage, static_cast<uint64_t>(hp)));
     const int64_t points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
@@ -195,12 +194,12 @@ void EndBattle(Call& call) {
     call.Reply["raidDamagePoint"] = std::to_string(boss ? points : 0);
 }
 
-// "isMean": the place that is asked for stands in the middle.
+// With "isMean", the requested place is in the middle of the list.
 void GetRaidRankingBy(Call& call) {
     constexpr int most = 100;
     RaidBosses bosses(call, RaidTeamOf(call));
     const auto boss = bosses.Find(StageOf(call));
-    if (!boss) return; // of another raid
+    if (!boss) return; // it belongs to another raid
     const RaidRanking ranking = bosses.RankingOf(*boss);
     const int from = std::max(call.Number("startFrom"), 0), count = std::clamp(call.Number("count"), 0, most);
     const int first = call.Number("isMean") != 0 ? std::max(from - count, 0) : from;
@@ -217,9 +216,9 @@ void GetRaidRankingBy(Call& call) {
     }
 }
 
-// The deck that somebody fights with here; before the first fight the main one.
+// The deck that a player last fought with in a raid; before the first fight, their main deck.
 Json::Value DeckOf(Call& call, const std::string& userCd) {
-    Json::Value strength = StrengthOf(call, userCd, MainDeck); // refuses whoever has gone
+    Json::Value strength = StrengthOf(call, userCd, MainDeck); // refuses deleted players
     const Json::Value registered = Player(call.Database, std::stoll(userCd)).Read(Note);
     return registered.isObject() ? registered : strength;
 }
@@ -242,14 +241,14 @@ void GetTotalRaidRanking(Call& call) {
 void GetUserProfile(Call& call) {
     try {
         call.Reply["userProfile"] = DeckOf(call, call.Text("userCd"));
-    } catch (const Refusal&) { // gone since the ranking was shown
+    } catch (const Refusal&) { // the player was deleted after the ranking was shown
         for (const char* list :
              {"characters", "equipments", "proficiencies", "equipSkills", "facilities", "decks"})
             call.Reply["userProfile"][list] = Json::arrayValue;
     }
 }
 
-// Until the first fight, and after the last one, they come back by themselves.
+// Points can be bought only while the raid is on. At other times they recover by themselves.
 void RecoverByGem(Call& call) {
     const int64_t now = call.Clock.Now();
     const RaidPeriod raid = call.Raids.At(now);
@@ -258,7 +257,7 @@ void RecoverByGem(Call& call) {
     SettlePoints(call, RaidPoint);
     const int missing = call.Config(RaidPoint.CapConfig) - call.Player.Read("user")["raidPoint"].asInt();
     if (missing < 1) throw Refusal(Status::OverLimitMaxRaidPoint);
-    // Points may have come back by themselves since the player was asked.
+    // Some points may have recovered since the player was asked to confirm.
     if (gems < price || gems % price != 0) throw Refusal(Status::InvalidParameter);
     const int bought = std::min(gems / price, missing);
     SpendGems(call, bought * price);
@@ -275,7 +274,7 @@ void UpdateConfig(Call& call) {
     for (const auto& [stored, told] : words) config[stored] = call.Number(told) != 0 ? 1 : 0;
 }
 
-// The raid fights with the player's quest decks: all must be there.
+// Raids are fought with the quest decks. Only a copy is stored here, after checking that all members exist.
 void UpdateDeck(Call& call) {
     for (const std::string& code : call.Codes("characterCds"))
         if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);

@@ -96,11 +96,11 @@ void EntryRaidTeam(Call& call) {
     SendMembers(call, period, teamId);
 }
 
-// Tells the team's final grade, and hands out what it brings, once.
+// Sends the team's final grade and gives its reward once.
 void GetRaidTeamLastRank(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     Json::Value membership = RaidMembershipOf(call, period);
-    if (call.Number("raidId") != period.Id) throw Refusal(Status::Expired); // it was sent
+    if (call.Number("raidId") != period.Id) throw Refusal(Status::Expired); // its reward was already sent
     if (membership.isNull()) throw Refusal(Status::InvalidRaidTeamSetting);
     RaidBosses bosses(call, membership["teamId"].asInt());
     if (!bosses.IsSettled()) throw Refusal(Status::NotYetReceivableRaidTeamRankReward);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int MostAtOnce = 99;
 
-// Crystals, room and boosts are there at once; all else waits in the present box.
+// Crystals, box extensions and boosts arrive at once; everything else goes to the present box.
 bool ArrivesAtOnce(int kind) {
     return kind == Gem || kind == PaidGem || kind == BoostExp ||
            (kind >= ExtendFriendBox && kind <= ExtendDeckBox);
@@ -49,7 +49,7 @@ void PreCheckPurchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     if (!offer.IsOpen) throw Refusal(Status::OverLimitedDuration);
     const Json::Value& user = call.Player.Read("user");
-    // Yen a month, by the age that the player has told: below 16, below 20, and older.
+    // Yen per month by the player's stated age: below 16, below 20, or older.
     constexpr std::array<int64_t, 4> Caps{0, 5'000, 20'000, std::numeric_limits<int32_t>::max()};
     int64_t spent = offer.Row["purchase_price"].asInt();
     for (const Json::Value& history : call.Player.Read("purchaseHistories"))
@@ -58,7 +58,7 @@ void PreCheckPurchase(Call& call) {
         throw Refusal(Status::OverLimitCount);
 }
 
-// Its answer never came, or came too late: what the purchase has brought is told once more.
+// The purchase was already credited, but its reply got lost or came too late: sends the result once more.
 void TellOfPurchase(Call& call, const Offer& offer) {
     call.Reply["status"] = static_cast<int>(Status::AlreadyReceived);
     for (const Json::Value& present : call.Player.Read("presents"))
@@ -67,7 +67,7 @@ void TellOfPurchase(Call& call, const Offer& offer) {
     if (offer.Row["shop_item_kind"] == AddLoginBonus) GiveLoginBonuses(call);
 }
 
-// What the store has taken money for is credited, once, whatever has become of the offer since.
+// Credits a paid purchase exactly once, even if the offer has ended or changed since.
 void Purchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     const Receipt receipt = ReadReceipt(call, call.Text("receipt"));

@@ -17,7 +17,7 @@ TownOffer OfferOf(const Json::Value& unit) {
     return static_cast<TownOffer>(unit["action"].asInt());
 }
 
-// The town hall had levels once that brought nothing.
+// Lowers levels that no longer exist: the town hall once had some that brought nothing.
 void KeepWithinLevels(Call& call) {
     for (const Json::Value& facility : Json::Value(call.Player.Read("facilities"))) {
         const int id = facility["facilityId"].asInt();
@@ -29,7 +29,7 @@ void KeepWithinLevels(Call& call) {
 
 void GetUserData(Call& call) {
     KeepWithinLevels(call);
-    BuildForStory(call); // for those who cleared the quest before it brought anything
+    BuildForStory(call); // for players who cleared the quest before it brought buildings
     RefreshTownUnits(call);
 }
 
@@ -50,7 +50,7 @@ void Collect(Call& call) {
         (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
         people += level["increase_exp_base"].asInt();
     }
-    UpdateMissions(call); // somebody may be as loyal as can be now, and an awakening may follow
+    UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
     const TownGrowth growth = WelcomePeople(call, people);
     call.Reply["addPopulation"] = people;
     call.Reply["addPopulationLevel"] = growth.PopulationLevels;
@@ -70,7 +70,7 @@ void CollectGold(Call& call) {
     const int64_t sum = gathered + forPlayer + forPeople;
     if (user["gold"].asInt64() + sum > call.Config(UserConfig::MostGold))
         throw Refusal(Status::OverMaxReceiveGold);
-    // An hour that has begun goes on, unless the stores were full.
+    // The hour in progress continues, unless the stock was full.
     const int64_t begun = gathered < production.Stock ? (call.Clock.Now() - last) % 3600 : 0;
     Json::Value& changed = call.Player.Change("user");
     changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);

@@ -5,7 +5,7 @@ namespace Server {
 
 namespace {
 
-// The table says what follows; 0 is the end. A step with a battle is done when that is won.
+// Moves on to the next step from the table; 0 is the end. A step with a battle ends when the battle is won.
 void UpdateStep(Call& call) {
     Json::Value& user = call.Player.Change("user");
     if (user["isFinishedTutorial"].asInt() != 0) return;

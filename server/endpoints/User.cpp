@@ -27,7 +27,7 @@ void LogIn(Call& call) {
     TidyPresents(call);
 }
 
-// It stands in one line among other players': a break in it would cover theirs.
+// Refuses line breaks: in lists a second line would cover the next player's name.
 const std::string& PlayerName(const Call& call) {
     const std::string& name = call.Text("userName", LongestName);
     if (std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; }))
@@ -60,7 +60,7 @@ void AgreeToTerms(Call& call) {
         call.Master.Find("user", "UserUrlSetting", "url_setting_type", Terms)["version"];
 }
 
-// Nobody keeps a friend who can't be reached any more.
+// Removes the player from all friends' lists, since they can't be reached any more.
 void LeaveFriends(Call& call) {
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));

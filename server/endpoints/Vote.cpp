@@ -19,7 +19,7 @@ const Json::Value& VoteOf(Call& call) {
     return vote;
 }
 
-// What the crowd has voted by now: some more every hour, and for each candidate at a pace of their own.
+// The votes of the simulated players so far. They grow every hour, at a different pace for each candidate.
 int VotesOfCrowd(Call& call, const Json::Value& vote, int characterId) {
     const int64_t begin = ServerClock::ReadDate(vote["from_date"].asString());
     const int64_t end = std::min(call.Clock.Now(), ServerClock::ReadDate(vote["to_date"].asString()));
@@ -28,7 +28,7 @@ int VotesOfCrowd(Call& call, const Json::Value& vote, int characterId) {
     return static_cast<int>(hours * pace / 2 + characterId % 17);
 }
 
-// The player's own, by candidate. Another month's vote begins anew.
+// The player's own votes by candidate. They start from zero for each month's vote.
 Json::Value& OwnVotes(Call& call, const Json::Value& vote) {
     Json::Value& notes = call.Player.ChangeUnsent("votes");
     const std::string key = vote["master_id"].asString() + ":" + vote["from_date"].asString();
@@ -39,7 +39,7 @@ Json::Value& OwnVotes(Call& call, const Json::Value& vote) {
     return notes["counts"];
 }
 
-// What the other real players have voted.
+// The votes of all other real players, by candidate.
 std::map<std::string, int> VotesOfPlayers(Call& call) {
     Rows rows = call.Database.Ask(
         "SELECT counts.key, sum(counts.value) FROM progress, json_each(progress.value, '$.counts') AS counts "

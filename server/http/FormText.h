@@ -9,10 +9,10 @@ namespace Server {
 
 using Fields = std::map<std::string, std::string>;
 
-// Undoes Engine::Uri::Escape; a + stays a plus sign. A broken escape gives nothing.
+// Reverses Engine::Uri::Escape; a + stays a plus sign. Returns nothing for a malformed escape.
 std::optional<std::string> UnescapeUrl(std::string_view text);
 
-// The fields of an application/x-www-form-urlencoded body; nothing when it is broken or names one twice.
+// Returns the fields of an application/x-www-form-urlencoded body; nothing if malformed or a name repeats.
 std::optional<Fields> ReadForm(std::string_view body);
 
 } // namespace Server

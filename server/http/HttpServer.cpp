@@ -18,7 +18,7 @@ namespace {
 constexpr size_t ConnectionMemory = 256 * 1024;
 constexpr size_t LongestBody = 1024 * 1024;
 
-// Who sends nothing for so long makes room for others. The server itself may take its time.
+// Connections that are silent for this long are closed, except while the server works on an answer.
 constexpr unsigned IdleSeconds = 60;
 void MayIdle(MHD_Connection* connection, bool mayIdle) {
     MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, mayIdle ? 0U : IdleSeconds);
@@ -29,7 +29,7 @@ std::string Header(MHD_Connection* connection, const char* name) {
     return value ? value : "";
 }
 
-// Hands out a body up to where it is to break off, then gives up the connection.
+// Sends a body up to the point where it is to break off, then drops the connection.
 struct BrokenBody {
     std::string Text;
     size_t End;
@@ -86,7 +86,7 @@ HttpReply Ask(const HttpServer::Handler& handler, const HttpRequest& request) {
     }
 }
 
-// Called first when the headers have come, then for each piece of the body, then once without a piece.
+// Called first when the headers have arrived, then for each piece of the body, then once without a piece.
 MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, const char* method,
                    const char*, const char* piece, size_t* pieceSize, void** state) {
     auto* request = static_cast<HttpRequest*>(*state);
@@ -101,7 +101,7 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
         return MHD_YES;
     }
     if (*pieceSize > 0) {
-        // What is too long is read to its end, or the caller would not get to see the answer.
+        // A body that is too long is still read to its end, or the caller would never see the answer.
         if (request->Body.size() <= LongestBody) request->Body.append(piece, *pieceSize);
         *pieceSize = 0;
         return MHD_YES;
@@ -122,7 +122,7 @@ void Forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
 } // namespace
 
 HttpServer::HttpServer(int port, Handler handler) : m_handler(std::move(handler)) {
-    std::signal(SIGPIPE, SIG_IGN); // writing to a closed connection fails, and that is all
+    std::signal(SIGPIPE, SIG_IGN); // writing to a closed connection must fail, not end the program
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(static_cast<uint16_t>(port));

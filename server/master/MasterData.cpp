@@ -43,7 +43,7 @@ Column ReadColumn(std::string_view head) {
     throw std::invalid_argument("column " + name + " is neither \"text\" nor \"number\"");
 }
 
-// Midnight before the first day of this week, the last moment of its last.
+// Returns the first or the last second of this week, depending on the pattern.
 std::string TellWeek(std::string_view pattern, const std::string& today) {
     constexpr int64_t Day = 24 * 3600;
     const int64_t monday = ServerClock::WeekStart(ServerClock::ReadDate(today + "120000"));
@@ -118,10 +118,10 @@ bool IsInSeason(std::string season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
         throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
     if (today.empty()) return false;
-    for (const size_t month : {0, 5}) // of every month
+    for (const size_t month : {0, 5}) // "MM" stands for every month
         if (season.compare(month, 2, "MM") == 0) season.replace(month, 2, today, 4, 2);
     const std::string first = season.substr(0, 4), last = season.substr(5), day = today.substr(4);
-    return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
+    return first <= last ? first <= day && day <= last : first <= day || day <= last; // spans New Year
 }
 
 Json::Value ReadTable(const std::filesystem::path& path, const MasterData::Moment& now) {
@@ -182,7 +182,7 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
         std::string bundle = ToMessagePack(tables);
         versions.push_back(std::make_unique<const Category>(
             Category{changed, paths.size(), m_now.Day, std::move(tables), std::move(bundle)}));
-        // A call that has begun before midnight may still read yesterday's.
+        // A call that began before midnight may still be reading yesterday's tables.
         if (versions.size() > 2) versions.erase(versions.begin());
     }
     return *versions.back();

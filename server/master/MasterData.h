@@ -16,15 +16,16 @@ namespace Server {
 //     config_id   value       # the first row names the columns; a line that begins with # is a remark
 //     1           99999999
 //
-// A column holds whole numbers, unless its name says otherwise: "name:text", "rate:number". An empty cell is
-// left out of its row. \n in a text breaks the line. An edited file is seen when the game next fetches its
-// bundle.
+// Columns contain whole numbers unless their name says otherwise: "name:text", "rate:number". Empty cells are
+// left out of the row. \n in a text starts a new line. An edited file takes effect when the game next fetches
+// its bundle.
 //
-// A column "season:text" stays here: its row counts only in that part of the year, "1201-1226", and a row
-// without one all year round. The game takes the first row that fits, so seasons stand before everyday.
+// A column "season:text" isn't sent to the game. It limits a row to a part of the year, "1201-1226"; a row
+// without a season is valid all year round. The game uses the first matching row, so seasonal rows go first.
 //
-// A date may leave open what today tells, so that there is something new every month: yyyyMM01000000 is the
-// first of this month, yyyyMMLL235959 the end of its last day, Monday000000 and Sunday235959 hold for a week.
+// Dates can be relative to today, so that there is something new every month: yyyyMM01000000 is the first of
+// this month, yyyyMMLL235959 the end of its last day. Monday000000 and Sunday235959 are the beginning and end
+// of this week.
 //
 // An address that begins with http://HERE leads to this server.
 class MasterData {
@@ -38,14 +39,16 @@ public:
 
     void SetAddress(const std::string& address); // before anything is read
 
-    // The day, "20261224", for which all tables are read from now on. Without one no season counts.
+    // Sets the day, "20261224", for which tables are read from now on. Without a day, all seasonal rows are
+    // left out.
     void SetToday(const std::string& day);
 
-    // All tables of a category as the game reads them; for a category without any, an empty bundle. A fault
-    // in a file is thrown with its name and line.
+    // Returns all tables of a category in the format the game reads; an empty bundle if it has none. Errors
+    // in a file are thrown with its name and line.
     std::string Bundle(const std::string& category);
 
-    // A table's rows, for the server's own rules. What these give lasts as long as the call: keep none of it.
+    // Returns a table's rows, for the server's own rules. References into tables are valid only during the
+    // current call, so don't keep any.
     const Json::Value& Table(const std::string& category, const std::string& table);
 
     // The first row whose column holds the value, or null.

@@ -32,7 +32,7 @@ void BeginNow(Call& call) {
             entry[begin] = now;
             entry[end] = ServerClock::DateText(call.Clock.Now() + length);
         }
-    // The deck of a contest that is still to come would bind its members until then.
+    // Remove decks for future contests, which would keep their members bound until then.
     Json::Value decks(Json::arrayValue);
     for (const Json::Value& row : call.Player.Read("decks"))
         if (row["availableDate"].asString() <= ServerClock::DateText(ContestNow(call).To)) decks.append(row);

@@ -4,8 +4,8 @@ namespace Server {
 
 struct Call;
 
-// While this machine's clock was ahead, something may have begun on a day that hasn't come yet. It begins
-// now, or the player would have to wait until then.
+// Moves start times from the future to now, so that the player doesn't have to wait for them. They were
+// stored while this machine's clock was ahead.
 void BeginNow(Call& call);
 
 } // namespace Server

@@ -13,26 +13,26 @@ namespace Server {
 
 struct Call;
 
-// Each player is in one battle at a time, of whatever kind. Its facts are what the end needs to know: the
-// quest, who fights, what will be found.
+// A player fights one battle at a time, of whatever kind. The battle's facts are what must be known at its
+// end: the quest, the fighters, the rewards.
 
 // An unfinished battle is given up.
 void BeginBattle(Call& call, const char* kind, const Json::Value& facts);
 
-// Its facts; a battle ends once. Without one of that kind the call is refused.
+// Ends the battle and returns its facts. Refuses the call if there is no unfinished battle of this kind.
 Json::Value EndBattle(Call& call, const char* kind, Status refusal);
 
-// The characters of one of the player's decks, by their places. One that is empty, or has somebody in it who
-// is away, refuses the call.
+// Returns the characters of one of the player's decks, by position. Refuses the call if the deck is empty or
+// a member is away on an expedition.
 Json::Value DeckToFight(Call& call, int deckType, int deckId);
 
-// How many of them do not stand any more, by the codes of those who do.
+// Counts the fighters that aren't among those still standing.
 int CountFallen(const Json::Value& fighters, const std::vector<std::string>& standing);
 
-// What is left of somebody, from "0" to "1"; any other text refuses the call.
+// Reads an HP gauge from "0" to "1"; any other text refuses the call.
 double ReadGauge(std::string_view text);
 
-// The same of the enemies, "1:1:0.25,1:2:0", by "wave:place".
+// Reads the enemies' HP gauges, "1:1:0.25,1:2:0", by "wave:place".
 std::map<std::string, double> EnemyGauges(const Call& call);
 
 } // namespace Server

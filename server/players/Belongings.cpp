@@ -26,7 +26,7 @@ void GainExperience(Call& call, int amount) {
             user["level"] = rank["user_rank"];
 }
 
-// The list's new entries differ in their codes alone.
+// Adds copies of an entry to a list, each with its own code. Returns the codes.
 std::vector<std::string> ReceiveEach(Call& call, const char* list, Json::Value entry, int count) {
     std::vector<std::string> codes;
     entry["registerDate"] = call.Clock.DateText();
@@ -162,7 +162,7 @@ void Spend(Call& call, int itemKind, int id, int count) {
         return SpendGold(call, count);
     case GachaPoint:
         return take("gachaPoint", Status::NotEnoughItem);
-    case Advertise: // who has watched it has paid
+    case Advertise: // watching the video was the price
         return Count(call, Deed::VideoWatched);
     default:
         return SpendItem(call, id, count);

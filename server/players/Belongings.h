@@ -13,24 +13,24 @@ struct Call;
 void SpendGems(Call& call, int count); // the free ones first
 void SpendGold(Call& call, int count);
 void SpendItem(Call& call, int itemId, int count);
-void Spend(Call& call, int itemKind, int id, int count); // a price, in the terms of Receive
+void Spend(Call& call, int itemKind, int id, int count); // pays a price of any kind; see Receive
 
-// Gives the player what a reward, a present or a draw names: a kind of thing, as items have it (100 gems, 200
-// gold, 500 a character ...), its id and how many. The codes of new characters and pieces of equipment come
-// back. Food waits in the present box, as it is eaten when it is taken out.
+// Gives the player a reward, a present or a drawn item. itemKind is an ItemKind (100 gems, 200 gold, 500 a
+// character ...). Returns the codes of new characters and pieces of equipment. Potions go to the present box,
+// because taking them out of it uses them.
 //
-// A character brings its own special skill. One that the player has already comes as a limit break and a copy
-// of that skill.
+// A new character comes with its own special skill. One that the player already has becomes a limit break and
+// a copy of that skill.
 std::vector<std::string> Receive(Call& call, int itemKind, int id, int count);
 
 struct Reward {
     int Kind, Id, Count;
 };
 
-// What the five places of a row hold: "item1_kind", "item1_id" and "item1_amount", or "itemKind1" ...
+// Returns the rewards in a row, at most five: "item1_kind", "item1_id" and "item1_amount", or "itemKind1" ...
 std::vector<Reward> RewardsIn(const Json::Value& row);
 
-void BreakLimit(Call& call, Json::Value& character); // as far as it can
+void BreakLimit(Call& call, Json::Value& character); // up to the character's maximum
 int MostLimitBreaks(Call& call, const Json::Value& character);
 void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity);
 

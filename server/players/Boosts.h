@@ -4,8 +4,8 @@ namespace Server {
 
 struct Call;
 
-// What a player has more of for a while: the list "boosts".
-void BeginBoost(Call& call, int itemId, int count); // one that runs goes on for longer
+// Temporary boosts of a player, stored in the list "boosts".
+void BeginBoost(Call& call, int itemId, int count); // extends a boost that is already active
 int BoostedExperience(Call& call, int exp);
 
 } // namespace Server

@@ -4,7 +4,7 @@ namespace Server {
 
 struct Call;
 
-// Kinds of the table CampaignConstant.
+// The values of campaign_type in the table CampaignConstant.
 enum class Boost {
     QuestStamina = 1,
     CharacterLevelUpGold = 8,
@@ -17,8 +17,9 @@ enum class Boost {
     ExpeditionStartGold = 15,
 };
 
-// What today's campaigns make of a cost, a wait or a chance. Rounded up in single precision, as the game
-// tells the player. Some hold for one kind of quests alone, by its number in the table QuestArea.
+// Applies today's campaigns to a cost, a duration or a chance. Rounds up in single precision, to match what
+// the game shows. Some campaigns apply only to one category of quests, given by its number in the table
+// QuestArea.
 int InCampaign(Call& call, Boost kind, int amount, int questCategory = 0);
 
 } // namespace Server

@@ -13,7 +13,7 @@ namespace Server {
 namespace {
 
 constexpr int64_t Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
-constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 1970 began on a Thursday, and the days begin in Japan
+constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 5 January 1970, 00:00 in Japan
 
 } // namespace
 
@@ -49,7 +49,7 @@ int RankTypeOf(Call& call, const Contest& contest, int points) {
 
 Ranking RankingOf(Call& call, const Contest& contest) {
     const int64_t until = std::min(call.Clock.Now(), contest.To);
-    // Others have no more battle points than the player: who wins all his fights can be the first.
+    // Simulated players can't fight more often than real ones, so winning every fight can mean first place.
     const int mostBattles =
         call.Config(PlayerBattlePoint.CapConfig) +
         static_cast<int>((until - contest.From) / std::max(call.Config(PlayerBattlePoint.PeriodConfig), 1));
@@ -79,7 +79,7 @@ void SettleLastContest(Call& call) {
     if (!isRanked) return;
     Json::Value& before = call.Player.ChangeUnsent(LastArenaRank) = Json::objectValue;
     before["previousRankPoint"] = entry["totalPoint"];
-    before["totalPoint"] = entry["totalPoint"].asInt() / 2; // that is how one begins the next time
+    before["totalPoint"] = entry["totalPoint"].asInt() / 2; // the next contest starts with half
     before["highestAchieveRank"] = entry["highestAchieveRank"];
 }
 

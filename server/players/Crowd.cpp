@@ -41,7 +41,7 @@ int FinestRarity(int level) {
 
 int HowMuchLiked(const CrowdPlayer& player, const Json::Value& character) {
     const int id = character["character_id"].asInt(), rarity = character["rarity"].asInt();
-    const int worth = rarity <= FinestRarity(player.Level) ? rarity : -rarity; // these are still to be found
+    const int worth = rarity <= FinestRarity(player.Level) ? rarity : -rarity; // too rare for this level
     return worth + (character["attribute"].asInt() == player.Attribute ? 12 : 0) +
            (id == player.LeaderId ? 200 : 0) + Whim(player.Id, id, 20);
 }
@@ -59,8 +59,7 @@ int MightAt(Call& call, int characterId, int level) {
     return at("hp") / 5 + at("atk") + at("def");
 }
 
-// The best of the character's own type that somebody of that level has made, and one more for each further
-// place.
+// Adds the best equipment of the character's type for its level, one rarity lower in each further slot.
 void Dress(Call& call, const Json::Value& character, Json::Value& strength) {
     constexpr int levelsForRarity = 14, kindsOfRarity = 6, numbersOfType = 100;
     const int level = character["level"].asInt();
@@ -125,7 +124,7 @@ void Describe(const CrowdPlayer& player, Json::Value& entry) {
 
 int64_t LastVisit(const CrowdPlayer& player, int64_t until) {
     const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
-    const int64_t habit = Whim(player.Id, 0, Day); // nobody comes when all others do
+    const int64_t habit = Whim(player.Id, 0, Day); // spreads the visits of different players over the day
     return (until + habit) / pause * pause - habit;
 }
 
@@ -136,7 +135,7 @@ int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
 }
 
 std::vector<int> PartyOf(Call& call, const CrowdPlayer& player, size_t size) {
-    // Types that do the same: in front, at the side, in the middle, from afar, for the others.
+    // Battle types with the same role: front, flank, middle, long range, support.
     static constexpr std::array<std::array<int, 2>, DeckSize> roles{{{1, 1}, {2, 3}, {3, 4}, {4, 6}, {5, 5}}};
     struct Candidate {
         int Id, Type, Liking;

@@ -4,9 +4,9 @@
 
 namespace Server {
 
-// A deck's whole new content, "A,B,,,,F": the place in the text is that in the deck. Whom the player doesn't
-// have, who stands there twice or beyond the last place refuses the call. Until the date its members are
-// bound to it; without one always.
+// Replaces a deck's members. "A,B,,,,F" puts A, B and F in places 1, 2 and 6. Refuses the call if a character
+// isn't the player's, is listed twice or is beyond the last place. The members are bound to the deck until
+// the given date, or always without one.
 void SaveDeck(Call& call, DeckName deck, const std::string& characterCds, int places,
               const std::string& boundUntil = {});
 

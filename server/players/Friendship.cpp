@@ -9,7 +9,7 @@ namespace Server {
 
 namespace {
 
-// The entry for that player, no longer in the list; an empty one where there was none.
+// Removes a player's entry from the list and returns it; an empty one if there was none.
 Json::Value TakeOut(Player& player, const char* list, const std::string& userCd) {
     Json::Value taken(Json::objectValue), others(Json::arrayValue);
     for (const Json::Value& entry : player.Read(list))

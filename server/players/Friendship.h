@@ -9,16 +9,17 @@ namespace Server {
 
 class Player;
 
-// What one player is to another, as that one's list "friends" has it.
+// The status of an entry in a player's list "friends". Asked means that this player sent the request, IsAsked
+// that they received it.
 enum class Friendship { None = 0, Asked = 1, IsAsked = 2, Friends = 3 };
 
 // The entry for the other player, or null without one.
 Json::Value* FriendEntry(Player& player, int64_t otherId);
 Friendship FriendshipOf(Player& player, int64_t otherId);
 int CountFriends(Player& player, Friendship friendship = Friendship::Friends);
-bool HasRoomForFriends(Player& player); // who came with the game always has
+bool HasRoomForFriends(Player& player); // always true for the server's own players
 
-// Who was a friend is remembered: a friendship that begins anew brings no second greeting on the same day.
+// Former friends are remembered, so that renewing a friendship allows no second greeting on the same day.
 void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date);
 
 } // namespace Server

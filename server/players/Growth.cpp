@@ -28,7 +28,7 @@ const Json::Value& LevelRow(Call& call, const Json::Value& character, int level)
     throw Refusal(Status::InvalidParameter);
 }
 
-// In single precision, as the game tells the price.
+// Computed in single precision, to match the price shown by the game.
 int LevelUpGold(Call& call, const Json::Value& character, int levels) {
     const int first = character["level"].asInt();
     int gold = 0;
@@ -161,7 +161,7 @@ void LearnArts(Call& call, const Json::Value& character, int points) {
         const Json::Value& mastery =
             call.Master.Find("character", "CharacterEquipmentExpGroup", "master_exp_type_id", rarity);
         if (!mastery || (*entry)["proficiency"] < mastery["total_exp"]) continue;
-        (*entry)["proficiency"] = mastery["total_exp"]; // the game shows it beside the end
+        (*entry)["proficiency"] = mastery["total_exp"]; // or the game would show more than the total
         (*entry)["isMastered"] = 1;
     }
 }

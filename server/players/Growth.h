@@ -6,31 +6,32 @@ namespace Server {
 
 struct Call;
 
-// How the player's characters grow, by the tables of the categories "character" and "skill". A character is
-// an entry of the list "characters", a skill one of "equipSkills".
+// The growth of characters, according to the tables in "character" and "skill". A character is an entry of
+// the list "characters", a skill one of "equipSkills".
 
 const Json::Value& MainRowOf(Call& call, const Json::Value& character);
 
-// Caps at its awakening count.
+// The maximum at the character's awakening count.
 int MaxLevelOf(Call& call, const Json::Value& character);
 int MaxLoyaltyOf(Call& call, const Json::Value& character);
 
-// How many pieces of equipment it can wear. The places open with its level, the last one with an awakening.
+// The number of equipment slots. They open with the level, the last one with an awakening.
 int EquipmentPlacesOf(Call& call, const Json::Value& character);
-int SkillPlacesOf(Call& call, const Json::Value& character); // for special skills, open by its level as well
+int SkillPlacesOf(Call& call, const Json::Value& character); // slots for special skills, opened by level
 
-// Against today's price. Levels beyond the cap refuse the call.
+// Charges today's price. Refuses the call if the maximum would be exceeded.
 void RaiseLevel(Call& call, Json::Value& character, int levels);
 void Awaken(Call& call, Json::Value& character);
 
-// For characters that have grown elsewhere: awakened as often as it takes, as far as they can at all.
+// For characters of simulated players: sets the level for free, with as many awakenings as it takes. Stops at
+// the character's maximum.
 void GrowTo(Call& call, Json::Value& character, int level);
 
-// What goes beyond the cap is lost.
+// Experience beyond the maximum is lost.
 void GainExperience(Call& call, Json::Value& character, int exp);
 void GainSkillExperience(Call& call, Json::Value& skill, int exp); // refuses the call at the cap
 
-// Whatever a character wears becomes more familiar to it, until it has mastered it.
+// Adds mastery points for each piece of equipment that the character wears, until it is mastered.
 void LearnArts(Call& call, const Json::Value& character, int points);
 
 } // namespace Server

@@ -2,7 +2,7 @@
 
 namespace Server {
 
-// What a gift, a price or a find may be, as the columns item_kind of the tables have it.
+// The kinds of items, as in the item_kind columns of the tables.
 enum ItemKind {
     Gem = 100,
     PaidGem = 101,
@@ -15,7 +15,7 @@ enum ItemKind {
     ExtendDeckBox = 206,
     GachaPoint = 207,
     AddLoginBonus = 251,
-    Recovery = 300, // whatever refreshes, up to 309
+    Recovery = 300, // potions of all kinds, up to 309
     RecoveryStamina = 301,
     RecoveryPlayerBattlePoint = 302,
     RecoveryRaidPoint = 303,
@@ -26,7 +26,7 @@ enum ItemKind {
     Equipment = 510,
     SetItem = 600,
     ExchangeItem = 700,
-    LimitBreak = 800, // and those of each rarity and attribute, up to 869
+    LimitBreak = 800, // plus rarity and attribute, up to 869
     Advertise = 901,
 };
 

@@ -16,9 +16,9 @@ namespace {
 
 enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
 constexpr int Id = 1;
-constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
+constexpr int Lantern = 7000030, MostLanterns = 3; // the player gets one a day
 constexpr int Shop = 2001, Missions = 320;
-constexpr int Anybody = 9101, Guardian = 9102; // whom its missions count
+constexpr int Anybody = 9101, Guardian = 9102; // mission_condition of its missions
 constexpr int Steps = 4;                       // of a floor
 constexpr int BattleTime = 180;
 constexpr int ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
@@ -40,7 +40,7 @@ Json::Value Square(int step, int position, int picture, bool isClear) {
     return square;
 }
 
-// The last step has one door, and somebody stands before it.
+// The last step has a single door, which is guarded.
 void OfferNextStep(Json::Value& run) {
     Json::Value& offered = run["selectableSquares"] = Json::arrayValue;
     const int step = static_cast<int>(run["squares"].size());
@@ -63,7 +63,7 @@ void BeginFloor(Json::Value& run, int floor) {
     OfferNextStep(run);
 }
 
-// Who still stands recovers half of what is missing.
+// Characters still standing recover half of their missing HP.
 void Rest(Json::Value& run) {
     for (Json::Value& character : run["dungeonCharacters"])
         if (const double left = character["hpGauge"].asDouble(); left > 0)
@@ -78,7 +78,7 @@ void LightLantern(Call& call) {
     if (!held || (*held)["count"].asInt() < MostLanterns) Receive(call, ExchangeItem, Lantern, 1);
 }
 
-int Draw(const std::string& list) { // one of "301,306"
+int Draw(const std::string& list) { // picks one of "301,306"
     const std::vector<int> ids = Engine::IntegersIn(list);
     return ids.empty() ? 0 : ids[static_cast<size_t>(Roll(0, static_cast<int>(ids.size()) - 1))];
 }
@@ -99,7 +99,7 @@ Json::Value DrawEnemies(Call& call, const Json::Value& floor, int step) {
     return enemies;
 }
 
-// What the guardian of a floor keeps is there once a week.
+// The treasure of a floor's guardian can be won once a week.
 bool IsFirstThisWeek(Call& call, const Json::Value& run) {
     Json::Value& taken = call.Player.ChangeUnsent("labyrinthTaken");
     if (!taken.isObject() || taken["week"] != run["week"]) {

@@ -9,30 +9,30 @@ namespace Server {
 
 struct Call;
 
-// The labyrinth below the arena: floors of four steps, on each of which the player chooses a way blindly and
-// meets somebody. A new one opens every Monday. Its floors stand in the tables Labyrinth and LabyrinthReward
-// of the folder "stage".
+// The labyrinth below the arena. Each floor has four steps; on each the player picks a door without knowing
+// which enemies are behind it. A new labyrinth opens every Monday. Its floors are defined in the tables
+// Labyrinth and LabyrinthReward of the folder "stage".
 
-// What the game is told of it, and of the player's run, which is missing before the first one.
+// Adds the labyrinth and the player's run to the reply. Before the first run there is only the labyrinth.
 void SendLabyrinth(Call& call);
 
-// The player's run, in the form of the replies. Without one under way, or with one of last week, the call is
-// refused.
+// Returns the player's current run, in the format of the replies. Refuses the call if there is none, or if it
+// is from last week.
 Json::Value& RunUnderWay(Call& call);
 
 void EnterLabyrinth(Call& call, int floor);
-Json::Value& RunFoughtIn(Call& call); // also of last week: what is won is won
+Json::Value& RunFoughtIn(Call& call); // the run with an unfinished battle, even if from last week
 void LeaveLabyrinth(Call& call);
 void ChooseSquare(Call& call, int step, int position);
 
-// Whoever waits on the square where the player stands. They keep their wounds until they are beaten.
+// Adds the enemies on the player's square to the reply. Their damage is kept from one attempt to the next.
 void MeetEnemies(Call& call);
 void WoundEnemies(Call& call, const std::map<std::string, double>& gauges); // by "wave:place"
 
 void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge);
-double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId); // 1 for who has not fought
+double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId); // 1 before its first fight
 
-// The square is free: what was found there, and the way on.
+// Marks the square as cleared, gives its rewards and offers the next step.
 void WinSquare(Call& call);
 
 } // namespace Server

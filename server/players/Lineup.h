@@ -9,22 +9,21 @@ class MasterData;
 
 int RarityOf(MasterData& master, int itemKind, int id); // ten for each star
 
-// What a gacha can bring. The rates that the game shows are those by which the server draws: both come from
-// here.
+// The possible results of a gacha. Both the rates shown to the player and the actual draws come from here.
 class Lineup {
 public:
     struct Thing {
-        int Kind, Id; // as items have them
+        int Kind, Id; // an ItemKind and an item id
         int Rarity;   // ten for each star
-        int Weight;   // against the others of its rarity
-        int Mark;     // as the game's records have it
+        int Weight;   // relative to others of the same rarity
+        int Mark;     // "lineupType" in the game's records
     };
 
     Lineup(MasterData& master, int id);
 
     const std::vector<Thing>& Things() const { return m_things; }
     int RateOf(int rarity) const;                  // in thousandths
-    double PercentOf(int rarity, int least) const; // of what has at least so many stars
+    double PercentOf(int rarity, int least) const; // share of the results with rarity >= least
     double PercentOf(const Thing& thing) const;
 
     const Thing& Draw(int least = 0) const;

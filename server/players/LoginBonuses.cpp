@@ -10,17 +10,19 @@ namespace Server {
 namespace {
 
 enum Type { Monthly = 1, Comeback = 3, MonthsGift = 4, Sold = 5 };
-constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
+constexpr size_t Day = 8, Month = 6; // lengths of "yyyyMMdd" and "yyyyMM"
 constexpr int64_t Away = 14 * 24 * 3600;
 
-// What the player notes of a sheet: how many days, when the last of them was, and whether it was seen.
+// The player's progress on a sheet: the number of days, the date of the last one, and whether its reward is
+// still new to the game.
 struct Note {
     int Count = 0;
     std::string LastDate;
     bool IsUntold = false;
 };
 
-// A month's sheet has a note for each month: it goes on after a day on which this machine's clock was wrong.
+// Monthly sheets have a note for each month, so that they continue after a day on which this machine's clock
+// was wrong.
 bool IsOf(Call& call, const Json::Value& sheet, const Json::Value& note) {
     const int type = sheet["login_bonus_type"].asInt();
     return note["loginBonusId"] == sheet["login_bonus_id"] &&
@@ -42,7 +44,7 @@ void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
     Json::Value& notes = call.Player.ChangeUnsent("loginBonuses");
     Json::ArrayIndex place = 0;
     while (place < notes.size() && !IsOf(call, sheet, notes[place])) ++place;
-    // Who goes back to an older state of the game has a server that knows a sheet's first note alone.
+    // The newest note goes first, as older versions of the server only know a sheet's first note.
     if (place == notes.size()) notes.insert(place = 0, Json::objectValue);
     Json::Value& entry = notes[place];
     entry["loginBonusId"] = sheet["login_bonus_id"];
@@ -68,7 +70,7 @@ int64_t LastVisit(Call& call) {
     return ServerClock::ReadDate(last);
 }
 
-// Some sheets begin for those alone who have been away for long, or who have bought them.
+// Some sheets start only for players who return after a long time, or who have bought them.
 bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBack) {
     switch (sheet["login_bonus_type"].asInt()) {
     case Comeback:
@@ -84,7 +86,7 @@ bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBac
 
 void GiveLoginBonuses(Call& call) {
     call.Reply["loginBonus"] = Json::arrayValue;
-    if (call.Player.Read("user")["isFinishedTutorial"] == 0) return; // after the first steps
+    if (call.Player.Read("user")["isFinishedTutorial"] == 0) return; // only after the tutorial
     const int64_t last = LastVisit(call);
     const bool isBack = last > 0 && call.Clock.Now() - last >= Away;
     for (const Json::Value& sheet : call.Master.Table("loginBonus", "LoginBonusMain")) {
@@ -128,7 +130,7 @@ void BeginSheet(Call& call, int conditionId) {
     const Json::Value& sheet =
         call.Master.Find("loginBonus", "LoginBonusMain", "open_condition_id", conditionId);
     if (!sheet.isObject()) throw Refusal(Status::InvalidParameter);
-    // Somebody has paid for it twice: what the first one still holds comes at once.
+    // If the player bought it twice, the remaining rewards of the first one are given at once.
     if (IsSheetRunning(call, conditionId))
         for (int day = ReadNote(call, sheet).Count; day < sheet["login_bonus_days"].asInt();)
             Give(call, sheet, ++day);

@@ -4,14 +4,14 @@ namespace Server {
 
 struct Call;
 
-// Sheets of login bonuses: a day of each for every day that the player comes.
+// Login bonus sheets. On each day that the player logs in, each sheet gives its next reward.
 
-// Gives what today brings, and tells of all sheets as "loginBonus". Whatever was given counts as received
-// until the game has asked for it here and shown it: a sheet from the shop begins before home can greet.
+// Gives today's rewards and lists the sheets in the reply as "loginBonus". A reward stays marked as new until
+// this call has sent it: one from a sheet bought in the shop is given before the home screen can show it.
 void TellLoginBonuses(Call& call);
-void GiveLoginBonuses(Call& call); // the same, while nobody can show them yet
+void GiveLoginBonuses(Call& call); // the same, but the rewards stay marked as new
 
-// The shop sells sheets as well, by the condition that opens them. One that has run out can be bought again.
+// For sheets sold in the shop, identified by their open_condition_id. A finished sheet can be bought again.
 bool IsSheetRunning(Call& call, int conditionId);
 void BeginSheet(Call& call, int conditionId); // its first day is today
 

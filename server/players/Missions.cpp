@@ -18,7 +18,7 @@ namespace Server {
 namespace {
 
 enum Kind { Normal = 1, Daily = 2, Event = 3 };
-// What a mission wants that is no deed: the player either is as far, or not yet.
+// Mission goals that depend on the player's current state, not on actions.
 enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 505, AllOthers = 900 };
 constexpr int EveryDay = 9;
 
@@ -38,7 +38,7 @@ bool IsOfToday(Call& call, const Json::Value& group) {
     return day == EveryDay || day == call.Clock.Weekday();
 }
 
-// What the group's counts belong to; another one begins them anew.
+// The period for which the group's counts are valid. They restart in the next one.
 std::string PeriodOf(Call& call, const Json::Value& group) {
     return group["mission_kind"].asInt() == Daily ? call.Clock.Today() : group["from_date"].asString();
 }
@@ -59,7 +59,7 @@ bool IsDone(const Json::Value& mission, const Json::Value& step) {
     return !step.isNull() && mission["clearCount"].asInt() >= step["mission_count"].asInt();
 }
 
-// Some have a title above what they want.
+// Returns the title from a step's name. Some names also have the task below it.
 std::string TitleOf(const Json::Value& step) {
     const std::string name = step["mission_name"].asString();
     return name.substr(0, name.find("：\n"));
@@ -69,7 +69,7 @@ void Add(Json::Value& count, int times) {
     count = Json::Int(std::min<int64_t>(count.asInt64() + times, 999'999'999));
 }
 
-// The player's missions while they are looked after. What has changed is written once, at the end.
+// The player's missions while they are being updated. Changes are written once, by Close().
 class MissionBook {
 public:
     explicit MissionBook(Call& call)
@@ -118,7 +118,8 @@ public:
         Count(Deed::VideoWatched, 1, 0);
     }
 
-    // False for one that isn't done. What was taken before owes nothing.
+    // Returns false if the mission isn't completed. A reward that was taken earlier counts as success, but
+    // isn't given again.
     bool Take(const std::string& code) {
         for (Json::Value& mission : m_missions) {
             if (mission["missionCd"] != code) continue;
@@ -129,7 +130,7 @@ public:
             m_notes[mission["missionBaseId"].asString()]["done"][mission["missionId"].asString()] =
                 mission["missionIndex"];
             Add(mission["receiveCount"], 1);
-            // Neither naming it twice nor the end of its day pays it again.
+            // Prevents a second payment if the code is listed twice, or when the mission's day ends.
             mission["missionCd"] = "";
             mission["missionIndex"] = mission["missionIndex"].asInt() + 1;
             break;
@@ -153,11 +154,12 @@ public:
     }
 
 private:
-    // Each mission with its first step that was not rewarded yet. It goes on counting from step to step, and
-    // where there was none left until the tables got another one, from what the last one wanted.
+    // Lists each mission with its first step that wasn't rewarded yet. The count carries over from step to
+    // step. If all steps were rewarded and the tables have got a new one since, it starts from the last
+    // step's goal.
     void List(const Json::Value& group, const Json::Value& done, Json::Value& listed) const {
         std::set<int> known;
-        std::map<int, int> rewarded; // how much the last of these wanted
+        std::map<int, int> rewarded; // the last rewarded step's goal, by mission
         for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
             const int id = step["mission_id"].asInt();
             if (step["mission_base_id"] != group["mission_base_id"] || step["is_enable"].asInt() == 0)
@@ -224,7 +226,8 @@ private:
         }
     }
 
-    // Who was once as loyal as can be counts for good: the next awakening asks for more.
+    // A character that has once reached full loyalty counts for good, because the next awakening raises the
+    // maximum.
     int CountLoyal() {
         Json::Value& loyal = m_notes["loyal"];
         for (const Json::Value& character : m_call.Player.Read("characters"))
@@ -242,7 +245,7 @@ private:
         return count;
     }
 
-    // Of the group's other missions, each step that was earned, rewarded or not.
+    // Counts the completed steps of the group's other missions, rewarded or not.
     int CountDone(const Json::Value& group) const {
         const Json::Value& id = group["mission_base_id"];
         const Json::Value rewarded = m_notes[id.asString()].get("done", Json::objectValue);
@@ -290,7 +293,7 @@ void UpdateMissions(Call& call) {
     Update(call, [](MissionBook&) {});
 }
 
-// As the player sees them: the day may have ended since the game was told of them.
+// Pays the missions as the player last saw them, before updating the list: the day may have ended since.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
     bool isAnyDone = false;
     MissionBook seen(call);

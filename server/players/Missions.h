@@ -7,23 +7,24 @@ namespace Server {
 
 struct Call;
 
-// What missions and the tasks of the pass count: the column "mission_achieve" of their tables.
+// The actions that missions and the tasks of the battle pass count: the column "mission_achieve" of their
+// tables.
 enum class Deed {
     NewDay = 110,
     Greeting = 213,
     QuestPlayed = 301, // any, won or lost
     ArenaFought = 302,
     RaidFought = 303,
-    SpecialQuestPlayed = 311, // of a weekday, some hours or an event; of: its area
+    SpecialQuestPlayed = 311, // of a weekday, certain hours or an event; "of" is its area
     EventBossFought = 313,
     MainQuestWon = 321,
     HardQuestWon = 331,
     DailyQuestWon = 341,
     LimitedQuestWon = 351,
-    EventQuestWon = 362, // of: its area
+    EventQuestWon = 362, // "of" is its area
     EventBossDamage = 363,
     EventQuestPlayed = 364,
-    Draw = 402, // each character or piece that comes of it
+    Draw = 402, // counts each character or piece drawn
     Crafting = 450,
     LevelsRaised = 501,
     Awakening = 503,
@@ -31,24 +32,25 @@ enum class Deed {
     VideoWatched = 702,
 };
 
-// The player has done something. Called where it happens, and only there; the missions that want it go back
-// with the reply:
+// Counts something the player has done. Call it only where that happens. The missions affected are sent with
+// the reply:
 //
 //     Count(call, Deed::Draw, 10);
 //
-// Some missions want it of one thing alone, whose id their column "mission_condition" names.
+// Some missions count an action only for one thing, whose id is in their column "mission_condition" and is
+// compared with "of".
 void Count(Call& call, Deed deed, int times = 1, int of = 0);
 
-// Brings the list "missions" up to date: a new day, events that have come or gone, and what the player's
-// belongings tell by themselves, levels and friends for instance. What was earned and never taken waits in
+// Updates the list "missions": for a new day, for events that have begun or ended, and for missions that
+// depend on the player's state, such as levels and friends. Rewards that were earned but not collected go to
 // the present box.
 void UpdateMissions(Call& call);
 
-// Gives the rewards of those that are done, and goes on to their next steps. One that is no longer there has
-// been paid before.
+// Gives the rewards of completed missions, which then go on to their next steps. A mission that is no longer
+// in the list was already paid.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes);
 
-// A video was watched for this one; it counts for all that want one.
+// Counts a video watched for this mission. It counts for all missions that ask for a video.
 void WatchForMission(Call& call, int groupId, int missionId);
 
 } // namespace Server

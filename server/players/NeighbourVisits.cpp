@@ -17,7 +17,7 @@ std::string DayOf(const Json::Value& date) {
     return date.asString().substr(0, std::string_view("yyyyMMdd").size());
 }
 
-// Some happen to be here and answer after a few minutes, the others when they next come. Some say no.
+// Some neighbours are online and answer within a few minutes, the others on their next visit. Some decline.
 void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
     const int64_t asked =
         ServerClock::ReadDate((*FriendEntry(call.Player, neighbour.Id))["applyDate"].asString());
@@ -42,8 +42,8 @@ void GreetPlayer(Call& call, const CrowdPlayer& neighbour) {
     entry["greetReceiveDate"] = entry["greetedDate"] = visit;
 }
 
-// About every other day there is somebody, who has let some days pass since they last had to do with the
-// player. Nobody joins a queue.
+// About every other day a neighbour sends a request, but only some days after the last contact with the
+// player, and not while several requests are waiting.
 void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
     const int64_t visit = LastVisit(neighbour, call.Clock.Now());
     const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));

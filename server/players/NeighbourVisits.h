@@ -4,9 +4,9 @@ namespace Server {
 
 struct Call;
 
-// The neighbours play on while nobody looks: they answer whoever has asked them, greet their friends once a
-// day, and now and then ask somebody themselves. What they have done by now follows from the clock, and
-// stands in the player's list of friends from here on.
+// Updates the player's list of friends with what the neighbours have done by now. They answer friend
+// requests, greet their friends once a day, and now and then send requests themselves. All of this is
+// computed from the clock.
 void HearOfNeighbours(Call& call);
 
 } // namespace Server

@@ -12,7 +12,7 @@ namespace Server {
 
 namespace {
 
-// Each building as [kind, x, y, level]. Everybody walks about, and has nothing for strangers.
+// Each building is [kind, x, y, level]. All characters walk about, and have nothing to give to visitors.
 void BuildTown(Player& neighbour, const Json::Value& buildings, const std::string& date) {
     Json::Value& facilities = neighbour.Change("facilities") = Json::arrayValue;
     for (const Json::Value& building : buildings) {

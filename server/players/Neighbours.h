@@ -13,16 +13,16 @@ class MasterData;
 class NewPlayer;
 class Player;
 
-constexpr int64_t FirstPlayer = 100'000'000; // below are those who came with the game
+constexpr int64_t FirstPlayer = 100'000'000; // lower ids belong to the server's own players
 
-// Players of the server's own, so that nobody comes into an empty world. Who they are stands among the crowd,
-// and in a file of their own where they live. They know each newcomer: some are friends already, others ask
-// to become one.
+// The server's own players, so that nobody starts in an empty world. Their names and levels are in the
+// crowd's table, their towns in a file of their own. Each new player has some of them as friends, and friend
+// requests from others.
 class Neighbours {
 public:
     explicit Neighbours(std::filesystem::path file) : m_file(std::move(file)) {}
 
-    // They live like everyone, once they have moved in; later calls change nothing.
+    // Creates their accounts, belongings and towns; later calls change nothing.
     void MoveIn(Database& database, Accounts& accounts, MasterData& master, const NewPlayer& belongings,
                 const std::string& date) const;
 

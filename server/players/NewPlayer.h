@@ -7,10 +7,10 @@ namespace Server {
 
 class Player;
 
-// What a player has who knows the game's first steps: a file for each list or record, NAME.json, in the forms
-// of the game's replies. The folder first-steps/ holds what is different before: members of a record, or a
-// whole list. A text that begins with @ stands for a code of the player's own ("@aria"), the same one
-// wherever it occurs; "@now" is the time of registration.
+// What a player owns after the tutorial: a file for each list or record, NAME.json, in the format of the
+// game's replies. The folder first-steps/ holds what is different before the tutorial: members of a record,
+// or a whole list. A text that begins with @ ("@aria") is replaced by a new code, the same one wherever it
+// occurs; "@now" is the time of registration.
 class NewPlayer {
 public:
     explicit NewPlayer(std::filesystem::path folder) : m_folder(std::move(folder)) {}

@@ -8,8 +8,7 @@ namespace Server {
 
 namespace {
 
-// Who has no place to be rewarded for: the crowd, who has been already, and all in the ranking of the whole
-// raid.
+// No reward is owed to simulated players, to fighters who already got it, or for the whole raid's ranking.
 void TakeFighters(Call& call, int64_t team, int64_t boss, const Json::Value& fighters) {
     for (const std::string& id : fighters.getMemberNames()) {
         const Json::Value& fighter = fighters[id];
@@ -24,7 +23,7 @@ void TakeFighters(Call& call, int64_t team, int64_t boss, const Json::Value& fig
 }
 
 void TakeBoss(Call& call, int64_t team, int64_t number, const Json::Value& boss) {
-    // The oldest notes don't tell what a place at the boss brings. Its stage does, in both kinds of raid.
+    // The oldest records have no reward group. The boss's stage determines it, in both kinds of raid.
     const Json::Value& setting = call.Master.Find("raid", "RaidBossSettingGroup", "stage", boss["stage"]);
     const Json::Value rewards = boss.get("rewardGroup", setting["raid_ranking_reward_group"]);
     call.Database.Do("INSERT INTO raid_bosses(team, number, stage, level, loop, hp, damage, reward_group) "

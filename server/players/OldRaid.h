@@ -5,8 +5,8 @@ namespace Server {
 struct Call;
 class Player;
 
-// Databases from before December 2026 hold the whole raid in one note of the world's, fighters and all. Its
-// first use moves what is there to the tables of today.
+// Databases from before December 2026 store the whole raid, fighters included, in one record of user 0, the
+// `world`. Moves it to today's tables if it is still there.
 void TakeOverOldRaid(Call& call, Player& world);
 
 } // namespace Server

@@ -33,7 +33,7 @@ Json::Value Strength(Player& player, const std::set<std::string>& members) {
     return strength;
 }
 
-// A few whom everybody may meet: the neighbours, and who came first.
+// A few players who aren't friends yet: the neighbours and the oldest accounts.
 std::vector<int64_t> Strangers(Call& call) {
     constexpr int64_t enough = 20;
     std::vector<int64_t> strangers;
@@ -96,7 +96,8 @@ std::optional<Json::Value> FindHelper(Call& call) {
     Player helper(call.Database, willing[static_cast<size_t>(Roll(0, static_cast<int>(willing.size()) - 1))]);
     const Json::Value* leader = LeaderOf(helper);
     if (!leader) return {};
-    const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id())); // the neighbours
+    // Neighbours are simulated players, too: their characters' strength is computed from the time.
+    const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id()));
     Json::Value entry = grown ? StrengthOf(call, *grown, std::vector{grown->LeaderId})
                               : Strength(helper, {(*leader)["objectCd"].asString()});
     Describe(call, helper, entry);

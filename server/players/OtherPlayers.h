@@ -12,36 +12,37 @@ namespace Server {
 struct Call;
 class Player;
 
-// Another player by the code that the game knows. Who isn't there, or has left, refuses the call.
+// Finds another player by user code. Refuses the call if there is none or the account is closed.
 Player FindPlayer(Call& call, const std::string& userCd, Status refusal);
 
-// What everyone may know of a player: names, words, rank and leader.
+// Adds a player's public details to an entry: name, message, rank, leader and last login.
 void Describe(Call& call, Player& player, Json::Value& entry);
 
-// Remembers that a player does something now, which others see: their last login can't be older.
+// Updates the last login that others see, because the player has just been active.
 void IsHere(Call& call, Player& player);
 
-// Tells of the player's friends and requests as they are by now.
+// Adds the current list of friends and friend requests to the reply.
 void SendFriends(Call& call);
 
-// Somebody who comes along, with the leader and all that makes it strong. A friend rather than a stranger.
+// Picks a random helper for a battle: another player's leader, with everything that adds to its strength.
+// Friends are more likely than strangers.
 std::optional<Json::Value> FindHelper(Call& call);
 
 struct DeckName {
     int Type, Id;
 };
 
-// A deck as others meet it: its rows as "decks", and of its members alone "characters", "equipments",
-// "equipSkills" and the mastered "proficiencies", each in the player's order. The town adds its "facilities".
+// A deck as other players see it: its rows as "decks", and its members' "characters", "equipments",
+// "equipSkills" and mastered "proficiencies", each in the player's order. Includes the town's "facilities".
 Json::Value StrengthOf(Player& player, DeckName deck);
 
-// The same of anybody whom a ranking shows. An unknown code refuses the call.
+// The same for anyone in a ranking, simulated players included. Refuses the call if the code is unknown.
 Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck);
 
-// Puts characters into the places of a deck, one after the other.
+// Fills "decks": places the "characters" in a deck, in their order.
 void LineUp(Json::Value& strength, DeckName deck);
 
-// The characters' numbers, for their codes.
+// Returns the characters' master IDs for their codes.
 Json::Value NumbersOf(Player& player, const Json::Value& characterCds);
 
 } // namespace Server

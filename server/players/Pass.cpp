@@ -11,18 +11,18 @@ namespace Server {
 
 namespace {
 
-// How the player stands: the reply's own records, by their names.
+// The player's progress, stored under the names that the reply uses.
 constexpr const char* Standing = "battlePass";
 constexpr const char* Tasks = "battlePassMissions";
-constexpr const char* Paid = "battlePassReceivedRewards"; // by track, the ranks that were rewarded
-constexpr const char* Before = "battlePassBefore";        // the same three of the last pass
+constexpr const char* Paid = "battlePassReceivedRewards"; // for each track, the last rank rewarded
+constexpr const char* Before = "battlePassBefore";        // the same three for the previous pass
 
 enum Track { Free = 1, Golden = 2 };
 constexpr int EveryDay = 1; // a task's reset_type
 constexpr size_t DateLength = 8;
 
 void PayTrack(Call& call, Json::Value& paid, int points) {
-    // The golden track has the ranks of the free one, row for row.
+    // The golden track has the same rank thresholds as the free one, row for row.
     const Json::Value& rewards = call.Master.Table("battlePass", "BattlePassRewardGroup");
     std::vector<int> thresholds;
     for (const Json::Value& row : rewards)
@@ -51,8 +51,8 @@ void PayRewards(Call& call) {
     if (tracks != call.Player.Read(Paid)) call.Player.ChangeUnsent(Paid) = tracks;
 }
 
-// The next pass begins at nothing; what the last one still owes comes first. Who comes back to one, after
-// this machine's clock was wrong, finds it as it was.
+// Starts the player on a new pass, after paying what the last one still owes. Going back to the previous
+// pass, which happens after this machine's clock was wrong, restores its progress.
 void Join(Call& call, const Json::Value& pass) {
     const auto isOfIt = [&pass](const Json::Value& standing) {
         return standing.isObject() && standing["masterId"] == pass["battle_pass_id"] &&

@@ -7,14 +7,14 @@ namespace Server {
 struct Call;
 enum class Deed;
 
-// The pass that runs now, with its result period; null when there is none.
+// The current battle pass, including during its result period; null if there is none.
 const Json::Value& OpenPass(Call& call);
 
-// What the player does counts for the tasks of the pass, and a task that is done brings its points at once.
+// Counts what the player did towards the tasks of the pass. A finished task gives its points at once.
 void CountForPass(Call& call, Deed deed, int times);
 
-// Sends the rewards of all ranks that the player has reached since the last time, of the golden track as well
-// once that is bought, and tells the game how the pass stands.
+// Sends the rewards of all ranks reached since the last call, including the golden track's once it is bought,
+// and adds the state of the pass to the reply.
 void SendPass(Call& call);
 
 // Buys the golden track.

@@ -13,11 +13,11 @@ namespace Server {
 
 class Database;
 
-// One player's progress, in the lists and records of which the game's replies consist, and by their names:
-// "user", "items", "characters" ...
+// One player's progress, stored as the lists and records that make up the game's replies, under the same
+// names: "user", "items", "characters" ...
 class Player {
 public:
-    // All that the game knows of a player.
+    // Everything that the game itself knows about a player.
     static constexpr std::array Everything{"user",
                                            "items",
                                            "characters",
@@ -45,24 +45,25 @@ public:
 
     int64_t Id() const { return m_id; }
 
-    // What was never written is an empty list. Any other name is a note of the server's own.
+    // Returns an empty list if never written. Names outside Everything are the server's own records.
     const Json::Value& Read(const std::string& name);
 
-    // For writing: what the game knows of goes back to it with the reply.
+    // For writing. Changes to the names in Everything are sent back with the reply.
     Json::Value& Change(const std::string& name);
 
-    // For writing where the reply tells of the change in a form of its own, "updateQuests" for instance.
+    // For writing when the reply reports the change in another form, as "updateQuests" for instance.
     Json::Value& ChangeUnsent(const std::string& name);
-    void IsTold(const std::string& name) { m_unsent.erase(name); } // where that turns out only later
+    // Call this after Change() if the reply reports the change in another form after all.
+    void IsTold(const std::string& name) { m_unsent.erase(name); }
 
-    // The entry of a list whose member holds the value, or null. The second form marks the list as changed.
+    // Returns the list's first entry with this value, or null. The second form marks the list as changed.
     const Json::Value* Find(const std::string& list, const std::string& member, const Json::Value& value);
     Json::Value* FindToChange(const std::string& list, const std::string& member, const Json::Value& value);
 
-    // A code for a new character, piece of equipment, present ..., unlike any other of any player.
+    // Returns a code for a new character, piece of equipment, present ..., unique among all players.
     std::string NewCode();
 
-    // What has been changed and is still to be told.
+    // Changed lists and records that the reply still has to include.
     const std::set<std::string>& Unsent() const { return m_unsent; }
 
     void Save();

@@ -7,13 +7,13 @@ namespace Server {
 
 struct Call;
 
-// What comes back by itself with time. The record "user" holds its value, the seconds that had then run
-// towards the next point, and the time of both.
+// Points that recover over time. The first three members name the fields of the record "user" that hold the
+// current value, the seconds already counted towards the next point, and the time when both were updated.
 struct PointKind {
     const char* Value;
     const char* RemainSec;
     const char* Date;
-    UserConfig CapConfig; // None: the stamina of the player's rank
+    UserConfig CapConfig; // None: depends on the player's rank and town
     UserConfig PeriodConfig;
 };
 
@@ -28,10 +28,10 @@ inline constexpr PointKind PlayerRankBattlePoint{
     "playerRankBattlePoint", "playerRankBattleRemainSec", "playerRankBattleRecoveryDate",
     UserConfig::MostPlayerRankBattlePoints, UserConfig::SecondsPerPlayerRankBattlePoint};
 
-// Brings the record up to now; call it before points are spent or given.
+// Adds what has recovered since the last update. Call it before points are spent or given.
 void SettlePoints(Call& call, const PointKind& kind);
 
-// Settles them and takes some away; with too few the call is refused.
+// Settles the points and spends some of them. Refuses the call if there are too few.
 void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal);
 
 } // namespace Server

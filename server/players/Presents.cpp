@@ -14,7 +14,7 @@ namespace {
 constexpr int64_t DaysToTakeIt = 60;
 constexpr const char* ForEver = "20991231235959";
 
-// Whatever refreshes can lie nowhere else, and the box is told to keep it.
+// Purchases and kept items never expire, nor do refreshments, which can't be stored anywhere else.
 bool WaitsForEver(const Json::Value& present) {
     static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
     return Refreshes(present["itemKind"].asInt()) ||
@@ -51,7 +51,7 @@ void TidyPresents(Call& call) {
     auto received = std::count_if(all.begin(), all.end(), isReceived);
     Json::Value kept(Json::arrayValue);
     for (Json::Value present : all) {
-        // Those from before January 2027 have a last day.
+        // Presents from before January 2027 still have an expiry date.
         if (!isReceived(present) && WaitsForEver(present)) present["receivableDate"] = ForEver;
         if (isReceived(present) ? received-- <= Remembered : present["receivableDate"].asString() >= now)
             kept.append(std::move(present));

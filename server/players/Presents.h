@@ -8,7 +8,7 @@ namespace Server {
 struct Call;
 struct Reward;
 
-// Why a present comes: what the box says of it, by the table present/Reason.
+// Why a present was sent. The table present/Reason has the text that the present box shows for it.
 enum class Reason {
     LoginBonus = 2,
     Mission = 3,
@@ -26,14 +26,14 @@ enum class Reason {
     SkillGivenUp = 25,
 };
 
-// Puts something into the player's present box and tells the game of it as new. The kind is one of items'
-// (see Belongings.h); what the reason's words leave open stands in the last text, "a,b". What was paid for,
-// refreshes, or is kept until it is wanted waits for ever.
+// Puts something into the player's present box and reports it as new in the reply. The kinds are those of
+// items (see Belongings.h); the parameters, "a,b", fill in the placeholders of the reason's text. Presents
+// expire, except refreshments, purchases, rewards of the pass and what is kept until it is wanted.
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
                  const std::string& parameters = {});
 void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason);
 
-// What has run out leaves the box, and of what was received only the latest stays: the whole list travels
+// Removes expired presents, and all but the latest of those already received, because the whole list is sent
 // with every login.
 void TidyPresents(Call& call);
 

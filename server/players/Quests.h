@@ -6,31 +6,30 @@ namespace Server {
 
 struct Call;
 
-// What the tables say of a quest.
+// The quest's row in the table QuestMain.
 const Json::Value& QuestRow(Call& call, int questId);
 
-// How far the player has come with each quest that is open to him: the list "quests", oldest first, with the
-// counts of today.
+// The list "quests" has the player's progress in each opened quest and today's counts, oldest quest first.
 
-// Starts a new day's counts and adds what has opened by now, which is given back; the reply tells of it in a
-// way of its own.
+// Resets the daily counts on a new day, adds the quests that have opened by now, and returns those. Reporting
+// them in the reply is up to the caller.
 Json::Value OpenQuests(Call& call);
 
-// Whether an area of the table "QuestArea" lies within its days and hours.
+// Whether an area of the table "QuestArea" is open on this day and at this hour.
 bool IsAreaOpen(Call& call, const Json::Value& area);
 
-// The record of a quest that may be played now. One that is locked, closed or played often enough today
-// refuses the call. Change it with the list's other records: through "ChangeUnsent", told as "updateQuests".
+// Returns the record of a quest that can be played now. Refuses the call if the quest is locked, closed or at
+// its daily limit. The list was opened with "ChangeUnsent", so report changes as "updateQuests".
 Json::Value& QuestToPlay(Call& call, int questId);
 
-// The same for clears by ticket: the quest must allow them, and the player have earned all three marks.
+// The same for clears by ticket, which the quest must allow. The player must have all three of its stars.
 Json::Value& QuestToSkip(Call& call, int questId, int count);
 
-// Refuses a win that its day has no room for: clears by ticket may have used it up while somebody fought. Who
-// began before midnight has won on the day before.
+// Refuses a win beyond the quest's daily limit, which clears by ticket may have used up during the battle. A
+// battle that began before midnight counts for the day before.
 void CheckDayHasRoom(Call& call, int questId);
 
-// Takes what it costs with today's campaigns. That is gone, however the battle ends.
+// Charges what the quest costs with today's campaigns. Nothing is refunded, however the battle ends.
 void PayForQuest(Call& call, int questId, int times = 1);
 
 } // namespace Server

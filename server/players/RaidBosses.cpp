@@ -15,7 +15,7 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t World = 0; // whose notes belong to nobody
+constexpr int64_t World = 0; // the user ID for records that all players share
 constexpr const char* Note = "raid";
 constexpr int Teams = 4;
 constexpr int64_t Pace = 20 * 60;
@@ -55,7 +55,8 @@ RaidBosses::RaidBosses(Call& call, int teamId)
     world.Save();
 }
 
-// It is fought to its end, even if nobody has looked since. Who has a place keeps it, and a team its result.
+// Plays the previous raid to its end, even if nobody has looked since. Only the teams' results and the places
+// that are still owed a reward are kept.
 void RaidBosses::CloseLast(int raidId, int64_t struck) {
     const RaidPeriod next = std::exchange(m_period, m_call.Raids.At(struck));
     if (m_period.Id == raidId) LetOthersStrike(struck);
@@ -126,7 +127,7 @@ const Json::Value& RaidBosses::EnemyOf(int stage) const {
                               SettingOf(stage)["raid_enemy_deck_id"]);
 }
 
-// Exactly what the game counts, which does so in single precision.
+// Must match the HP that the game computes itself, in single precision.
 RaidBoss RaidBosses::NewBoss(int number, const RaidStage& stage) const {
     const Json::Value& deck = EnemyOf(stage.Stage);
     const Json::Value& enemy = m_call.Master.Find("enemy", "EnemyMain", "character_id", deck["enemy1_id"]);
@@ -167,7 +168,7 @@ void RaidBosses::Hurt(int teamId, int64_t damage) {
     Store(teamId, boss);
 }
 
-// Some at a time, as they would have come: a boss who falls at night leaves the rest of it to the next one.
+// Replays the attacks in short time steps, so that those after a boss's defeat hit the next boss.
 int64_t RaidBosses::LetOthersStrike(int64_t since) {
     const int64_t until = std::min(m_call.Clock.Now(), m_period.To);
     if (since + Pace > until) return since;
@@ -274,7 +275,7 @@ Json::Value RaidBosses::MasterTables() const {
     return tables;
 }
 
-// One time of day: from morning till night, or in the half of the day that isn't now.
+// Replaces the boss's hours with the whole day, or with some in the other half of the day.
 void RaidBosses::HoldTimes(Json::Value& times) const {
     times.resize(1);
     const bool isMorning = m_call.Clock.DateText().substr(8) < "120000";

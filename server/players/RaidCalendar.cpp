@@ -5,9 +5,9 @@ namespace Server {
 namespace {
 
 constexpr int64_t Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
-constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // in Japan, since 1970
+constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // the first in 1970, Japanese time
 
-int NumberOf(int64_t from) { // raids begin in different hours
+int NumberOf(int64_t from) { // unique, as no two raids begin in the same hour
     return static_cast<int>(from / Hour);
 }
 

@@ -8,28 +8,27 @@ namespace Server {
 
 enum class RaidType { Alone = 1, InTeams = 2 };
 
-// Where a raid stands. One in which each fights alone has no entry and no count at its end.
+// The phases of a raid. One that players fight alone has no Entry and no Result.
 enum class RaidMoment { Entry, Wait, Battle, Result, End };
 
 struct RaidPeriod {
     RaidType Type{};
-    int Id{}; // no other raid has it
+    int Id{}; // unique among all raids
     int64_t EntryFrom{}, From{}, To{}, ToEnd{};
-    std::optional<bool>
-        IsAllDay{}; // the boss appears from morning till night, or not today; else by its table
+    std::optional<bool> IsAllDay{}; // true: open all day; false: never; unset: by the hours in its table
 };
 
-// Which raid is on. They take turns, from Monday to Sunday: a week alone, a week in teams with two days to
-// choose one. A switch holds one where it is wanted:
+// Says which raid is on. Raids run from Monday to Sunday and alternate: one that players fight alone, then
+// one in teams, with two days to choose a team. Hold() overrides the schedule with a raid in a given phase:
 //
 //     server.Raids().Hold(RaidType::InTeams, RaidMoment::Result, server.Clock().Now());
 class RaidCalendar {
 public:
-    static const RaidCalendar& Usual(); // whom no switch holds
+    static const RaidCalendar& Usual(); // the normal schedule, never overridden
 
     RaidPeriod At(int64_t now) const;
 
-    void Hold(RaidType type, RaidMoment moment, int64_t now); // it begins anew, and then time runs on
+    void Hold(RaidType type, RaidMoment moment, int64_t now); // starts a new raid; time runs on from there
     void Release();
 
 private:

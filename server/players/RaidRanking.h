@@ -7,8 +7,8 @@ namespace Server {
 
 class Database;
 
-// Who has hurt one of a team's bosses how much, or all of them: a row for each fighter, so that ten thousand
-// cost a look hardly more than ten.
+// Ranks the players who fought one of a team's bosses, or the whole raid, by points. Each fighter has a
+// database row, so that a lookup among ten thousand costs hardly more than among ten.
 //
 //     RaidRanking ranking(call.Database, team, boss.Number);
 //     ranking.Add(userId, points, RaidRanking::IsOwed);
@@ -21,7 +21,7 @@ public:
         int Battles;
     };
     static constexpr int OfTheWholeRaid = 0; // in place of a boss's number
-    enum Reward { IsNobodys, IsOwed };       // what the place brings once the boss has fallen
+    enum Reward { IsNobodys, IsOwed };       // whether the place earns a reward once the boss has fallen
 
     RaidRanking(Database& database, int teamId, int boss)
         : m_database(database), m_team(teamId), m_boss(boss) {}
@@ -33,7 +33,7 @@ public:
     int PlaceOf(int64_t userId) const;                             // from 1; 0: hasn't fought
     std::vector<Fighter> From(int64_t place, int64_t count) const; // most points first
 
-    static void LeaveAll(Database& database, int64_t userId); // who has gone for good
+    static void LeaveAll(Database& database, int64_t userId); // call it when the account is closed
 
 private:
     Database& m_database;

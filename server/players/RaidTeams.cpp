@@ -32,7 +32,7 @@ void MarkRaidRewardViewed(Call& call) {
 }
 
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
-    constexpr int64_t most = 50; // each has to be described, while everybody else waits
+    constexpr int64_t most = 50; // describing each takes time, and all other requests wait
     Rows rows = call.Database.Ask(
         "SELECT user_id FROM progress JOIN accounts USING (user_id) "
         "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "

@@ -10,22 +10,21 @@ namespace Server {
 
 struct Call;
 
-// The player's part in the raid in teams that is on: {raidId, teamId, viewed}, or null without one. It ends
-// with the raid.
+// The player's team in the current raid: {raidId, teamId, viewed}, or null. It is valid for this raid only.
 const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period);
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 void MarkRaidRewardViewed(Call& call);
-// Real players, friends first, and no more than one would read through.
+// The other real players in a team, friends first, limited to a readable number.
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 
-// The team whose bosses the player sees: 0 where everybody fights alone. Who has chosen none looks over
-// somebody's shoulder, and joins only by fighting.
+// The team whose bosses the player sees; 0 in a raid without teams. Players who haven't chosen a team see one
+// that is picked for them, and join it only when they fight.
 int RaidTeamOf(Call& call);
 void JoinToFight(Call& call, const RaidPeriod& period);
 
-// What a team wins by so many beaten bosses: a row of raid/RaidTeamRankRewardGroup; null for nothing.
+// The reward for a team's number of defeated bosses: a row of raid/RaidTeamRankRewardGroup; null for none.
 const Json::Value& TeamRewardFor(Call& call, int defeats);
-// Who has not come for it before the next raid finds it among the presents.
+// Sends the team reward of an earlier raid as a present if the player never collected it.
 void SendForgottenTeamReward(Call& call, const RaidPeriod& period);
 
 } // namespace Server

@@ -44,14 +44,14 @@ std::vector<Ranking::Row> Ranking::From(int place, int count) {
     std::vector<Row> found;
     auto next = m_crowd.begin();
     bool hasReal = rows.Next();
-    Row row{}; // who has as many points shares the place
+    Row row{}; // players with equal points share a place
     for (int at = 1; at <= last && (hasReal || next != m_crowd.end()); ++at) {
         const bool isReal = hasReal && (next == m_crowd.end() || rows.Integer(0) >= next->first);
         const int points = isReal ? static_cast<int>(rows.Integer(0)) : next->first;
         if (at == 1 || points != row.Points) row = {at, points, {}};
         if (at >= place) {
             row.Card = isReal ? ReadJson(rows.Text(1)) : CardOf(m_call, next->second);
-            // Whoever looks has perhaps risen since the last battle.
+            // The calling player's rank may have risen since the last battle.
             if (isReal && rows.Integer(2) == m_call.Player.Id()) Describe(m_call, m_call.Player, row.Card);
             found.push_back(row);
         }

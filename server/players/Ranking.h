@@ -7,22 +7,22 @@
 
 namespace Server {
 
-// Who stands where in a contest for points: the crowd as the clock tells, and the real players by a short
-// record each, so that nobody's belongings have to be read.
+// Ranks the players of a contest by points. Simulated players' points are computed from the time; real
+// players have a short record each, so that their full data needn't be read.
 //
 //     Ranking ranking(call, "boss:5002", [](const CrowdPlayer& player) { return player.Level * 120; });
-//     ranking.Enter(points, card); // the asking player, after each battle
+//     ranking.Enter(points, card); // the calling player, after each battle
 //     ranking.From(1, 50);  ranking.PlaceOf(userCd);
 class Ranking {
 public:
     struct Row {
         int Place; // from 1
         int Points;
-        // Who it is, as Describe tells; the fighters' numbers as "party"; what else they have entered with.
+        // From Describe(), plus the fighters' master IDs as "party" and whatever was passed to Enter().
         Json::Value Card;
     };
 
-    // Those of the crowd without points haven't taken part.
+    // Simulated players without points are left out.
     Ranking(Call& call, std::string contest, const std::function<int(const CrowdPlayer&)>& pointsOf);
 
     void Enter(int points, Json::Value card);
@@ -30,12 +30,12 @@ public:
     std::vector<Row> From(int place, int count);
     int PointsOf(const std::string& userCd); // 0: hasn't taken part
     int PlaceOf(const std::string& userCd);  // the same
-    int PlaceFor(int points);                // of somebody who had so many
+    int PlaceFor(int points);                // the place that this many points would earn
 
-    static void DescribeAnew(Call& call); // who has another name or leader now
-    static void LeaveAll(Call& call);     // who has gone for good
+    static void DescribeAnew(Call& call); // call it after a change of name or leader
+    static void LeaveAll(Call& call);     // call it when the account is closed
 
-    // How many players take a character along, of the first hundred: "userCount" and "summary".
+    // Adds how many of the top 100 players use each character: "userCount" and "summary".
     void SummarizeParties(Json::Value& reply);
 
 private:

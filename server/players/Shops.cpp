@@ -17,7 +17,7 @@ namespace {
 enum ResetType { Never, Daily, Monthly };
 enum ConditionType { Always, Term, SinceRegistration };
 constexpr int LoginBonusSheet = 251;
-constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
+constexpr size_t Day = 8, Month = 6; // the lengths of yyyyMMdd and yyyyMM
 
 const char* HistoriesOf(const std::string& table) {
     return table == "ShopPurchase" ? "purchaseHistories" : "exchangeHistories";
@@ -57,7 +57,7 @@ bool IsInItsTime(Call& call, const Json::Value& row) {
     return start <= call.Clock.Now() && call.Clock.Now() <= start + minutes("condition_end") * 60;
 }
 
-// One in a chain waits until the one that it names is bought up.
+// An offer in a chain becomes available when the one before it is sold out.
 bool IsItsTurn(Call& call, const std::string& table, int shopId, const Json::Value& row) {
     for (const char* column : {"shop_limit_count", "shop_list_unlock_type", "shop_next_list_id"})
         if (row[column].asInt() == 0) return true;
@@ -129,7 +129,8 @@ void AddToHistory(Call& call, const char* list, const Offer& offer, int count) {
     history["shopId"] = shopId;
     history["shopListId"] = shopListId;
     const bool isMoney = offer.Row.isMember("purchase_price");
-    // What was paid later can come on top of the limit, and the next in a chain waits for exactly that many.
+    // A late payment can exceed the limit. It isn't counted, as the next offer in a chain waits for the exact
+    // limit to be reached.
     const int counted = offer.Remaining < count ? 0 : count;
     for (const char* quantity : {"totalQuantity", "monthlyQuantity", "todayQuantity"})
         history[quantity] = history[quantity].asInt() + counted;
@@ -149,7 +150,7 @@ Receipt ReadReceipt(Call& call, const std::string& text) {
     const size_t date = text.find('.', product + 1);
     if (signature == text.npos || date >= signature) throw Refusal(Status::InvalidReceipt);
     const std::string bought = text.substr(0, signature);
-    // The practice store signs with the secret of the program that it belongs to.
+    // The practice store signs with the secret of the client program that it belongs to.
     const bool isGenuine = std::ranges::any_of(call.Consumers, [&](const auto& consumer) {
         return text.substr(signature + 1) == Engine::KeyedDigestOf(bought, consumer.second);
     });

@@ -8,32 +8,33 @@ namespace Server {
 
 struct Call;
 
-// What a shop offers, and whether the player may have it now.
+// One offer of a shop, and whether the player can have it now.
 struct Offer {
     const Json::Value& Row;
-    bool IsOpen;       // by the days of the shop and its own, and once it is its turn in a chain
-    int64_t Remaining; // how often still, until its limit starts anew
+    bool IsOpen;       // on sale now and, in a chain, next in turn
+    int64_t Remaining; // how many more can be bought before the limit resets
 };
 
-// The offer of the table that "shopId" and "shopListId" name.
+// Returns the offer that the parameters "shopId" and "shopListId" select from a table.
 Offer OfferFor(Call& call, const char* table);
 
-// Refuses what would bring the player nothing: double experience at the highest level, or somebody whose
-// limits are all broken, or will be by those who wait in the present box.
+// Refuses an offer that is of no use to the player: double experience at the highest level, or a character
+// whose limit breaks are all done, counting the copies in the present box.
 void CheckIsOfUse(Call& call, const Offer& offer, int count);
 
-// How much of each offer the player has had: in all, this month and today. A new day begins anew.
+// The histories count what the player has bought of each offer: in total, this month and today. Settling them
+// resets the counts of past days and months.
 void SettleHistories(Call& call);
 void AddToHistory(Call& call, const char* list, const Offer& offer, int count);
-bool WasTakenToday(Call& call, int shopId, int shopListId); // of the exchange
+bool WasTakenToday(Call& call, int shopId, int shopListId); // for offers of the exchange
 
-// What a store gives for real money: TRANSACTION.PRODUCT.DATE.SIGNATURE.
+// A platform store's receipt for real money: TRANSACTION.PRODUCT.DATE.SIGNATURE.
 struct Receipt {
     std::string Transaction;
     int Product;
 };
-// A forged one, and one that is still to be paid, refuse the call.
+// Refuses the call if the receipt is forged or its payment is still pending.
 Receipt ReadReceipt(Call& call, const std::string& text);
-bool MarkCredited(Call& call, const Receipt& receipt); // false for one that was credited before, to anybody
+bool MarkCredited(Call& call, const Receipt& receipt); // false if it was credited before, to any player
 
 } // namespace Server

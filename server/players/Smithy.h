@@ -6,12 +6,12 @@ namespace Server {
 
 struct Call;
 
-// What the blacksmith asks for, and how long he takes. A piece is an entry of the list "equipments", its row
-// one of the table EquipmentMain.
+// The blacksmith's prices and times. A piece is an entry of the list "equipments", and its row is the one in
+// the table EquipmentMain.
 
 const Json::Value& EquipmentRowOf(Call& call, const Json::Value& piece);
 
-int CraftsAtATime(Call& call); // the smithy's level; one without a smithy
+int CraftsAtATime(Call& call); // the smithy's level, or 1 without a smithy
 int CraftingGold(Call& call, const Json::Value& recipe);
 int CraftingSeconds(Call& call, const Json::Value& recipe);
 int GemsToFinish(Call& call, const Json::Value& slot); // 0 when it is finished

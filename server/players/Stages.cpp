@@ -22,7 +22,7 @@ enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;
 
-// What the fighters add to an item's boost, in percent.
+// How much the fighters boost an item's drops, in percent.
 int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
     const Json::Value& group =
         call.Master.Find("quest", "QuestDropBoost", "quest_area_id", areaId)["boost_condition_group_id"];
@@ -52,7 +52,7 @@ void GainGold(Call& call, int amount) {
     Add(call.Reply["addGold"], gained);
 }
 
-// What there is no room for waits in the present box.
+// Gives the player something found. If there is no room for it, it goes to the present box.
 void Find(Call& call, int kind, int id, int count) {
     const auto isFull = [&](const char* list, const char* most) {
         return static_cast<int>(call.Player.Read(list).size()) + count >
@@ -131,7 +131,7 @@ Json::Value& RecordOf(Call& call, int questId) {
     throw Refusal(Status::NotMatchCondition);
 }
 
-// A quest comes once, however often it was cleared.
+// Lists the quest only once in the reply, however often it was cleared.
 void TellOf(Call& call, const Json::Value& quest) {
     Json::Value& updated = call.Reply["updateQuests"];
     for (Json::Value& told : updated)
@@ -233,7 +233,7 @@ void SendStage(Call& call, int questId, const Json::Value& drops) {
             decks.append(Json::objectValue)["wave"] = row["wave"];
     }
 
-    // The best boxes lie with those who come last.
+    // The last enemies carry the best boxes.
     std::vector<int> boxes;
     for (const Json::Value& drop : drops) boxes.push_back(drop["dropType"].asInt());
     std::ranges::sort(boxes, std::greater());

@@ -6,23 +6,23 @@ namespace Server {
 
 struct Call;
 
-// The tables of the folder "stage": who waits in a quest, and what it brings.
+// Quest battles, by the tables in the folder "stage": which enemies appear and what a win brings.
 
-// What a clear will bring, drawn as the battle begins. Some characters find more in some areas.
+// Draws the drops of a quest when its battle begins. Some characters find more in some areas.
 Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters);
 
-// An enemy as the game hears of it, at its own strength.
+// Returns an enemy as replies describe it, with its strength unadjusted.
 Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int position);
 
-// Adds whom the player meets to the reply, and where. As many of them carry a box as there are drops.
+// Adds the quest's enemies and battlefield to the reply. As many enemies carry a box as there are drops.
 void SendStage(Call& call, int questId, const Json::Value& drops);
 
-// Gives the player what a clear brings and tells of it: experience, coins and drops, the stars, and what
-// opens. Several clears by ticket add up; "play" counts them from 1.
+// Gives the player everything that a win brings and adds it to the reply: experience, coins, drops, stars and
+// newly opened quests. Several clears by ticket add up; "play" counts them from 1.
 void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
               int play = 0);
 
-// Somebody gave up, or lost.
+// Records a battle that was lost or given up.
 void LoseQuest(Call& call, int questId);
 
 } // namespace Server

@@ -22,10 +22,10 @@ constexpr int SmallPlot = 1;
 constexpr int LargePlot = 2;
 
 constexpr size_t MostWalkers = 30;
-constexpr int HoursOfARound = 6; // after which people come up with something new
-constexpr int MostHearts = 8;    // in a round
+constexpr int HoursOfARound = 6; // how often characters make new offers
+constexpr int MostHearts = 8;    // on offer at the same time
 
-// From the first level's value to the last one's, rounded up.
+// Interpolates between the values at the first and the last level, rounding up.
 int ValueAt(int level, int lastLevel, int first, int last) {
     const int steps = std::max(lastLevel - 1, 1);
     return first + ((last - first) * (level - 1) + steps - 1) / steps;
@@ -59,7 +59,7 @@ GoldProduction ProduceOf(Call& call) {
             call.Master.Find("town", "FacilityLevelProduce", "level_effect_type", main["level_effect_type"]);
         const int lastLevel = main["max_level"].asInt();
         const int steps = std::min(facility["level"].asInt(), lastLevel) - 1;
-        // In single precision, as the game tells it.
+        // In single precision, as the game computes it.
         const auto grown = [&](const char* first, const char* last) {
             if (lastLevel < 2) return row[last].asInt();
             const float step = static_cast<float>(row[last].asInt() - row[first].asInt()) /
@@ -125,7 +125,7 @@ void GrowFacility(Call& call, int facilityId, int exp) {
 
 namespace {
 
-// By a whole level; null when it doesn't stand there, or can't grow any more.
+// Raises a facility by a whole level. Returns null if it isn't built or can't grow any more.
 const Json::Value* RaiseFacility(Call& call, int facilityId) {
     Json::Value* facility = call.Player.FindToChange("facilities", "facilityId", facilityId);
     if (!facility || !CanGrow(call, facilityId)) return nullptr;
@@ -163,11 +163,11 @@ TownGrowth WelcomePeople(Call& call, int count) {
 
 namespace {
 
-// Somebody of the player's, whether or not he walks in the town just now.
+// One of the player's characters, whether or not it is walking in the town right now.
 struct Person {
     const Json::Value* Character;
     TownOffer Offer;
-    Json::Value Note; // how many rounds he has seen, and in how many of them he gave a heart
+    Json::Value Note; // the number of rounds so far, and of hearts offered in them
 };
 
 bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
@@ -189,7 +189,7 @@ bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     }
 }
 
-// By the table "CharacterProposal", which has a row for each rarity and kind of idea.
+// Decided by the table "CharacterProposal", which has a row for each rarity and kind of idea.
 bool IsCloseEnough(Call& call, const Json::Value& character, TownOffer idea) {
     enum Kind { Recipe = 1, Building = 2, Skill = 3 };
     const Kind kind = idea == TownOffer::Recipe ? Recipe : idea == TownOffer::Building ? Building : Skill;
@@ -202,7 +202,7 @@ bool IsCloseEnough(Call& call, const Json::Value& character, TownOffer idea) {
     });
 }
 
-// Whoever knows the player well enough has an idea in every third round.
+// Characters who are close enough to the player have an idea every third round.
 TownOffer NextOffer(Call& call, const Person& person) {
     const int round = person.Note["rounds"].asInt();
     if (round % 3 != 2) return TownOffer::Heart;
@@ -214,7 +214,7 @@ TownOffer NextOffer(Call& call, const Person& person) {
     return has(TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
 }
 
-// Who finds no room in the town keeps his offer. An idea that has come true meanwhile is forgotten.
+// Characters who don't fit into the town keep their offers. Ideas that are no longer possible are dropped.
 std::vector<Person> Everybody(Call& call) {
     std::vector<Person> people;
     const Json::Value notes = call.Player.Read("townNotes").get("people", Json::objectValue);
@@ -228,8 +228,8 @@ std::vector<Person> Everybody(Call& call) {
     return people;
 }
 
-// Ideas come to whoever has them, hearts go round: to those first who gave the fewest. Who is new brings one
-// at once.
+// Gives characters without an offer a new one. Hearts are limited, and go first to those who have offered the
+// fewest. New characters offer one at once.
 void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers) {
     std::vector<Person*> waiting;
     auto hearts = std::ranges::count(people, TownOffer::Heart, &Person::Offer);
@@ -253,10 +253,10 @@ void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers
     }
 }
 
-// There is not room for all. Those who have something for the player come first.
+// There isn't room for everyone. Characters with an offer come first.
 Json::Value WhoWalks(const std::vector<Person>& people) {
     const auto offering = people.size() - std::ranges::count(people, TownOffer::Nothing, &Person::Offer);
-    size_t places = MostWalkers - std::min<size_t>(offering, MostWalkers); // for the others
+    size_t places = MostWalkers - std::min<size_t>(offering, MostWalkers); // for those without an offer
     Json::Value units = Json::arrayValue;
     for (const Person& person : people) {
         if (units.size() >= MostWalkers) break;
@@ -278,7 +278,7 @@ void RefreshTownUnits(Call& call) {
     if (!call.Player.Read("townNotes").isObject()) call.Player.ChangeUnsent("townNotes") = Json::objectValue;
     std::vector<Person> people = Everybody(call);
     Json::Value notes = call.Player.Read("townNotes");
-    // One that lies farther ahead was begun while this machine's clock was wrong.
+    // A stored time later than this was set while this machine's clock was wrong.
     const std::string next = ServerClock::DateText(call.Clock.Now() + int64_t{HoursOfARound} * 3600);
     const bool isNewRound =
         notes["nextRound"].asString() <= call.Clock.DateText() || notes["nextRound"].asString() > next;

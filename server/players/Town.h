@@ -6,32 +6,32 @@ namespace Server {
 
 struct Call;
 
-// What the player's facilities add to an effect, by its number: 1003 is the most stamina.
+// The sum of what the player's facilities add to an effect, given by its number: 1003 is maximum stamina.
 int FacilityEffect(Call& call, int effect);
 
-// Silver that the town makes in an hour, and how much of it waits at most.
+// The silver that the town makes per hour, and how much of it can pile up.
 struct GoldProduction {
     int64_t AnHour = 0, Stock = 0;
 };
 GoldProduction ProduceOf(Call& call);
 
-// Builds one on a free plot that is large enough; null when there is none, or the player has it.
+// Builds a facility on a free plot that is large enough. Returns null if there is none, or if the player
+// already has that facility.
 const Json::Value* BuildFacility(Call& call, int facilityId);
-void BuildForStory(Call& call); // what the cleared quests bring, by the table "StageFacility"
+void BuildForStory(Call& call); // builds what cleared quests bring, by the table "StageFacility"
 void GrowFacility(Call& call, int facilityId, int exp);
-bool CanGrow(Call& call, int facilityId); // also from nothing
+bool CanGrow(Call& call, int facilityId); // also true if it isn't built yet
 
-// New people, and the levels that the town reaches by them. Buildings that come or grow with a level are
-// listed in the reply.
+// The levels that the town gains through new residents. The reply lists facilities built or upgraded by them.
 struct TownGrowth {
     int PopulationLevels = 0, TownLevels = 0;
 };
 TownGrowth WelcomePeople(Call& call, int count);
 
-// What somebody in the town has for the player.
+// What a character in the town offers the player.
 enum class TownOffer { Nothing = 0, Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
 
-// Who walks in the town, and what each has for the player by now.
+// Updates which characters walk in the town and what each of them offers.
 void RefreshTownUnits(Call& call);
 
 } // namespace Server

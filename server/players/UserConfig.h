@@ -2,7 +2,7 @@
 
 namespace Server {
 
-// What a row of the table UserConfig sets, by its config_id.
+// The settings in the table UserConfig, by config_id.
 enum class UserConfig {
     None = 0,
     MostGold = 1,

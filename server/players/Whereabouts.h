@@ -6,8 +6,8 @@ namespace Server {
 
 struct Call;
 
-// Where a character of the player's is, by its code.
-bool IsInDeck(Call& call, const std::string& characterCd); // of any kind, and bound to it now
+// Where one of the player's characters is, by its code.
+bool IsInDeck(Call& call, const std::string& characterCd); // in a deck of any kind that hasn't expired
 bool IsAway(Call& call, const std::string& characterCd);   // on an expedition
 
 } // namespace Server

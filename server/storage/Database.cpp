@@ -14,7 +14,7 @@ namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
     const char* file = sqlite3_db_filename(connection, nullptr);
-    const int why = sqlite3_system_errno(connection); // a full disk is an "I/O error", too
+    const int why = sqlite3_system_errno(connection); // SQLite calls a full disk an "I/O error", too
     throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " +
                              sqlite3_errmsg(connection) +
                              (why ? std::string(", ") + std::strerror(why) : ""));
@@ -50,7 +50,7 @@ Database::Database(const std::filesystem::path& file) {
         sqlite3_close(m_connection);
         throw std::runtime_error(name + ": " + reason);
     }
-    // It holds the players' tokens.
+    // The file contains the players' tokens.
     if (!file.empty())
         std::filesystem::permissions(file, std::filesystem::perms::owner_read |
                                                std::filesystem::perms::owner_write);

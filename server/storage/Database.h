@@ -13,7 +13,7 @@ namespace Server {
 
 using SqlValue = std::variant<int64_t, std::string>;
 
-// The rows that a question found, one at a time.
+// The rows that a query found, one at a time.
 class Rows {
 public:
     ~Rows();
@@ -22,7 +22,7 @@ public:
     Rows& operator=(const Rows&) = delete;
     Rows& operator=(Rows&&) = delete;
 
-    // Must be called before the first row, too. False after the last.
+    // Moves to the next row; needed before the first one, too. Returns false after the last.
     bool Next();
 
     int64_t Integer(int column) const;
@@ -35,11 +35,11 @@ private:
     sqlite3_stmt* m_statement;
 };
 
-// The one file in which the server remembers. Values never become part of a statement's text: each ? in it
-// takes the next one.
+// The SQLite file in which the server stores everything. Values never become part of a statement's text: they
+// are bound to its ? placeholders, in order.
 class Database {
 public:
-    // Without a file it remembers only while it lives.
+    // With an empty path, the data is kept in memory only.
     explicit Database(const std::filesystem::path& file);
     ~Database();
     Database(const Database&) = delete;
@@ -55,7 +55,7 @@ private:
     sqlite3* m_connection = nullptr;
 };
 
-// What is done in its lifetime is remembered whole, or not at all unless it is kept.
+// A transaction. Its changes are rolled back on destruction unless Keep() was called.
 class Transaction {
 public:
     explicit Transaction(Database& database) : m_database(database) { m_database.Do("BEGIN IMMEDIATE"); }

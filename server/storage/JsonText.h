@@ -8,11 +8,11 @@
 
 namespace Server {
 
-// Throws when the text is no JSON.
+// Throws if the text isn't valid JSON.
 Json::Value ReadJson(std::string_view text);
 Json::Value ReadJsonFile(const std::filesystem::path& path);
 
-// On one line, texts in UTF-8 as they are.
+// Writes everything on one line. Text stays UTF-8, not escaped.
 std::string WriteJson(const Json::Value& value);
 
 } // namespace Server

@@ -18,14 +18,14 @@ void PrepareTables(Database& database) {
              "  user_id INTEGER NOT NULL REFERENCES accounts,"
              "  expires INTEGER NOT NULL) WITHOUT ROWID",
 
-             // What a player has and has done, in the forms of the game's replies: a list or record a row.
+             // Each player's progress, in the format of the game's replies: one row for each list or record.
              "CREATE TABLE IF NOT EXISTS progress("
              "  user_id INTEGER NOT NULL REFERENCES accounts,"
              "  name TEXT NOT NULL,"
              "  value TEXT NOT NULL,"
              "  PRIMARY KEY(user_id, name)) WITHOUT ROWID",
 
-             // Who has how many points in a contest, and what a ranking tells of them.
+             // The players' points in contests, and the details that a ranking shows of them.
              "CREATE TABLE IF NOT EXISTS standings("
              "  contest TEXT NOT NULL,"
              "  user_id INTEGER NOT NULL REFERENCES accounts,"
@@ -34,8 +34,8 @@ void PrepareTables(Database& database) {
              "  PRIMARY KEY(contest, user_id)) WITHOUT ROWID",
              "CREATE INDEX IF NOT EXISTS standings_by_points ON standings(contest, points DESC, user_id)",
 
-             // The bosses of the raid that is on, by the order in which each team meets them, and who has
-             // hurt them. Boss 0 stands for all.
+             // The bosses of the current raid, numbered in the order in which each team meets them, and the
+             // players who fought them. Boss 0 stands for the whole raid.
              "CREATE TABLE IF NOT EXISTS raid_bosses("
              "  team INTEGER NOT NULL,"
              "  number INTEGER NOT NULL,"
@@ -58,8 +58,7 @@ void PrepareTables(Database& database) {
              "  ON raid_fighters(team, boss, points DESC, user_id)",
              "CREATE INDEX IF NOT EXISTS raid_fighters_owed ON raid_fighters(user_id) WHERE is_owed = 1",
 
-             // What former raids have left: places that nobody has taken the reward of, and how many bosses
-             // each team had beaten.
+             // From past raids: places not rewarded yet, and how many bosses each team defeated.
              "CREATE TABLE IF NOT EXISTS raid_places("
              "  user_id INTEGER NOT NULL,"
              "  reward_group INTEGER NOT NULL,"
@@ -71,7 +70,7 @@ void PrepareTables(Database& database) {
              "  defeats INTEGER NOT NULL,"
              "  PRIMARY KEY(raid_id, team)) WITHOUT ROWID",
 
-             // The last answers to what a player has done, by the request's number.
+             // The latest replies to requests that changed something, in case the same request is sent again.
              "CREATE TABLE IF NOT EXISTS answers("
              "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
              "  user_id INTEGER NOT NULL REFERENCES accounts,"
@@ -85,7 +84,7 @@ void PrepareTables(Database& database) {
              "  request_token TEXT NOT NULL,"
              "  access_token TEXT NOT NULL)",
 
-             // What was said in the chat's rooms, in the form of its replies.
+             // Messages in the chat rooms, in the format of the chat's replies.
              "CREATE TABLE IF NOT EXISTS chats("
              "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
              "  room TEXT NOT NULL,"
@@ -102,19 +101,19 @@ void PrepareTables(Database& database) {
              "  expires INTEGER NOT NULL,"
              "  is_used INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID",
 
-             // What the stores have taken money for, and who has got it.
+             // Receipts of paid purchases, and the player credited for each.
              "CREATE TABLE IF NOT EXISTS receipts("
              "  transaction_id TEXT PRIMARY KEY,"
              "  user_id INTEGER NOT NULL REFERENCES accounts) WITHOUT ROWID",
          })
         database.Do(table);
 
-    // Older files want the kind of the code there, too.
+    // In older files this table has another column, which is required but no longer filled in.
     const bool isOlder =
         database.Ask("SELECT * FROM pragma_table_info('arrivals') WHERE name = 'code_kind'").Next();
     if (isOlder) database.Do("ALTER TABLE arrivals DROP COLUMN code_kind");
 
-    // The first player's number is as long as all others'.
+    // Start at a high number, so that all user IDs have the same length.
     database.Do("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
                 "WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts')");
 }

@@ -4,7 +4,7 @@ namespace Server {
 
 class Database;
 
-// Makes the tables that a new file lacks.
+// Creates the tables that are missing.
 void PrepareTables(Database& database);
 
 } // namespace Server

@@ -7,7 +7,7 @@
 
 namespace Tools {
 
-// When the game fetches which bundle, from content/bundles.yaml:
+// Says when the game downloads each bundle, as listed in content/bundles.yaml:
 //
 //     Preload: [sound, voice_asset_*]     # before the game begins
 //     Tutorial: [tutorial_assets]         # comes with the program

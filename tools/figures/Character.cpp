@@ -10,9 +10,9 @@
 namespace Tools {
 namespace {
 
-// So many pixels make a world unit: sharp in the battle's close-ups and on the town map.
+// Pixels per world unit: enough for the battle's close-ups and the town map.
 constexpr float c_sharpness = 160;
-constexpr float c_air = 3; // pixels over a hat
+constexpr float c_air = 3; // free pixels above a hat
 
 } // namespace
 
@@ -56,7 +56,7 @@ Engine::Pixels Character::PaintPortrait(const std::string& name) const {
     return easel.Result();
 }
 
-// Either looks at a joint, or lets the whole figure stand on the lower edge, smaller where it would not fit.
+// Centres the portrait on a joint, or places the whole figure at the lower edge, made smaller if necessary.
 void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine::FigurePose& pose) const {
     const auto width = portrait["size"][0].as<float>(), height = portrait["size"][1].as<float>();
     float pixels = portrait["scale"].as<float>() * m_steps;
@@ -64,7 +64,7 @@ void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine:
     if (const YAML::Node at = portrait["at"]) {
         const Engine::Vector2 joint = pose.PositionOf(at[0].as<std::string>());
         Engine::Vector2 offset = Engine::Vector2{at[1].as<float>(), at[2].as<float>()} * (1 / m_steps);
-        if (const YAML::Node least = portrait["least"]) { // smaller around the joint, so that hats are seen
+        if (const YAML::Node least = portrait["least"]) { // scaled down if needed, so that hats fit in
             const float room = height / 2 + offset.Y * pixels - c_air;
             const float fitting = room / (m_figure->Bounds.Top() - joint.Y);
             const float usual = pixels;

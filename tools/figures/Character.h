@@ -12,7 +12,7 @@ namespace Tools {
 
 struct CharacterPlan;
 
-// A character put together: its pictures, and its figure with all animations.
+// A finished character: its pictures, and its figure with all animations.
 class Character {
 public:
     explicit Character(const CharacterPlan& plan);
@@ -20,7 +20,7 @@ public:
     const FigureArt& Art() const { return m_art; }
     const Engine::Ptr<Engine::FigureData>& Figure() const { return m_figure; }
 
-    // The pictures of it that its skeleton asks for, by the names of their assets: "character_full_101".
+    // Returns the asset names of the portraits that its skeleton defines, such as "character_full_101".
     std::vector<std::string> Portraits() const;
     Engine::Pixels PaintPortrait(const std::string& name) const;
 
@@ -31,7 +31,7 @@ private:
     Engine::Ptr<Engine::FigureData> m_figure;
     std::unique_ptr<Drawing> m_scenery;
     std::map<std::string, YAML::Node> m_portraits;
-    float m_steps = 1; // of the drawings in one world unit
+    float m_steps = 1; // drawing units per world unit
 };
 
 } // namespace Tools

@@ -28,7 +28,7 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
             plan.Build = line.second.as<std::string>();
         else if (key == "style")
             plan.Motions.push_back(motion(line.second.as<std::string>()));
-        else if (line.second.IsSequence()) // anything else names drawings in the folder of that name
+        else if (line.second.IsSequence()) // any other key is the folder of the drawings it lists
             for (const YAML::Node& name : line.second)
                 plan.Drawings.push_back(drawing(key + "/" + name.as<std::string>()));
         else

@@ -9,17 +9,17 @@
 
 namespace Tools {
 
-// What one entry of characters.yaml asks for: which files make the character, and in which colours.
+// One entry of characters.yaml: the files that make up the character, and its colours.
 struct CharacterPlan {
     int32_t Number = 0;
     std::filesystem::path Skeleton;
-    std::string Build; // of the skeleton's builds, or empty
+    std::string Build; // one of the skeleton's builds, or empty
     std::vector<std::filesystem::path> Drawings;
     std::vector<std::filesystem::path> Motions;
-    std::filesystem::path Scenery; // drawings around the portraits
+    std::filesystem::path Scenery; // drawings behind and in front of the portraits
     Paints Colours;
 
-    // Changes with everything that the character is made of.
+    // Changes whenever any part of the character changes.
     std::string Fingerprint() const;
 };
 

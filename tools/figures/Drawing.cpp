@@ -34,7 +34,7 @@ struct Tone {
     }
 };
 
-// Takes the attribute out of the element and gives back its value.
+// Removes the attribute from the element and returns its value.
 std::string Cut(std::string& element, const std::string& attribute) {
     const size_t start = element.find(" " + attribute + "=\"");
     if (start == std::string::npos) return {};
@@ -52,8 +52,8 @@ bool Take(std::string& words, const std::string& word) {
     return true;
 }
 
-// What the light makes of a shape in one colour: its lower right edge lies in the shade. The shape itself is
-// kept as a clip, "in-" and its id, for patterns, and under its id for an outline drawn over them.
+// Returns a shape of one colour with its lower right edge in the shade. The shape itself can be used again:
+// as the clip path "in-ID", for patterns, and as "ID", for an outline drawn over them.
 std::string Light(std::string shape, std::string classes, size_t number) {
     const bool isOutlined = Take(classes, "solid");
     if (!isOutlined && !Take(classes, "body")) return {};

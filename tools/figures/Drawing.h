@@ -13,13 +13,13 @@ typedef struct _RsvgHandle RsvgHandle;
 
 namespace Tools {
 
-// The colours that a drawing is painted in, by the names that its classes use. Each name stands for three
-// tones: class="hair" is the colour itself, "hair-shade" lies away from the light and "hair-light" towards
-// it; "hair-line" draws thin lines in the shade. "line" is the outline of all figures, "ink" its colour as a
-// fill.
+// The colours of a drawing, by the class names that it uses. Each has three tones: class="hair" is the colour
+// itself, "hair-shade" is for parts in the shade and "hair-light" for parts in the light. "hair-line" draws
+// thin lines in the tone of the shade. "line" draws the outline that all figures have, and "ink" fills with
+// its colour.
 class Paints {
 public:
-    // As #RRGGBB, or two of them where the shade is not the usual one.
+    // The colour is "#RRGGBB", or "#RRGGBB #RRGGBB" to choose the tone of the shade as well.
     void Set(const std::string& name, const std::string& colour);
     std::string StyleSheet() const;
 
@@ -27,18 +27,19 @@ private:
     std::map<std::string, std::string> m_colours;
 };
 
-// An SVG file whose groups with an id are pictures of their own. All are drawn where they sit when the figure
-// stands still. Light falls from the upper left: a shape with class="hair solid" gets its shade and outline
-// by itself, one with "hair body" its shade alone. "small" and "thin" suit both to little shapes.
+// An SVG file in which each group with an id is a picture of its own. All are drawn where they belong on a
+// figure that stands still. Light falls from the upper left: a shape with class="hair solid" gets its shading
+// and outline automatically, one with "hair body" only the shading. "small" and "thin" adapt both to small
+// shapes.
 class Drawing {
 public:
-    // Raises std::runtime_error for a broken file.
+    // Throws std::runtime_error if the file is invalid.
     Drawing(const std::string& path, const Paints& paints);
 
     const std::vector<std::string>& Groups() const { return m_groups; }
-    // The rectangle that the group's ink fills, in the drawing's own units; y grows downwards.
+    // Returns the bounds of what the group paints, in the drawing's own units; y points down.
     Engine::Rectangle InkOf(const std::string& group) const;
-    // In the units of the drawing, on top of what is there.
+    // Paints the group over whatever is on the canvas, in the drawing's units.
     void Paint(cairo_t* canvas, const std::string& group) const;
 
 private:

@@ -7,7 +7,7 @@ namespace Tools {
 Easel::Easel(int width, int height) : m_canvas(nullptr, cairo_destroy) {
     cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
     m_canvas.reset(cairo_create(surface));
-    cairo_surface_destroy(surface); // the canvas keeps it
+    cairo_surface_destroy(surface); // the canvas holds a reference to it
 }
 
 Engine::Pixels Easel::Result() const {

@@ -8,7 +8,7 @@ typedef struct _cairo cairo_t;
 
 namespace Tools {
 
-// Something to paint on, and what has been painted.
+// A Cairo canvas, and the picture painted on it.
 class Easel {
 public:
     Easel(int width, int height);

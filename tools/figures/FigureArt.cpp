@@ -8,8 +8,8 @@ namespace Tools {
 namespace {
 
 constexpr int c_atlasWidth = 512;
-// Small figures are painted from the atlas at half or a quarter of its size: even there a pixel is free
-// between neighbours, or a line of one stands beside the other.
+// The grid of the atlas, and the space between its pictures. Small figures are painted at half or a quarter
+// of its size. Even then a pixel must stay free, or a line of the neighbour would show.
 constexpr int c_grid = 4;
 
 float RoundUp(float length) {
@@ -25,7 +25,7 @@ void FigureArt::Add(const std::string& path, const Paints& paints) {
         std::erase_if(m_pictures, [&](const Picture& old) { return old.Name == group; });
         const Engine::Rectangle ink = drawing.InkOf(group);
         if (ink.Width > 0 && ink.Height > 0)
-            m_pictures.push_back({group, &drawing, ink, {}}); // empty: shows nothing
+            m_pictures.push_back({group, &drawing, ink, {}}); // an empty group shows nothing
     }
 }
 

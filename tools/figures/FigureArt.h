@@ -10,25 +10,25 @@
 
 namespace Tools {
 
-// All pictures that one figure can show. They share an atlas, in which the game finds them; the build also
-// paints them as drawings, sharp at any size.
+// All pictures of one figure. For the game they are packed into an atlas. The build can also paint them from
+// the drawings, sharp at any size.
 class FigureArt {
 public:
-    // Of several drawings with a group of the same name the last one counts.
+    // If several drawings contain the same group, the last one is used.
     void Add(const std::string& path, const Paints& paints);
 
     struct Picture {
-        std::string Name; // of the group: the slot alone, or slot.look
+        std::string Name; // the group's id: "slot" or "slot.look"
         const Drawing* Source = nullptr;
         Engine::Rectangle InDrawing;
         Engine::Rectangle InAtlas;
     };
-    // Gives each picture its place; pixels is the size of one step of the drawings.
+    // Gives each picture its place in the atlas, with this many pixels per drawing unit.
     void Arrange(float pixels);
     const std::vector<Picture>& Pictures() const { return m_pictures; }
 
     Engine::Pixels PaintAtlas() const;
-    // The canvas has the figure's own space: lengths in world units, y upwards.
+    // The canvas must use the figure's coordinates: world units, with y pointing up.
     void Paint(cairo_t* canvas, const Engine::FigurePose& pose) const;
 
 private:

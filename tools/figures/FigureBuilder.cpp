@@ -5,7 +5,7 @@
 namespace Tools {
 namespace {
 
-// What stands on the stage: one object that shows the figure.
+// Makes the template of a scene object that shows the figure.
 MadeAsset MakeTemplate(const std::string& name) {
     const std::string text = R"([{"name":")" + name + R"(","with":{"Figure":{"figure":")" + name + R"("}}}])";
     return {name, "template", Engine::StoredBytes::Make(std::as_bytes(std::span(text))), name};

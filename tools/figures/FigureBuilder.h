@@ -9,14 +9,14 @@
 
 namespace Tools {
 
-// Makes the figures of the game and their portraits from content/figures. A character there is one short
-// entry: which skeleton, which drawings, which colours.
+// Builds the game's figures and their portraits from content/figures. Each character there is one short entry
+// with its skeleton, drawings and colours.
 //
-// For the character N that gives a bundle "uN" with the figure and its atlas, and one for each portrait that
-// the skeleton asks for, such as "character_full_N".
+// Character N becomes a bundle "uN" with the figure and its atlas, and one bundle for each portrait that the
+// skeleton defines, such as "character_full_N".
 class FigureBuilder {
 public:
-    // Raises std::runtime_error, with file and reason, when the content does not hold together.
+    // Throws std::runtime_error, with file and reason, if the content is inconsistent.
     explicit FigureBuilder(const std::filesystem::path& sourceFolder);
 
     std::vector<MadeAsset> Build(int32_t character) const;

@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    // What comes from a model takes place in the same share of the time.
+    // Stretches what was copied from another animation to the new length.
     static void Stretch(FigureData::Animation& animation, float length) {
         const auto stretch = [before = animation.Length, length](auto& list) {
             for (auto& entry : list) entry.Time = std::min(entry.Time / before * length, length);

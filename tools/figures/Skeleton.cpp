@@ -20,7 +20,8 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
     const auto readPoint = [](const YAML::Node& point) {
         return Vector2{point[0].as<float>(), point[1].as<float>()};
     };
-    // All drawings look right; who faces left hangs on a bone that mirrors everything, movements too.
+    // All drawings face right. Figures that face left get a root bone that mirrors everything, movements
+    // included.
     const Vector2 feet = readPoint(file["bones"].begin()->second["at"]);
     if (file["faces"].as<std::string>("right") == "left")
         m_bones.push_back({"mirror", -1, feet, feet, {-1, 1}});
@@ -99,7 +100,7 @@ Rectangle Skeleton::Measure(const FigureData& figure) const {
     for (size_t i = 0; i < m_slots.size(); ++i)
         if (!m_slots[i].IsLoose) body->Slots.push_back(figure.Slots[i]);
     const Rectangle ink = BoundsOf(Engine::FigurePose(body).Pieces());
-    return {ink.X, 0, ink.Width, ink.Top()}; // also of one that floats, as heights count from the ground
+    return {ink.X, 0, ink.Width, ink.Top()}; // 0 even for floating figures: heights count from the ground
 }
 
 } // namespace Tools

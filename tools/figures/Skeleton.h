@@ -13,16 +13,16 @@ namespace Tools {
 
 class FigureArt;
 
-// The bones that many figures share, and the order in which their pictures lie over one another. Its file
-// says where each joint sits in the drawings, whose feet stand at the first bone.
+// The bones that many figures share, and the order in which their pictures are drawn. Its file says where
+// each joint is in the drawings; the figure's feet are at the first bone.
 class Skeleton {
 public:
     Skeleton(const YAML::Node& file, const std::string& build);
 
-    // Steps of the drawings in one world unit.
+    // Drawing units per world unit.
     float Steps() const { return m_steps; }
 
-    // Bones and slots with their pictures; the animations are still missing.
+    // Returns a figure with bones, slots and pictures, but without animations.
     Engine::Ptr<Engine::FigureData> Dress(const FigureArt& art) const;
 
 private:
@@ -30,8 +30,7 @@ private:
         std::string Name;
         int32_t Parent;
         Engine::Vector2 Joint; // in the drawings
-        Engine::Vector2
-            Drawn; // where its pictures take the joint to be; elsewhere only when they are borrowed
+        Engine::Vector2 Drawn; // where its pictures show it; differs if they were drawn for another skeleton
         Engine::Vector2 Scale;
     };
     struct Slot {

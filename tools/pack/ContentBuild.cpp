@@ -18,13 +18,13 @@ namespace {
 
 const std::string BuiltIn = "builtin";
 
-// Bundles written by hand or by a rule: a name becomes part of an address and of a file's path.
+// The name of a bundle becomes part of a URL and of a file's path.
 bool IsBundleName(const std::string& name) {
     return !name.empty() &&
            name.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_-") == std::string::npos;
 }
 
-// Higher than that of any bundle made before, also by a build tree that is gone.
+// Higher than the version of any earlier bundle, even from a build tree that was deleted.
 int64_t NewVersion() {
     using namespace std::chrono;
     return duration_cast<seconds>(system_clock::now() - sys_days(2024y / January / 1)).count();
@@ -129,7 +129,7 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
     const Written& before = m_before[name];
     const bool isSame = before.Digest == written.Digest;
     written.Version = isSame ? before.Version : std::max(NewVersion(), before.Version + 1);
-    // Also what the record knows: a build that broke off may have left another file.
+    // Even if the record says that nothing has changed, an interrupted build may have left another file.
     WriteFile(FileOf(name), bytes);
 }
 
@@ -143,7 +143,7 @@ void ContentBuild::RemoveOthers() const {
         if (!m_written.contains(name)) std::filesystem::remove(FileOf(name));
 }
 
-// A line a bundle: name, version, category, and its size for each of four platforms.
+// One line per bundle: name, version, category, and its size for each of four platforms.
 void ContentBuild::WriteList() const {
     std::string lines;
     for (const auto& [name, written] : m_written) {

@@ -12,27 +12,29 @@
 
 namespace Tools {
 
-// Makes everything that the game loads out of content/:
+// Turns content/ into everything that the game loads:
 //
 //     scenes/            the scenes, by their names
-//     parts/             what scenes and templates are built of
+//     parts/             used by scenes and templates
 //     builtin/           one file of built-in resources, "builtin.pack"
 //     figures/           the characters, each in bundles of its own
-//     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list; one that
-//                        comes with the program instead, "Tutorial/NAME"
+//     sounds/            the heroes' voices, a bundle for each hero
+//     master/            only the lettering for battles
+//     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and its entry in the
+//                        list of bundles; or "Tutorial/NAME" if it comes with the program
 //     settings/          the built-in resource "environment"
 //
-// What has not changed is left alone. What is broken is left out.
+// Unchanged files are left alone. Sources with errors are left out.
 class ContentBuild {
 public:
     struct Places {
         std::filesystem::path Source, Target;
         std::filesystem::path Settings; // the plain settings with this machine's secrets
-        std::filesystem::path Store;    // what was made before, for all build trees
+        std::filesystem::path Store;    // cached results, shared by all build trees
     };
     explicit ContentBuild(Places places);
 
-    // Says what is broken, a line each: "file:line: reason".
+    // Returns one line for each error: "file:line: reason".
     std::vector<std::string> Run();
 
 private:

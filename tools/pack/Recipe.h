@@ -16,7 +16,7 @@ struct MadeAsset {
     std::string Pack; // the file that it goes into
 };
 
-// How to make assets out of one source. While the key stays the same, the result does.
+// Makes assets from one source. The same key always means the same result.
 struct Recipe {
     std::string Key;
     std::function<std::vector<MadeAsset>()> Make; // may throw: "file:line: reason"

@@ -74,7 +74,7 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
                                  return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
                              }});
     } else if (file.extension() == ".yaml") {
-        // What it is built of counts as its content.
+        // The parts that it can use count as its content, too.
         key.append(MakerDigests::Scenes).append(m_scenes.Fingerprint()).append(text);
         m_recipes.push_back({key, [=, &scenes = m_scenes] {
                                  const std::string packed = scenes.Pack(file, text);

@@ -12,15 +12,15 @@
 
 namespace Tools {
 
-// A folder of sources that becomes a bundle, or part of one. What an asset is follows from its file's ending;
-// its name is its path in the folder without the ending, after what all names here start with.
+// A folder of sources that becomes a bundle or part of one. The kind of an asset follows from its file's
+// extension. Its name is the file's path in the folder without the extension, with `start` in front.
 //
 //     .svg      a picture; "slices.yaml" beside it may give it a border:
 //               name: [left, top, right, bottom]
-//     .yaml     a scene or an object template, built of the parts that the scene text knows
+//     .yaml     a scene or an object template; see SceneText
 //     .animator the states of an animator
 //     .score    a sound: music or an effect
-//     .voices   a sound for each line, called as the line says
+//     .voices   a sound for each line, with the name at its beginning
 //     .data     a data asset, written in YAML
 //     others    a text
 class SourceFolder {

@@ -10,11 +10,11 @@
 namespace Tools {
 namespace {
 
-// To be raised when the engine reads anything in another form, or it is kept here in another.
+// Raise it when the format of any asset or of the cached files changes.
 constexpr std::string_view Edition = "2";
 constexpr auto LongestUnused = std::chrono::days(7);
 
-// As many as there are processors, or as the build says that there is memory for.
+// One for each processor, or fewer if the build says that memory is short.
 int WorkersAtOnce() {
     const char* const most = std::getenv("VELMORA_MAKERS");
     const int processors = static_cast<int>(std::thread::hardware_concurrency());
@@ -85,7 +85,7 @@ bool Workshop::Fetch(const std::filesystem::path& file, std::vector<MadeAsset>& 
         }
         std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), error);
         return true;
-    } catch (const std::exception&) { // damaged, or cleared by another program just now
+    } catch (const std::exception&) { // damaged, or just deleted by another process
         assets.clear();
         return false;
     }

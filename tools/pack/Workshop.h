@@ -9,15 +9,16 @@
 
 namespace Tools {
 
-// Carries out recipes on all processors and remembers what came of them in a folder that all build trees of
-// this user share. Several programs may use it at once.
+// Runs recipes on all processors, and caches their results in a folder that all build trees of this user
+// share. Several processes can use it at once.
 class Workshop {
 public:
     // ${XDG_CACHE_HOME:-~/.cache}/velmora
     static std::filesystem::path UsualStore();
     explicit Workshop(std::filesystem::path store);
 
-    // What each recipe makes, in their order. One that fails leaves a line in Failures and nothing else.
+    // Returns the assets of each recipe, in the same order. A recipe that fails has none, and adds a line to
+    // Failures().
     std::vector<std::vector<MadeAsset>> Make(const std::vector<Recipe>& recipes);
 
     const std::vector<std::string>& Failures() const { return m_failures; }

@@ -8,7 +8,7 @@
 
 namespace Tools {
 
-// Something is wrong with a source: "file:line: reason".
+// An error in a source file: "file:line: reason".
 class SourceError : public std::runtime_error {
 public:
     SourceError(const std::filesystem::path& file, int line, const std::string& reason)
@@ -17,11 +17,11 @@ public:
         : SourceError(file, mark.line + 1, reason) {}
 };
 
-// Raises SourceError when it is no YAML.
+// Throws SourceError if the file isn't valid YAML.
 YAML::Node ReadYaml(const std::filesystem::path& file);
-YAML::Node ReadYaml(const std::filesystem::path& file, const std::string& text); // of that file
+YAML::Node ReadYaml(const std::filesystem::path& file, const std::string& text); // the file's text
 
-// Quoted scalars stay text, others become numbers and flags where they look like it.
+// Quoted scalars stay text. Others become numbers or booleans if they look like it.
 std::string ToJson(const YAML::Node& node);
 
 } // namespace Tools

@@ -16,7 +16,7 @@ namespace {
 using Engine::Colour;
 using Row = std::map<std::string, std::string>;
 
-// A master table's rows by the names of their columns, without the kinds of these.
+// Returns the rows of a master table. Cells are found by the column's name, without its type.
 std::vector<Row> ReadTable(const std::filesystem::path& file) {
     std::vector<std::string> columns;
     std::vector<Row> rows;
@@ -38,14 +38,14 @@ std::vector<Row> ReadTable(const std::filesystem::path& file) {
 }
 
 struct Look {
-    std::string_view Name; // part of the key
+    std::string_view Name; // part of the recipe's key
     Colour Top, Bottom;
 };
 constexpr Look OfSkill{"skill 1", {1, 0.96f, 0.72f}, {0.96f, 0.63f, 0.18f}};
 constexpr Look OfBoss{"boss 1", {1, 0.78f, 0.66f}, {0.82f, 0.2f, 0.24f}};
 
 constexpr int LetterSize = 72;
-constexpr int Rim = 12;  // around all, dark
+constexpr int Rim = 12;  // dark, around everything
 constexpr int Inset = 7; // cream, within the rim
 constexpr Colour Dark{0.29f, 0.19f, 0.25f}, Cream{1, 0.96f, 0.9f};
 
@@ -58,7 +58,7 @@ uint32_t Over(uint32_t below, Colour colour, float alpha) {
 }
 
 std::vector<std::byte> Write(const std::string& text, const Look& look) {
-    static std::mutex s_font; // recipes run side by side, the typeface doesn't
+    static std::mutex s_font; // recipes run in parallel, but the font isn't thread-safe
     const std::lock_guard lock(s_font);
 
     const std::u32string letters = Engine::ToCharacters(text);
@@ -115,7 +115,7 @@ std::vector<Recipe> Lettering(const std::filesystem::path& masterFolder) {
         for (Row& character : ReadTable(masterFolder / characters)) {
             const std::string& asset = character["character_assetname"];
             if (!drawn.insert(asset).second) continue;
-            // Who has no skill has an empty line, so that nobody waits for it.
+            // Characters without a skill get an empty picture, so that nothing waits for a missing one.
             recipes.push_back(MakeRecipe("spname_" + asset, names[character["skill_id"]], OfSkill));
             if (!character["character_base_id"].empty())
                 recipes.push_back(MakeRecipe("spname_boss_" + asset, character["character_name"], OfBoss));

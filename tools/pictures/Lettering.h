@@ -7,8 +7,9 @@
 
 namespace Tools {
 
-// What battles write large over the screen, out of the master tables: the name of a character's skill
-// ("spname_101") and that of a large boss ("spname_boss_313"). Raises SourceError.
+// Makes the lettering that battles show in large type, from the master tables: the names of characters'
+// skills ("spname_101") and of large bosses ("spname_boss_313"). Throws std::runtime_error if a table can't
+// be read.
 std::vector<Recipe> Lettering(const std::filesystem::path& masterFolder);
 
 } // namespace Tools

@@ -7,7 +7,7 @@
 
 namespace Tools {
 
-// Draws an SVG at the size that it states. Raises "file:line: reason" for a broken one.
+// Draws an SVG at its own size. Throws SourceError, "file:line: reason", if it is invalid.
 Engine::Pixels DrawSvg(const std::filesystem::path& file, std::string_view text);
 
 } // namespace Tools

@@ -98,7 +98,7 @@ void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::strin
     for (const YAML::Node& child : base["children"]) children.push_back(child);
     for (const auto& entry : over) {
         const std::string key = entry.first.as<std::string>();
-        if (key == "use" || key == "children") continue; // which come last, after the changes
+        if (key == "use" || key == "children") continue; // children come last, after the changes
         if (key == "change") {
             for (const auto& change : entry.second) {
                 const std::string path = change.first.as<std::string>();

@@ -6,7 +6,7 @@
 
 namespace Tools {
 
-// A scene or template as it is written by hand, a node a line where possible:
+// Reads scenes and templates, which are written by hand, one node per line where possible:
 //
 //     - name: Panel
 //       size: [600, 400]
@@ -17,32 +17,32 @@ namespace Tools {
 //           use: ButtonPicture
 //           with: {Button: {clicks: [{target: /Panel, call: OnClose}]}}
 //
-// A node's place: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such as top,
-// bottom-left, stretch, stretch-top), edges [left, bottom, right, top] for a stretched one, pivot, turn
-// (degrees), scale. Also hidden: true, layer, tag.
+// These keys place a node: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such
+// as top, bottom-left, stretch, stretch-top), edges [left, bottom, right, top] for a stretched node, pivot,
+// turn (degrees) and scale. Others are hidden: true, layer and tag.
 //
-// "use" takes another file of content/parts/ as the node: its own keys replace those of the part, "with"
-// component by component and value by value, children are added, and "change" does the same for nodes further
-// down:
+// "use" inserts a part, another file in content/parts/, as the node. The node's own keys replace those of the
+// part. "with" is merged component by component and value by value, children are added, and "change" does the
+// same for nodes further down:
 //
 //         - {name: Buy, use: Button, change: {Text: {with: {Label: {text: 購入}}}}}
 //
-// A component that says "instead" takes the place of one of the part's, and its values:
+// A component with "instead" replaces one of the part's components and takes over its values:
 //
 //         - {name: Top, use: Tab, with: {SoundToggle: {instead: Toggle, group: ..}}}
 class SceneText {
 public:
-    explicit SceneText(std::filesystem::path partsFolder); // reads them now, once
+    explicit SceneText(std::filesystem::path partsFolder); // reads all parts
 
-    // Another one when any part has changed.
+    // Changes whenever any part changes.
     const std::string& Fingerprint() const { return m_fingerprint; }
 
-    // All root nodes with every "use" replaced. Raises SourceError with file, line and reason.
+    // Returns all root nodes, with every "use" resolved. Throws SourceError with file, line and reason.
     YAML::Node Read(const std::filesystem::path& file) const;
 
-    // The same as the text that the game loads.
+    // Returns the same nodes as JSON, which is what the game loads.
     std::string Pack(const std::filesystem::path& file) const;
-    std::string Pack(const std::filesystem::path& file, const std::string& text) const; // of that file
+    std::string Pack(const std::filesystem::path& file, const std::string& text) const; // the file's text
 
 private:
     YAML::Node Read(const std::filesystem::path& file, const std::string& text) const;

@@ -5,8 +5,9 @@
 
 namespace Tools {
 
-// The game's settings as it reads them: {"data": "PREFIX:TIME:TEXT"}, the text being the settings' JSON under
-// AES-256-CBC and in base64, as key and vector are. Equal settings, equal asset.
+// Returns the settings in the format that the game reads: {"data": "PREFIX:TIME:TEXT"}. TEXT is the settings'
+// JSON, encrypted with AES-256-CBC and encoded in base64. Key and vector are in base64, too. Equal settings
+// give equal assets.
 std::string MakeEnvironmentAsset(std::string_view settingsJson, std::string_view key,
                                  std::string_view vector);
 

@@ -56,7 +56,7 @@ std::vector<Recipe> CharacterVoices(const std::filesystem::path& file) {
         }
         if (!way.IsMap()) throw SourceError(file, hero.first.Mark(), "nobody speaks that way");
         const std::string pack = "voice_asset_" + hero.first.Scalar();
-        // Recipes run side by side, and YAML nodes are not made for that: each reads a text of its own.
+        // Recipes run in parallel, but YAML nodes aren't thread-safe, so each recipe reads a text of its own.
         const std::string lines = YAML::Dump(way);
         recipes.push_back({pack + std::string(MakerDigests::Sounds) + YAML::Dump(hero.second) + lines,
                            [=] { return Record(pack, speaker, YAML::Load(lines)); }});

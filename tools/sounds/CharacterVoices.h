@@ -7,7 +7,7 @@
 
 namespace Tools {
 
-// The bundles "voice_asset_NUMBER" of all heroes, from content/sounds/characters.yaml. Raises SourceError.
+// Makes all heroes' bundles "voice_asset_NUMBER" from content/sounds/characters.yaml. Throws SourceError.
 std::vector<Recipe> CharacterVoices(const std::filesystem::path& file);
 
 } // namespace Tools

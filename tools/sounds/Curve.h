@@ -11,7 +11,7 @@ namespace Tools {
 class Curve {
 public:
     Curve(float value = 0) : m_start(value) {}
-    static Curve Read(std::string_view text); // raises ScoreError
+    static Curve Read(std::string_view text); // throws ScoreError
 
     bool IsSet() const { return m_start != 0 || !m_glides.empty(); }
     float At(float seconds, float noteFrequency = 1) const;

@@ -7,7 +7,7 @@
 
 namespace Tools {
 
-// A state-variable filter: one tuning gives the low, the high and the middle part of a sound.
+// A state-variable filter, which splits a sound into its low, middle and high frequencies.
 class Filter {
 public:
     void Tune(float hertz, float resonance) {
@@ -18,7 +18,7 @@ public:
     }
 
     struct Parts {
-        float Low, Band, High; // the band peaks at 1
+        float Low, Band, High; // the band has a peak gain of 1
     };
     Parts Split(float sample) {
         const float rest = sample - m_second;

@@ -7,11 +7,12 @@
 
 namespace Tools {
 
-// The room in which everything is played: eight echoes that feed each other and lose their treble.
+// The reverb of the room in which everything is played: eight echoes that feed each other and lose their
+// treble.
 class Hall {
 public:
     explicit Hall(float seconds);
-    // Replaces the sound by the room's answer to it.
+    // Replaces the sound with its reverb.
     void Answer(StereoSound& sound);
 
 private:

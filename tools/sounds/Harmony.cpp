@@ -26,7 +26,7 @@ int Modulo12(int pitch) {
     return ((pitch % 12) + 12) % 12;
 }
 
-// The pitch of that class that lies nearest to the centre.
+// Returns the pitch of this class that is nearest to the centre.
 int Nearest(int pitchClass, int centre) {
     const int above = Modulo12(pitchClass - centre);
     return centre + (above > 6 ? above - 12 : above);
@@ -148,7 +148,7 @@ std::vector<int> Chord::Voicing(int centre, const std::vector<int>& before) cons
             for (size_t i = 0; i < pitches.size(); ++i) {
                 distance += std::abs(pitches[i] - centre);
                 if (i < before.size()) distance += 3 * std::abs(pitches[i] - before[i]);
-                if (i > 0 && pitches[i] - pitches[i - 1] == 1) distance += 100; // neighbours rub
+                if (i > 0 && pitches[i] - pitches[i - 1] == 1) distance += 100; // adjacent semitones clash
             }
             if (best.empty() || distance < bestDistance) {
                 best = std::move(pitches);

@@ -5,18 +5,19 @@
 
 namespace Tools {
 
-// Pitches count in semitones, 60 being the middle C.
+// Pitches are in semitones; 60 is middle C.
 
-// "D major", "B minor", "E dorian" …: where the steps of the scale lie.
+// A key, such as "D major", "B minor" or "E dorian". It says which pitches the steps of the scale have.
 class Key {
 public:
-    static Key Read(std::string_view tonic, std::string_view mode); // raises ScoreError
+    static Key Read(std::string_view tonic, std::string_view mode); // throws ScoreError
 
-    // Semitones above the tonic of a step from 1 on; 8 is an octave above 1.
+    // Returns how many semitones a step is above the tonic. Steps count from 1; 8 is an octave above 1.
     int StepToSemitones(int step) const;
     int Tonic() const { return m_tonic; } // 0 to 11
 
-    // The tonic in the given octave; the higher keys begin below, so that all lie about alike.
+    // Returns the tonic in the given octave. Keys from G upwards start an octave lower, so that all keys are
+    // in a similar range.
     int TonicPitch(int octave) const;
 
 private:
@@ -24,18 +25,18 @@ private:
     const int* m_steps = nullptr;
 };
 
-// "ii", "V7", "IVmaj7", "bVII", "I/3", "Vsus4": capitals are major, small letters minor, and the step after
+// "ii", "V7", "IVmaj7", "bVII", "I/3", "Vsus4": upper case is major, lower case is minor, and the step after
 // the slash is the bass.
 struct Chord {
-    std::vector<int> Tones; // pitch classes from the root on
+    std::vector<int> Tones; // pitch classes, beginning with the root
     int Bass = 0;
 
-    static Chord Read(std::string_view text, const Key& key); // raises ScoreError
+    static Chord Read(std::string_view text, const Key& key); // throws ScoreError
 
-    // Its nth tone upwards, the first being the root nearest to the centre.
+    // Returns the nth tone of the chord, counting upwards from the root nearest to the centre.
     int Tone(int number, int centre) const;
     int BassTone(int centre) const;
-    // All tones close together, and close to those that sounded before.
+    // Returns all tones, close to each other and to those of the chord before.
     std::vector<int> Voicing(int centre, const std::vector<int>& before) const;
 };
 

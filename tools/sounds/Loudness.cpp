@@ -25,7 +25,7 @@ float ToLufs(double power) {
     return power > 0 ? static_cast<float>(-0.691 + 10 * std::log10(power)) : Silence;
 }
 
-// The power that the ear notices in each quarter of a window.
+// Returns the power as the ear perceives it, for each quarter of a window.
 std::vector<double> HeardPower(const StereoSound& sound) {
     std::vector<double> power(sound.Length() / Hop + 4);
     for (const std::vector<float>* side : {&sound.Left, &sound.Right}) {
@@ -84,7 +84,7 @@ void Limit(StereoSound& sound, float ceiling) {
     constexpr size_t Ahead = 96; // 2 ms
     const size_t length = sound.Length();
     const float recovery = std::exp(-1 / (0.12f * StereoSound::Rate));
-    // Backwards, the gain falls before a peak; forwards, it recovers after it.
+    // The backward pass lowers the gain ahead of a peak, the forward pass lets it recover afterwards.
     std::vector<float> gain(length);
     for (size_t i = 0; i < length; ++i) {
         const float peak = std::max(std::abs(sound.Left[i]), std::abs(sound.Right[i]));

@@ -4,14 +4,14 @@
 
 namespace Tools {
 
-// How loud people find a sound (ITU-R BS.1770), in LUFS: of music the whole, quiet passages left aside;
-// of an effect the loudest 0.4 seconds.
+// The perceived loudness of a sound (ITU-R BS.1770), in LUFS. For music, it is that of the whole sound
+// without the quiet passages; for effects, that of the loudest 0.4 seconds.
 float MeasureWhole(const StereoSound& sound);
 float MeasureLoudestMoment(const StereoSound& sound);
 
 float Peak(const StereoSound& sound);
 
-// Holds back what would exceed the ceiling, from shortly before it comes.
+// Turns the sound down wherever it would exceed the ceiling, starting shortly before.
 void Limit(StereoSound& sound, float ceiling);
 
 } // namespace Tools

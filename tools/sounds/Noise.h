@@ -4,12 +4,12 @@
 
 namespace Tools {
 
-// The same hiss at every build.
+// White noise that is the same in every build.
 class Noise {
 public:
     explicit Noise(uint32_t seed) : m_state(seed * 2891336453u + 1) {}
 
-    // From -1 to 1
+    // Returns a value from -1 to 1.
     float Next() {
         m_state ^= m_state << 13;
         m_state ^= m_state >> 17;

@@ -11,7 +11,7 @@ namespace Tools {
 struct Note {
     size_t Instrument;
     float Start, Length; // seconds
-    float Pitch;         // semitones, 60 being the middle C
+    float Pitch;         // semitones; 60 is middle C
     float Strength;      // 0 to 1
 };
 
@@ -20,13 +20,13 @@ struct Score {
     std::vector<Instrument> Instruments;
     std::vector<Note> Notes;
     float Seconds = 0;
-    bool IsLoop = false;  // what rings on at the end then sounds at the beginning
+    bool IsLoop = false;  // what rings on after the end is heard at the beginning
     float Loudness = -16; // LUFS
-    float Hall = 1.8f;    // seconds until the room is silent again
+    float Hall = 1.8f;    // seconds until the reverb has faded
 
-    // Raises ScoreError with file, line and reason.
+    // Throws ScoreError with file, line and reason.
     static Score Read(const std::filesystem::path& file);
-    // All that it is read from: the file and those that it uses.
+    // Returns the text of the file and of all files that it uses.
     static std::string TextOf(const std::filesystem::path& file);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Tools {
 
-// What is wrong in a line of a score. The reader adds the file and the line.
+// An error in a line of a score. The reader adds the file and the line.
 class ScoreError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -47,7 +47,7 @@ constexpr Named<float Instrument::*> InstrumentNumbers[] = {
 constexpr Named<float> Dynamics[] = {{"pp", 0.32f}, {"p", 0.44f}, {"mp", 0.56f},
                                      {"mf", 0.7f},  {"f", 0.85f}, {"ff", 1.0f}};
 
-constexpr int MostFiles = 16; // that a score uses; more, and they use each other in a circle
+constexpr int MostFiles = 16; // that a score can use; with more, they must be using each other in a circle
 
 [[noreturn]] void Fail(std::string_view what, std::string_view text) {
     throw ScoreError(std::string(what) + ": " + std::string(text));
@@ -108,7 +108,7 @@ void ScoreReader::ReadFile(const std::filesystem::path& file) {
         ++m_line;
         ReadLine(Trim(std::string_view(line).substr(0, line.find(" # "))));
     }
-    if (outerFile.empty()) return; // errors of the whole name this file
+    if (outerFile.empty()) return; // errors about the whole score name this file
     m_file = outerFile;
     m_line = outerLine;
 }
@@ -347,9 +347,9 @@ struct ScoreReader::Player {
 
     float Strength = 0.7f;
     std::vector<int> Voicing{};
-    size_t Held = 0;             // how many of the last notes a "-" carries on,
-    size_t HeldChord = 0;        // under which chord they began,
-    std::string_view HeldText{}; // and as what
+    size_t Held = 0;             // number of latest notes that a "-" extends
+    size_t HeldChord = 0;        // index of the chord under which they began
+    std::string_view HeldText{}; // their text in the score
     Noise Sway{1};
 
     const Instrument& Plays() const { return Target.Instruments[InstrumentIndex]; }
@@ -378,7 +378,7 @@ struct ScoreReader::Player {
             Strength = *strength;
             return;
         }
-        // What follows the chords is struck anew when they change under a long note.
+        // Parts that follow the chords strike a long note again when the chord changes under it.
         if (FollowsChords && !Chords.empty()) {
             const size_t chord = ChordIndexAt(start);
             if (step.Text == "-" && Held > 0 && chord != HeldChord) step.Text = HeldText;
@@ -423,7 +423,7 @@ struct ScoreReader::Player {
         }
     }
 
-    // The first beat carries the bar, what falls between beats is light.
+    // The first beat of a bar is the strongest, and notes between beats are the weakest.
     float Weight(float bars) const {
         const float inBar = bars - std::floor(bars + 0.001f);
         const float beat = inBar * static_cast<float>(Beats);

@@ -26,7 +26,7 @@ private:
         Key InKey;
         float Tempo;
     };
-    // A note, rest or chord and its place, counted in bars from the section's start.
+    // A note, rest or chord. Its start and length are fractions of the bar.
     struct Step {
         std::string_view Text;
         float Start, Length;
@@ -52,9 +52,9 @@ private:
     std::map<std::string, Instrument, std::less<>> m_instruments;
     std::map<std::string, std::string, std::less<>> m_motifs;
     std::map<std::string, Section, std::less<>> m_sections;
-    Instrument* m_instrument = nullptr; // to which the next layers belong
-    Section* m_section = nullptr;       // to which the next parts belong
-    Part* m_part = nullptr;             // which the next line may carry on
+    Instrument* m_instrument = nullptr; // the next layers belong to it
+    Section* m_section = nullptr;       // the next parts belong to it
+    Part* m_part = nullptr;             // the next line may continue it
     std::filesystem::path m_file;
     int m_line = 0;
     int m_files = 0;

@@ -5,7 +5,7 @@
 
 namespace Tools {
 
-// Samples on their way through the studio.
+// An uncompressed stereo sound.
 struct StereoSound {
     static constexpr int Rate = 44100;
 
@@ -21,6 +21,6 @@ struct StereoSound {
     }
 };
 
-constexpr float Rate = StereoSound::Rate; // for formulas
+constexpr float Rate = StereoSound::Rate; // as a float, for formulas
 
 } // namespace Tools

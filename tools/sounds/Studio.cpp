@@ -14,8 +14,8 @@ namespace {
 
 constexpr float Ceiling = 0.84f; // encoding adds a little
 
-// Equal notes are played once and used again. All instruments are tuned to the same loudness first, so that
-// their levels in a score say what is heard.
+// Plays each distinct note only once and reuses it. All instruments are brought to the same loudness first,
+// so that their levels in a score say how loud they really are.
 class Takes {
 public:
     explicit Takes(const Score& score) : m_score(score) {
@@ -51,7 +51,7 @@ void Add(std::vector<float>& target, const std::vector<float>& sound, size_t sta
     for (size_t i = 0; i < length; ++i) target[start + i] += sound[i] * gain;
 }
 
-// What rings on beyond the end belongs to the next round.
+// Mixes whatever rings on after the end of a loop into its beginning.
 void Wrap(StereoSound& sound, size_t length) {
     for (std::vector<float>* side : {&sound.Left, &sound.Right})
         for (size_t i = length; i < side->size(); ++i) (*side)[i % length] += (*side)[i];
@@ -103,7 +103,7 @@ StereoSound Record(const Score& score) {
     if (score.IsLoop) {
         Wrap(dry, length);
         Wrap(room, length);
-        // The room still hears the end of the round before.
+        // When the loop begins, the room still echoes the end of the previous round.
         const size_t lead = std::min(length, static_cast<size_t>(score.Hall * Rate));
         StereoSound before;
         before.Left.assign(room.Left.end() - static_cast<long>(lead), room.Left.end());

@@ -6,10 +6,11 @@ namespace Tools {
 
 struct Score;
 
-// Plays a score and masters it: the loudness that it asks for, and nothing above the ceiling.
+// Plays a score and masters it, so that it has the loudness that the score asks for and never exceeds the
+// ceiling.
 StereoSound Record(const Score& score);
 
-// Brings a sound to that loudness.
+// Brings a sound to the given loudness, in LUFS.
 void Master(StereoSound& sound, float loudness, bool isMusic);
 
 } // namespace Tools

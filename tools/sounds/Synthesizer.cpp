@@ -10,7 +10,7 @@ namespace Tools {
 namespace {
 
 constexpr float Turn = 2 * std::numbers::pi_v<float>;
-constexpr size_t CurveStride = 32; // samples between two looks at the curves
+constexpr size_t CurveStride = 32; // samples between updates of the curves
 
 float CentsToRatio(float cents) {
     return std::exp2(cents / 1200);
@@ -20,7 +20,7 @@ size_t Samples(float seconds) {
     return static_cast<size_t>(std::max(0.0f, seconds) * Rate);
 }
 
-// Rounds off the jump of a saw or square wave, which would otherwise ring with false tones.
+// Smooths the jump of a saw or square wave, which would otherwise cause aliasing.
 float RoundOff(float phase, float step) {
     if (phase < step) {
         const float t = phase / step;
@@ -49,7 +49,7 @@ float Wave(Layer::Source kind, float phase, float step) {
     }
 }
 
-// What the loudness of a layer does from its start to the end of its release.
+// The loudness of a layer over time, from its start to the end of its release.
 class Loudness {
 public:
     Loudness(const Layer& layer, size_t held)
@@ -102,7 +102,7 @@ std::span<const Formant> MouthFormants(char vowel) {
     }
 }
 
-// An oscillator or noise with its players side by side.
+// Adds an oscillator or noise, with its players spread from left to right.
 void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t held, float strength,
              uint32_t seed) {
     struct Player {
@@ -235,7 +235,7 @@ void AddString(StereoSound& sound, const Layer& layer, float frequency, size_t h
     }
 
     Layer shape = layer;
-    shape.Sustain = 1; // it fades by itself
+    shape.Sustain = 1; // the partials fade by themselves
     Loudness loudness(shape, held);
     for (size_t i = 0; i < length; ++i) {
         const float level = loudness.Next() * layer.Level;

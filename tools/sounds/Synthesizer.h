@@ -6,7 +6,7 @@ namespace Tools {
 
 struct Instrument;
 
-// Plays one note on an instrument, with all that rings on after it was let go.
+// Plays one note on an instrument, including everything that rings on after its release.
 StereoSound PlayNote(const Instrument& instrument, float frequency, float heldSeconds, float strength);
 
 } // namespace Tools

@@ -6,6 +6,6 @@
 namespace Tools {
 
 std::vector<std::string_view> SplitWords(std::string_view line);
-float ReadNumber(std::string_view text); // raises ScoreError
+float ReadNumber(std::string_view text); // throws ScoreError
 
 } // namespace Tools

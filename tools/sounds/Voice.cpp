@@ -13,14 +13,14 @@
 namespace Tools {
 namespace {
 
-constexpr size_t MouthStride = 44; // samples between two looks at the mouth: 1 ms
+constexpr size_t MouthStride = 44; // samples between updates of the mouth: 1 ms
 
-// What the throat and the mouth do at one moment. Between moments they glide.
+// The state of the throat and the mouth at one moment. Between moments it changes gradually.
 struct Mouth {
     std::array<float, 3> Formants{500, 1500, 2700};
     float Tone = 0;   // of the vocal cords
     float Breath = 0; // through the whole mouth
-    float Hiss = 0;   // at the teeth,
+    float Hiss = 0;   // at the teeth
     float HissHertz = 5000;
 };
 
@@ -34,7 +34,7 @@ struct Consonant {
     float Seconds;
     float Tone, Breath, Hiss, HissHertz;
     float Closed = 0;                       // seconds of silence before it bursts
-    std::array<float, 3> Formants{0, 0, 0}; // none: those of the vowel
+    std::array<float, 3> Formants{0, 0, 0}; // zeros: those of the vowel
 };
 
 constexpr Consonant Consonants[] = {
@@ -68,7 +68,7 @@ constexpr Vowel Vowels[] = {{'a', {820, 1350, 2850}},
                             {'e', {520, 2080, 2850}},
                             {'o', {530, 930, 2750}}};
 
-// Plans a line: where the mouth is when, and the melody of the sentence.
+// Plans a line: the movements of the mouth, and the melody of the sentence.
 class Speech {
 public:
     Speech(const Speaker& speaker, std::string_view line) : m_speaker(speaker) {
@@ -201,7 +201,8 @@ private:
         Add(shape);
     }
 
-    // The voice starts in the middle, rises to the second syllable and sinks to the end, or asks.
+    // The voice starts in the middle, rises to the second syllable and falls towards the end, or rises for a
+    // question.
     void EndPhrase(char sign) {
         if (m_syllables.empty()) return;
         const float lift = sign == '!' ? 0.45f : 0;
@@ -234,7 +235,7 @@ private:
     float m_time = 0.01f;
 };
 
-// One formant: the throat rings at a frequency.
+// One formant: a frequency at which the throat resonates.
 class Resonance {
 public:
     void Tune(float hertz, float width) {
@@ -253,7 +254,7 @@ private:
     float m_a = 1, m_b = 0, m_c = 0, m_last = 0, m_beforeLast = 0;
 };
 
-// The flow between the vocal cords: it swells, and breaks off when they close.
+// The flow of air between the vocal cords: it swells, and stops when they close.
 float Cords(float phase) {
     constexpr float Open = 0.62f;
     if (phase >= Open) return 0;
@@ -309,12 +310,12 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
         }
         phase += step;
         phase -= std::floor(phase);
-        // The cords are soft: their closing has no sharp edge.
+        // The vocal cords are soft, so they don't close abruptly.
         softened += 0.7f * (Cords(phase) - softened);
         const float air = noise.Next();
         float sample = softened * shape.Tone + air * 0.35f * shape.Breath * (phase < 0.62f ? 1 : 0.4f);
         for (Resonance& formant : throat) sample = formant.Next(sample);
-        // From the lips the high part of the sound carries further.
+        // High frequencies radiate better from the lips.
         const float radiated = sample - 0.85f * lastSample;
         lastSample = sample;
         const float hiss = teeth.Next(air);

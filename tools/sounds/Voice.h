@@ -6,21 +6,21 @@
 
 namespace Tools {
 
-// Somebody of Velmora. Its people speak a language of their own: syllables with a melody.
+// The voice of a character. The people of Velmora speak a language of their own: syllables with a melody.
 struct Speaker {
     float Pitch = 230; // Hz
-    float Range = 5;   // semitones that the voice rises and falls
+    float Range = 5;   // semitones by which the voice rises and falls
     float Size = 1;    // of the head: 0.85 is a grown man, 1.15 a child
     float Pace = 6.5f; // syllables a second
     float Breath = 0.08f;
     float Loudness = -13; // LUFS
 
-    // By its name in small letters; raises ScoreError for what speakers lack or nobody could have.
+    // Sets a value by its name in lower case. Throws ScoreError for unknown names and impossible values.
     void Set(std::string_view name, float value);
 };
 
-// "haru mina-, so te?": syllables as they are written, "-" draws one out, "," pauses; "?" asks and "!" calls.
-// Raises ScoreError for what nobody can pronounce.
+// Speaks a line such as "haru mina-, so te?". "-" lengthens a syllable, "," is a pause, "?" makes it a
+// question and "!" a call. Throws ScoreError if the line can't be pronounced.
 StereoSound Speak(const Speaker& speaker, std::string_view line);
 
 } // namespace Tools

@@ -5,7 +5,7 @@
 namespace Tools {
 namespace {
 
-// Music plays under all else, and is most of what a new player has to download.
+// Music plays in the background, and makes up most of what a new player has to download.
 constexpr float Quality = 0.35f, QualityOfMusic = 0.05f;
 constexpr size_t LengthOfMusic = 20 * StereoSound::Rate;
 constexpr size_t Portion = 4096;
