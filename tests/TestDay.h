@@ -4,6 +4,6 @@
 
 constexpr int64_t Day = 24 * 3600;
 
-// When tests of calls begin: on a Wednesday in May, whatever today is, for the calendar changes prices and
-// gifts.
+// The time at which tests with a server begin: a fixed Wednesday in May, as prices and gifts depend on the
+// date.
 inline const int64_t TestDay = Server::ServerClock::ReadDate("20270512100000");

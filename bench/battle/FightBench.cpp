@@ -3,12 +3,12 @@
 
 #include <benchmark/benchmark.h>
 
-// Battles that nobody looks at, as tests fight them.
+// Battles without a window, as the tests run them.
 namespace {
 
 using Play::Arena;
 
-// The same ten battles. "times_the_clock" should stay above 1,000.
+// Repeats the same ten battles. "times_the_clock", the speed-up over real time, should exceed 1,000.
 void FightWithoutAWindow(benchmark::State& state) {
     Play::LocalServer server;
     Arena arena(server);

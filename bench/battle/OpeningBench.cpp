@@ -14,20 +14,20 @@
 #include <ctime>
 #include <thread>
 
-// From home into the first battle and to its result, in real time as a window would show it. No frame should
-// take the main thread longer than 22 ms.
+// Goes from the home screen into the first battle and on to its result, in real time as in a window. No frame
+// should take the main thread longer than 22 ms.
 namespace {
 
 using Seconds = std::chrono::duration<float>;
 using Time = std::chrono::steady_clock;
 
-double Worked() { // by this thread, whatever else the machine does
+double Worked() { // this thread's CPU time in milliseconds
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
 }
 
-// Lets time pass at sixty frames a second.
+// Runs the game at sixty frames a second and times each frame.
 class Watch {
 public:
     explicit Watch(Play::LocalServer& server) : m_server(server) {}
@@ -35,7 +35,7 @@ public:
     float Longest = 0; // in milliseconds
     int TooLong = 0;
 
-    template <class IsSo> float Until(const IsSo& isSo, float atMost = 30) { // gives the seconds
+    template <class IsSo> float Until(const IsSo& isSo, float atMost = 30) { // returns the seconds it took
         const Time::time_point begin = Time::now();
         Time::time_point before = begin;
         while (!isSo() && Seconds(Time::now() - begin).count() < atMost) {

@@ -16,8 +16,8 @@
 #include <chrono>
 #include <thread>
 
-// The download before the game begins. BundlesByBareCurl fetches as many bundles of that size, as many at a
-// time, with nothing but libcurl.
+// The asset download before the game starts. For comparison, BundlesByBareCurl in HttpBench.cpp fetches as
+// many bundles of the same size, equally many in parallel, with libcurl alone.
 
 namespace {
 
@@ -61,8 +61,8 @@ private:
     size_t m_arrived = 0, m_failed = 0;
 };
 
-// What the game's own work adds: frames follow each other as quickly as bundles arrive. It should need at
-// most 1.3 times as long as libcurl.
+// Measures the game's overhead: frames run as fast as bundles arrive. This should take at most 1.3 times as
+// long as libcurl alone.
 void AssetDownload(benchmark::State& state) {
     Download download;
     for (auto _ : state) {
@@ -79,8 +79,8 @@ void AssetDownload(benchmark::State& state) {
 }
 BENCHMARK(AssetDownload)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// As players see it: 45 frames a second of a screen in motion, of which 99 in 100 should be ready within 22
-// ms. The download takes far longer than above, as new bundles are only asked for once a frame.
+// The download as players see it, with a moving screen at 45 frames a second. 99 in 100 frames should be
+// ready within 22 ms. It takes far longer than above, because new bundles are requested only once a frame.
 void FramesDuringAssetDownload(benchmark::State& state) {
     Download download;
     Renderer::Instance();

@@ -77,7 +77,7 @@ struct Member {
     std::string Row::*Text = nullptr;
 };
 
-// The library at its best: no tree in between, each value goes straight into its row.
+// msgpack-cxx at its best: no intermediate tree, each value goes straight into its row.
 struct RowVisitor : msgpack::null_visitor {
     static constexpr Member Members[]{{"item_id", &Row::item_id},
                                       {"item_kind", &Row::item_kind},

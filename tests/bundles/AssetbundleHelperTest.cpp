@@ -61,18 +61,19 @@ TEST(AssetBundleLoadOperationTest, ASimulatedLoadIsDoneAndKnowsItsType) {
     EXPECT_FALSE(load.GetAsset<Engine::TextAsset>());
 }
 
-// Somebody at home, with everything downloaded.
+// A player at home, with everything downloaded.
 class AssetbundleHelperTest : public testing::Test {
 protected:
     AssetbundleHelperTest() { Player.ComeHome(); }
 
     static AssetbundleHelper& Bundles() { return *AssetbundleHelper::Instance(); }
 
-    // What came of a request: "done", "failed", or both and more in the order in which they came.
+    // Returns a callback that appends the text to Heard, which shows what was called and in which order.
     std::function<void()> Note(const char* what) {
         return [this, what] { Heard += what; };
     }
-    // Those that are open: they answer at once, though nothing lies on the device any more.
+    // Returns the names of those that are open. As the cache is cleared first, only open bundles call back at
+    // once.
     static std::string OpenAmong(const std::vector<std::string>& bundles) {
         Engine::BundleCache::Clear();
         std::string open;
@@ -81,7 +82,7 @@ protected:
         Bundles().StopAllAssetLoadRoutine();
         return open;
     }
-    // A bundle of texts, as the server has it.
+    // Packs texts into a bundle, as the server delivers it.
     static std::string Pack(const std::string& name,
                             const std::vector<std::pair<std::string, std::string>>& texts) {
         Engine::PackWriter writer(name);
@@ -122,7 +123,7 @@ TEST_F(AssetbundleHelperTest, WhatHasChangedOrIsGoneIsFetchedAnew) {
     readWord();
     EXPECT_EQ(Heard, "old old new ");
 
-    // What is in no record goes when the list tells of a newer one.
+    // A bundle that isn't in the record of downloads is discarded when the list names a newer version.
     Heard.clear();
     for (const char* version : {"8", "8", "9"}) {
         Server.Files().Publish("Android/news", Pack("news", {{"word", version}}));
@@ -160,7 +161,7 @@ TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
     Bundles().LoadAssetbundles({"quest_bg_102", "quest_bg_104"}, Note("B"), Note("b"), 0.5f);
     Bundles().LoadAssetbundles({}, Note("-"), {}, 0.5f);
     Player.Wait(10);
-    std::ranges::sort(Heard); // who ends first depends on the machine
+    std::ranges::sort(Heard); // the order depends on the machine
     EXPECT_EQ(Heard, "-Ab");
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Summary Download Failed : 1"});
 }
@@ -187,7 +188,7 @@ TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
 
     Server.Faults().Next("Android/training", Server::Fault::Silence());
     Bundles().LoadAssetBundle("training", Note("c"), {});
-    Player.GoFarFromTheServer(true); // or time would stand still until somebody gives up
+    Player.GoFarFromTheServer(true); // or no game time would pass until the request times out
     Player.Wait(4);
     Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
     Player.WaitUntil("one that has gone silent holds up nobody", [&] { return Heard.size() == 4; });
@@ -246,7 +247,7 @@ TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
     for (const char* name : {"../builtin.pack", "..", "", "/etc/passwd"})
         Bundles().LoadAssetBundleFromStreaming(name, Note("open "), Note("refused "));
     EXPECT_EQ(Heard, "refused refused refused refused ");
-    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); // no file was tried
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); // it didn't try to open a file
 }
 
 TEST_F(AssetbundleHelperTest, ASpriteLoaderEndsLoadingWithAPictureOrWithout) {
@@ -312,7 +313,7 @@ TEST_F(AssetbundleHelperTest, ListedPicturesComeEachAtItsPlace) {
             for (const auto& picture : pictures) came.push_back(static_cast<bool>(picture));
         });
     Player.Wait(1);
-    EXPECT_EQ(came, (std::vector<bool>{true, false, true})); // the second is not downloaded ahead
+    EXPECT_EQ(came, (std::vector<bool>{true, false, true})); // the second isn't downloaded in advance
 }
 
 TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
@@ -327,7 +328,7 @@ TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
     UnloadAssetUtils::UnloadBundles(Here);
     EXPECT_EQ(OpenAmong({"arena", "training", "pvp_header"}), "training pvp_header ");
 
-    // What a screen has left open goes when it opens again; what all need stays.
+    // Bundles that a screen left open are closed when it opens again. Those that all screens need stay open.
     UnloadAssetUtils::AddUnloadList(Here, "training");
     UnloadAssetUtils::Init(Here);
     EXPECT_EQ(OpenAmong({"training", "pvp_header"}), "pvp_header ");
@@ -363,7 +364,7 @@ TEST_F(AssetbundleHelperTest, ABundleOpensWithThoseThatItDependsOn) {
     Player.Wait(5);
     EXPECT_EQ(Heard, "failed");
     Bundles().GetAssetAsync<Engine::TextAsset>("ruin", "door", read,
-                                               Note("failed")); // asks for that one alone
+                                               Note("failed")); // loads it without its dependencies
     Player.WaitUntil("the text", [&] { return Heard == "failedno"; });
     Player.TakeErrors();
 }
@@ -384,10 +385,10 @@ TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings
     EXPECT_EQ(Heard, "hidden failed");
 }
 
-// A download that breaks off goes on where it was, and tells when it can't.
+// An interrupted download continues where it stopped, and reports when it can't.
 TEST(DownloadTest, TheServerMayFailForAWhile) {
     LocalServer server;
-    constexpr int Tries = 11; // before the player is asked, each time
+    constexpr int Tries = 11; // attempts each time before the player is asked
     server.Faults().Next("Android/item", Server::Fault::HttpStatus(503), 2 * Tries);
     Tourist player(server, Engine::Window::Formats[0]);
     player.WaitFor("Ui/Start", 60);
@@ -409,7 +410,7 @@ TEST(DownloadTest, TheServerMayFailForAWhile) {
     player.Tap("キャンセル");
     player.WaitFor("Ui/Start", 60);
     player.Tap("Ui/Start");
-    player.WaitFor("開始する", 60); // for the one that is missing
+    player.WaitFor("開始する", 60); // to download the missing bundle
     const auto saved =
         Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_AssetbundleDownloadedList).value_or("");
     EXPECT_NE(saved.find("\"sound\""), std::string::npos);

@@ -15,7 +15,7 @@ std::string TextOf(const std::filesystem::path& file) {
     return text.str();
 }
 
-// Somebody who has started the program on a terminal.
+// Connects stderr to a terminal and reads what appears there.
 class Watcher {
 public:
     Watcher() {
@@ -24,7 +24,7 @@ public:
         dup2(terminal, STDERR_FILENO);
         close(terminal);
     }
-    // What stood there, once.
+    // Restores stderr and returns everything that was written. Can only be called once.
     std::string Leave() {
         dup2(m_before, STDERR_FILENO);
         close(m_before);
@@ -63,7 +63,7 @@ TEST(LogTest, ATerminalHearsOfErrorsAloneAndTheFileKeepsAll) {
         Engine::Log::Warning(game);
         Engine::Log::Error("<color=red>broken</color>");
         std::fputs("a library's words\n", stderr);
-        // Nothing is still on its way there if the game breaks off now.
+        // The file is already complete, in case the game crashes now.
         EXPECT_EQ(TextOf(folder / "log"), "warning: " + game + "\nerror: broken\na library's words\n");
     }
     std::fputs("the end", stderr);

@@ -172,7 +172,7 @@ TEST(UDictionaryTest, EntriesTravelAsTwoLists) {
     read[3] = "d";
     read.OnBeforeSerialize();
     read.erase(3);
-    read.OnBeforeSerialize(); // the present entries, not the last ones written
+    read.OnBeforeSerialize(); // writes the current entries, not those of the last time
     EXPECT_EQ(ToJson(read).ToText(), R"({"m_keys":[1,2],"m_values":["c","b"]})");
 }
 

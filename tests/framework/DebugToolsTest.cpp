@@ -25,7 +25,7 @@ using Core::DebugLog;
 using Engine::Clock;
 using Engine::Stage;
 
-// One that stays where it is put.
+// Stays in the scene, where the base class would destroy itself.
 class LastingDebugUi : public Core::DebugUiManager {
     COMPONENT(LastingDebugUi)
 public:

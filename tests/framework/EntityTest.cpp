@@ -40,7 +40,7 @@ TEST(EntityTest, TellsWhatHasChanged) {
               (Attributes{{"level", 2}, {"objectCd", hero.objectCd()}, {"user_masterId", 7}}));
     EXPECT_EQ(hero.GetInt("level"), 1);
     later.Set("level", int64_t{1});
-    EXPECT_TRUE(later.IsDifferent(hero, "level")); // of another kind
+    EXPECT_TRUE(later.IsDifferent(hero, "level")); // the same value, but another type
 
     UserEntity player(std::string("u1"));
     player.Set("level", 3);
@@ -133,7 +133,7 @@ TEST(EntityTest, ThingsRiseWhereThereIsANextLevel) {
         levels.UpgradeNextLevel(things.Get<ILevelComponent>("sword"));
         EXPECT_EQ(things.Get<ILevelComponent>("sword")->level, 2);
     }
-    levels.UpgradeNextLevel(Engine::MakePtr<ILevelComponent>()); // nobody's
+    levels.UpgradeNextLevel(Engine::MakePtr<ILevelComponent>()); // not in the collection
     EXPECT_FALSE(levels.GetNextLevelUserObject("none"));
 }
 

@@ -33,7 +33,7 @@ TEST_F(LibraryManagerTest, TheFirstObjectOfATypeStays) {
     m_libraries.Regist<ManagerTwo>(Engine::MakePtr<ManagerTwo>());
     m_libraries.Regist(Engine::MakePtr<Plain>());
     m_libraries.Regist<ManagerOne>({});
-    EXPECT_FALSE(m_libraries.GetLibrary<ManagerOne>()); // a ManagerTwo is registered as nothing else
+    EXPECT_FALSE(m_libraries.GetLibrary<ManagerOne>()); // a ManagerTwo is only registered as such
     const auto second = Engine::MakePtr<ManagerOne>();
     m_libraries.Regist(second);
     EXPECT_EQ(m_libraries.GetLibrary<ManagerTwo>().Get(), first.Get());
@@ -48,7 +48,7 @@ TEST_F(LibraryManagerTest, AFinishedLoadCallsBackOnce) {
     int calls = 0;
     manager.SetOnFinishLoadMasterdata([&] {
         ++calls;
-        manager.SetOnFinishLoadMasterdata([&] { calls += 100; }); // forgotten with the one that set it
+        manager.SetOnFinishLoadMasterdata([&] { calls += 100; }); // discarded with the callback that sets it
     });
     manager.Initialize();
     manager.Initialize();

@@ -26,7 +26,7 @@ TEST(SequencerTest, StepsFollowEachOther) {
     EXPECT_EQ(calls, "a");
     next();
     EXPECT_EQ(calls, "ab!");
-    std::exchange(next, {})(); // one too many: from the first step on
+    std::exchange(next, {})(); // one call too many: starts over at the first step
     EXPECT_EQ(calls, "ab!a");
 }
 

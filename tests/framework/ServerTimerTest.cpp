@@ -45,7 +45,7 @@ TEST_F(ServerTimerTest, Periods) {
         EXPECT_EQ(m_timer.IsValidityDateTime(from, to), isOpen) << from << " - " << to;
     EXPECT_TRUE(m_timer.IsValidityTime("120000", "130000"));
     EXPECT_FALSE(m_timer.IsValidityTime("220000", "020000"));
-    EXPECT_FALSE(m_timer.IsValidityTime("100000", "020000")); // across midnight: never
+    EXPECT_FALSE(m_timer.IsValidityTime("100000", "020000")); // periods across midnight never match
     EXPECT_TRUE(m_timer.IsAfterCurrentHour("120001"));
     EXPECT_FALSE(m_timer.IsAfterCurrentHour("120000"));
     EXPECT_TRUE(m_timer.IsToday("20240131000000"));
@@ -59,7 +59,7 @@ TEST_F(ServerTimerTest, Periods) {
     EXPECT_EQ(m_timer.GetRemainderSec("120100"), 60);
     EXPECT_EQ(m_timer.GetRemainderSec("110000"), 0);
     EXPECT_EQ(m_timer.GetRemainderMin("20240131120159"), 1);
-    EXPECT_EQ(m_timer.GetRemainderMin("20991231120000"), 39928320); // more seconds than 32 bits hold
+    EXPECT_EQ(m_timer.GetRemainderMin("20991231120000"), 39928320); // more seconds than fit in 32 bits
     EXPECT_EQ(m_timer.GetElapsedTime("20240131120010"), -10);
     EXPECT_EQ(ServerTimer::GetRestTimeWithNextDay("230000", "010000", "HHmmss").TotalHours(), 2);
     EXPECT_EQ(m_timer.GetRestTime("", "20240131130000").TotalHours(), 1);

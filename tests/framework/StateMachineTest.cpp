@@ -7,7 +7,7 @@ namespace {
 using Gui::Utils::State;
 using Gui::Utils::StateMachine;
 
-// Notes its steps, and whether it is already the current one.
+// Records the steps of its states; '!' marks a state that is already the current one when entered.
 struct Walker {
     std::string Steps;
     StateMachine<Walker> Machine{*this};
@@ -36,7 +36,7 @@ TEST(StateMachineTest, TheOldStateStandsUntilTheNewOneIsEntered) {
     EXPECT_EQ(walker.Steps, "+aa-a+a!");
 
     walker.Steps.clear();
-    b->Next = a; // asked for while b is being entered: b still has the last word
+    b->Next = a; // requested while b is being entered: b still ends up as the current state
     walker.Machine.ChangeState(b);
     walker.Machine.Update();
     walker.Machine.ChangeState(nullptr);

@@ -29,7 +29,7 @@ bool Holds(const std::string& header, const std::string& part) {
     return header.find(part) != std::string::npos;
 }
 
-// The signatures were worked out apart from this program.
+// The expected signatures were computed independently of this program.
 TEST_F(AuthManagerTest, SignsWithTheCredentialsOfTheHour) {
     AuthManager newcomer(Platform::Phone, "ck", "cs");
     const std::string api = "http://127.0.0.1:8080/api/";
@@ -104,7 +104,7 @@ TEST_F(AuthManagerTest, OnlyAPhoneStaysRegisteredWhenItsSessionEnds) {
         store.SaveUserId("42");
         EXPECT_TRUE(store.Registered());
 
-        // Half a second more is still the same even second.
+        // Half a second later, the time still rounds to the same, even second.
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 500);
         EXPECT_FALSE(store.AccessNeedsRenewal());
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 500);

@@ -20,7 +20,7 @@ protected:
     }
     ~ErrorManagerTest() override { Engine::EndProgram(); }
 
-    // What the player saw of it: window, code and text, if any.
+    // Returns the last window shown since the previous call, such as "fatal 1004"; empty if there was none.
     std::string Shown() {
         const std::string shown = m_failures->Shown.empty() ? "" : m_failures->Shown.back();
         m_failures->Shown.clear();
@@ -67,7 +67,7 @@ TEST_F(ErrorManagerTest, AMaintenanceReplyFillsTheGapsOfTheText) {
 TEST_F(ErrorManagerTest, ALoginIsBlockedOnlyWhereTheAnswerSaysSo) {
     const auto blocked = [&](const std::string& url, const std::string& error) {
         LoginErrorRouter::Send("Registration failed. URL: " + url + " Error: " + error);
-        return Shown() == "fatal "; // the failed login has its code
+        return Shown() == "fatal "; // other failed logins show a code
     };
     EXPECT_TRUE(blocked("http://a/api/auth/getPhoneAccessToken", "HTTP/1.1 403 Forbidden"));
     EXPECT_TRUE(blocked("http://a/api/auth/getPhoneRequestToken", "Forbidden"));

@@ -19,7 +19,7 @@ class ExternalSettingsStoreTest : public testing::Test {
 protected:
     ~ExternalSettingsStoreTest() override { Engine::EndProgram(); }
 
-    // Which server the game has found in them.
+    // Returns the server's name as the game reads it from these settings.
     static std::string Read(const std::string& asset) {
         ExternalSettingsStore::Instance().ReplaceExternalSettings(asset);
         std::string server = "nobody was called";

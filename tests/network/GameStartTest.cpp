@@ -23,7 +23,7 @@ protected:
     CoreManager::User::PlayerModel& Player() {
         return LibraryManager::Instance().GetLibrary<UserManager>()->GetPlayer();
     }
-    // Asks the server for something signed and says with which status it was answered.
+    // Sends a signed request and returns the status of its reply; 0 when a window was shown instead.
     int32_t Ask(const char* category = "item", const char* function = "getUserData") {
         int32_t answer = 0;
         ApiClient::Instance().AddNonPaymentRequest(
@@ -34,7 +34,7 @@ protected:
         return answer;
     }
 
-    // The connection that breaks is not the only one: a request goes out anew over each that was kept.
+    // Faults must persist: when a kept connection breaks, the request is sent again over the next one.
     static constexpr int Tries = Server::FaultPlan::Always;
 
     OnlineWorld World;
@@ -66,13 +66,13 @@ TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
     EXPECT_TRUE(World.Failures->Shown.empty());
 }
 
-// The game's clock knows nothing of it: the device slept, or its clock is wrong.
+// Only the server's clock moves on, as when the device has slept or its clock is wrong.
 TEST_F(GameStartTest, WhoComesBackAfterDaysIsLoggedInAnewAndGoesOn) {
     World.StartGame();
     const std::string userCd = Player().UserInfo->UserCd;
     World.Server.Clock().Advance(3 * 24 * 3600);
     const Caller other(World.Server.Port());
-    other.LogIn(other.Register()); // clears old tokens away
+    other.LogIn(other.Register()); // makes the server delete old tokens
     EXPECT_EQ(Ask(), 1000);
     World.Server.Clock().Advance(2 * 3600);
     EXPECT_EQ(Ask(), 1000);
@@ -97,14 +97,14 @@ TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
                                                                reply["user"]["paidGem"].ToInt();
                                                 }});
     World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
-    World.Server.Clock().Advance(2 * 3600); // even a login in between leaves it the same request
+    World.Server.Clock().Advance(2 * 3600); // it must count as the same request even after a login in between
     const std::string now = World.Server.Clock().DateText();
     World.Server.Faults().Clear();
     World.Failures->Retry();
     World.WaitUntil([&] { return answer != 0; });
     EXPECT_EQ(answer, 1000);
     EXPECT_EQ(before - gemsLeft, 100);
-    EXPECT_GE(time, now); // the game's clock goes by it
+    EXPECT_GE(time, now); // the game sets its clock by it
 }
 
 TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {
@@ -215,7 +215,7 @@ TEST_F(GameStartTest, ABrokenBundleLeavesTheOldOne) {
     EXPECT_TRUE(characters->CharacterMaster == before);
 }
 
-// An answer in between still knows the old texts; what waits behind a refusal is never sent.
+// The reply to the first request still has the old name. Requests queued behind a refused one are never sent.
 TEST_F(GameStartTest, RefusedSettingsGoBackTogether) {
     World.StartGame();
     auto& users = *LibraryManager::Instance().GetLibrary<UserManager>();

@@ -15,12 +15,12 @@ using Core::Network::LoginBase;
 using Core::Network::LoginFactory;
 using Platform = Core::Network::AuthSettings::Platform;
 
-// A phone, and a server that answers its logins as told.
+// A phone, and a server with prepared replies to its logins.
 class LoginTest : public testing::Test {
 protected:
     ~LoginTest() override { Engine::EndProgram(); }
 
-    // Which calls a login made, and what it reported.
+    // Logs in, and returns the calls made, any errors reported, and whether the login is ready.
     std::string LogIn() {
         m_heard.clear();
         const auto session = Engine::MakePtr<AuthManager>(Platform::Phone, "ck", "cs");

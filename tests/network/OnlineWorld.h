@@ -14,7 +14,7 @@
 
 namespace NetworkTests {
 
-// Notes what the player would have seen of a failure.
+// Records the windows that would have told the player about a failure.
 struct NotedFailures : Core::Network::FailureWindows {
     std::vector<std::string> Shown; // "fatal 1004", "alert スタミナが足りません", "retry", "update"
     std::string LastMessage;
@@ -37,21 +37,21 @@ private:
     }
 };
 
-// The game's managers, without its screens, and a server that they talk to.
+// The game's managers without its screens, and a server for them to talk to.
 class OnlineWorld {
 public:
     OnlineWorld();
-    explicit OnlineWorld(std::filesystem::path content); // a test's own
+    explicit OnlineWorld(std::filesystem::path content); // with content of the test's own
     ~OnlineWorld();
 
-    // The program ends and starts again on the same device, whose preferences stay.
+    // Ends the program and starts it again on the same device, with the same preferences.
     void Restart();
 
     void Wait(float seconds);
-    // Raises when it does not come true in that time.
+    // Throws when the condition isn't met in time.
     void WaitUntil(const std::function<bool()>& isSo, float atMost = 30);
 
-    // What the title does: all master data, then the player's.
+    // Loads all master data and then the player's, as the title does.
     void StartGame();
     bool LoadMasterData();
     bool LoadUserData();

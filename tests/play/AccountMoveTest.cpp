@@ -23,14 +23,14 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
         before.WaitUntil("a code is there", [&] { return !code.empty(); });
     }
 
-    Tourist now(server, Engine::Window::Formats[0]); // on a phone of its own
+    Tourist now(server, Engine::Window::Formats[0]); // on another phone
     now.WaitFor("ID：100000002", 60);
     now.WaitFor("Ui/Start", 60);
     now.Wait(1);
     now.Tap("サポート");
     now.Tap("データ引き継ぎ");
     now.Tap("引き継ぐ");
-    now.Tap("戻る"); // a code is wanted
+    now.Tap("戻る"); // the code is missing
     now.Wait(0.3f);
     now.Tap("TakeOver/Id");
     now.Type(code);
@@ -90,8 +90,8 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
     for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     now.Type(code);
     now.Tap("送信");
-    now.WaitFor("はい"); // this is the account
-    // The network goes away before the last step. It is tried again, not begun anew.
+    now.WaitFor("はい"); // asks whether this is the account
+    // The network fails before the last step. Trying again repeats that step instead of starting over.
     server.Faults().Next("accountIntegrate/lumexToPhone/execute", Server::Fault::Late(1));
     now.Tap("はい");
     struct Offline : Engine::Platform {

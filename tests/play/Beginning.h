@@ -7,13 +7,13 @@
 
 namespace Play {
 
-// What a new player begins with instead: the first text of a file in content/new-player/ becomes the second.
+// Changes what new players start with: in a file of content/new-player/, Old is replaced by New.
 struct Beginning {
     std::string File, Old, New;
 };
-Beginning Silver(int32_t amount); // whatever newcomers have otherwise
+Beginning Silver(int32_t amount); // replaces the usual amount
 
-// The content as it is but for that, for a server of the test's own.
+// Returns a folder with the content and these changes, for a test's own server.
 std::filesystem::path ContentWith(const std::vector<Beginning>& beginnings);
 
 } // namespace Play

@@ -8,7 +8,7 @@
 
 namespace Play {
 
-// Answers at once from the bundles that the build has made, as if the player had downloaded them all.
+// Loads the bundles made by the build, without delay, as if the player had downloaded them all.
 class BuiltBundles : public Core::IAssetBundles {
 public:
     static void Use() { SetCurrent(Engine::MakePtr<BuiltBundles>()); }

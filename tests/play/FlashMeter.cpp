@@ -35,7 +35,7 @@ float LinearLight(uint32_t value) {
     return s_values[value & 255];
 }
 
-// Follows a value and counts how often it goes up or down by so much, turn about.
+// Counts how often a value rises and falls in turn, by at least a given amount.
 class UpsAndDowns {
 public:
     explicit UpsAndDowns(float least) : m_least(least) {}
@@ -126,7 +126,7 @@ bool FlashMeter::HasBlinked() const {
             lighter += now > std::max(before[cell].Light, after[cell].Light) * 2;
             ++count;
         }
-        return std::max(darker, lighter) > count * 2 / 3; // a large window covers some
+        return std::max(darker, lighter) > count * 2 / 3; // a large window may cover some of the edge
     });
 }
 
@@ -193,7 +193,7 @@ int FlashMeter::CountChanges() {
 }
 
 bool FlashMeter::IsLargeEnough(int changes) const {
-    // How many cells above and left of each corner have changed so often.
+    // For each corner: how many cells above and to the left of it have changed that often.
     const int width = m_columns + 1;
     std::vector<int> sums(static_cast<size_t>(width) * (m_rows + 1));
     for (int row = 0; row < m_rows; ++row)

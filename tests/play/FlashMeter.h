@@ -8,17 +8,17 @@
 
 namespace Play {
 
-// Looks at each frame for what could hurt eyes that bear no flashes (WCAG 2.3.1). A flash is light that
-// changes by a tenth and back, or a pure red that comes and goes; it counts where it covers a quarter of any
-// field of 341 × 256 on a screen of 1024 × 768. Of more than three in a second it tells, and leaves that
-// second's frames side by side in build/flashes/, with the places that flashed in white behind the last.
-// A blink is less: the whole screen gets darker or lighter for a moment. It leaves those frames, too.
+// Checks each frame for flashes that can harm photosensitive players (WCAG 2.3.1). A flash is a change in
+// brightness by a tenth and back, or a pure red that comes and goes. It counts if it covers a quarter of any
+// area of 341 × 256 pixels on a screen of 1024 × 768. More than three in a second are reported, and that
+// second's frames are saved side by side in build/flashes/, with the flashing areas in white after the last
+// one. A blink is less: the whole screen gets darker or lighter for a moment. Its frames are saved, too.
 class FlashMeter {
 public:
-    static bool IsWanted(); // by tests/flashes
+    static bool IsWanted(); // true when run by tests/flashes
 
     FlashMeter();
-    ~FlashMeter(); // tells the most that it has seen
+    ~FlashMeter(); // prints the most flashes seen in a second
 
     void See(const Engine::Pixels& frame, float seconds);
 
@@ -32,18 +32,18 @@ private:
     struct Moment {
         float Time;
         Looks Sharp;
-        Looks Blurred; // small print that moves is no flash
+        Looks Blurred; // so that moving small print doesn't count as flashing
         Engine::Pixels Small;
     };
 
     Looks LookAt(const Engine::Pixels& frame) const;
     Looks Blur(const Looks& sharp) const;
 
-    // There and back are two changes. Those within the last second:
+    // Counts a cell's changes within the last second; a flash is two of them, there and back.
     int CountChanges(size_t cell, Looks Moment::*looks) const;
-    int CountChanges(); // where it is most, of what is large enough
+    int CountChanges(); // the highest count that covers a large enough area
     bool IsLargeEnough(int changes) const;
-    bool HasBlinked() const; // most of the rim of the screen, around all windows
+    bool HasBlinked() const; // judged by the edges of the screen, around all windows
 
     std::string PathOfPicture() const;
     void SavePicture() const;
@@ -54,9 +54,9 @@ private:
     std::deque<Moment> m_second;
     std::vector<int> m_changes; // of each cell
     float m_time = 0, m_flashedAt = 0, m_blinkedAt = 0, m_mostAt = 0;
-    int m_most = 0;  // changes of all that was seen
-    int m_worst = 0; // of what flashes now
-    int m_count = 1; // of such things
+    int m_most = 0;  // changes in any second so far
+    int m_worst = 0; // changes in the current flashing; 0: none
+    int m_count = 1; // number of the next picture
 };
 
 } // namespace Play

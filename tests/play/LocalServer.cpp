@@ -10,7 +10,8 @@ namespace {
 constexpr const char* Morning = "20270113100000";
 constexpr int64_t Year = 365 * 24 * 3600;
 
-// The keys of the game that is played here by hand: whatever is saved is enciphered with them.
+// Reads a key from the settings for playing by hand on this machine. The keys encrypt everything the game
+// saves.
 std::string KeyOf(const char* setting) {
     static const YAML::Node s_settings = YAML::LoadFile(VELMORA_SOURCE_DIR "/local/settings.yaml");
     return s_settings[setting].as<std::string>();
@@ -26,11 +27,11 @@ LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstStep
                   .Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{KeyOf("AppConsumerKey"), KeyOf("AppConsumerSecret")}},
-                  .AccessLifetime = Year, // months pass within a minute, which allows few logins
+                  .AccessLifetime = Year, // months pass within a minute, in which few logins are allowed
                   .BeginsWithFirstSteps = beginsWithFirstSteps}),
       GameData(remembers.empty() ? "" : remembers / "player") {
     Clock().SetNow(Server::ServerClock::ReadDate(Morning));
-    Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
+    Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // a raid is always on
 }
 
 std::string SettingsFor(const Server::GameServer& server) {

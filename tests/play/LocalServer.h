@@ -4,19 +4,19 @@
 
 namespace Play {
 
-// A server beside the game, with the bundles that the build has made, on a free port. Whatever today is, a
-// test begins on a Wednesday morning in January.
+// A server for the game under test, on a free port, with the bundles made by the build. Its clock starts on a
+// Wednesday morning in January, whatever today's date is.
 class LocalServer : public Server::GameServer {
 public:
     LocalServer();
     explicit LocalServer(std::filesystem::path content, // a test's own
                          bool beginsWithFirstSteps = false,
-                         const std::filesystem::path& remembers = {}); // the folder that players are left in
+                         const std::filesystem::path& remembers = {}); // folder where accounts are kept
 
-    const std::filesystem::path GameData; // what the game beside it saves; empty: nothing outlives it
+    const std::filesystem::path GameData; // where the game saves its data; empty: nothing is kept
 };
 
-// The game's settings, so that all its requests go to that server.
+// Returns settings that make the game send all its requests to that server.
 std::string SettingsFor(const Server::GameServer& server);
 
 } // namespace Play

@@ -27,7 +27,7 @@ template <class Manager> Manager& Regist() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
 }
 
-// Somebody who has played for a while: an arena stands, and somebody is back from an expedition.
+// Registers a player who has been playing for a while, with an arena and characters back from an expedition.
 void MakeExperiencedPlayer() {
     using namespace CoreManager;
     User::PlayerModel& player = Regist<User::UserManager>().GetPlayer();
@@ -55,7 +55,7 @@ void MakeExperiencedPlayer() {
 
 } // namespace
 
-// Each window over a screen, at each size: for the eye, and no text may leave its box.
+// Saves a picture of each window at each size, and checks that no text overflows its box.
 TEST(OverlayTest, AllWindowsAtEverySize) {
     for (const Engine::Window::Format format : Engine::Window::Formats) {
         SceneWorld player(format);

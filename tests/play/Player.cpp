@@ -159,7 +159,7 @@ Ref<SceneObject> Player::Find(const std::string& what) const {
 }
 
 void Player::Tap(const std::string& what) {
-    // What lies in front, or input that is off, would keep a player from it as well.
+    // Something in front of it, or input that is switched off, would stop a real player as well.
     const auto isReachable = [&] {
         const Ref<SceneObject> object = Find(what);
         if (!object || !Pointers::Instance().IsOn()) return false;
@@ -174,7 +174,7 @@ void Player::Tap(const std::string& what) {
         return false;
     };
     WaitUntil(what + " can be tapped", isReachable);
-    if (m_flashes) { // who reads takes his time: one page after the other is no flash
+    if (m_flashes) { // players take time to read: turning pages isn't flashing
         Wait(1);
         WaitUntil(what + " can be tapped", isReachable);
     }

@@ -20,28 +20,28 @@ class FlashMeter;
 struct PlayerOptions {
     std::string FirstScene = "Boot";
     Engine::Window::Format Format = Engine::Window::Formats[0];
-    std::filesystem::path Scenes;         // scene texts of the test's own
-    std::filesystem::path Data;           // of an earlier player, to come back as the same; empty: a new one
-    bool Draws = false;                   // every frame; pictures are made in any case
-    Server::GameServer* Server = nullptr; // whom the game talks to; its clock follows the game's
+    std::filesystem::path Scenes;         // folder with scene files of the test
+    std::filesystem::path Data;           // folder of an earlier player to continue as; empty: a new player
+    bool Draws = false;                   // draws every frame; pictures can be saved either way
+    Server::GameServer* Server = nullptr; // the one the game talks to; its clock follows the game's
 };
 
-// Somebody who plays the whole program, without a window and as fast as it goes. All that is asked for by
-// name is found by the end of its path or by the text that it shows, among what can be seen.
+// Plays the whole program, without a window and as fast as possible. Objects are found by the end of their
+// path or by the text they show, and only while they are visible.
 class Player {
 public:
     explicit Player(const PlayerOptions& options);
     ~Player();
 
     void Wait(float seconds);
-    // Raises, with what stood on the screen, when it does not come true in that time.
+    // Throws when the condition isn't met in time, and says what was on the screen.
     void WaitUntil(const std::string& what, const std::function<bool()>& isSo, float atMost = 30);
     void WaitForScene(const std::string& name, float atMost = 30);
     void WaitFor(const std::string& what, float atMost = 30); // until it can be seen
     void WaitUntilGone(const std::string& what, float atMost = 30);
 
     bool Sees(const std::string& what) const;
-    Engine::Ref<Engine::SceneObject> Find(const std::string& what) const; // missing when it can't be seen
+    Engine::Ref<Engine::SceneObject> Find(const std::string& what) const; // null when it isn't visible
 
     void Tap(const std::string& what); // waits until it can be tapped
     void Hold(const std::string& what, float seconds);
@@ -51,13 +51,13 @@ public:
 
     void SavePicture(const std::string& name) const; // to build/pictures/NAME.png
     std::vector<std::string> TextsThatLeaveTheirBoxes() const;
-    // Buttons that are off or do nothing, and take the touch from the one on which they lie.
+    // Buttons that are disabled or do nothing, yet take touches from the button they lie on.
     std::vector<std::string> ButtonsThatSwallowTouches() const;
 
-    // From then on answers and files come some frames after they were asked for, as they do to players.
+    // When far, replies and files arrive a few frames after the request, as they do for real players.
     void GoFarFromTheServer(bool isFar) { m_isFar = isFar; }
 
-    // What the log has told of errors since the last call.
+    // Returns the errors logged since the last call.
     std::vector<std::string> TakeErrors();
 
 private:
@@ -69,7 +69,7 @@ private:
     std::vector<std::string> m_errors;
     std::unique_ptr<Engine::Program> m_program;
     Server::GameServer* m_server;
-    std::unique_ptr<FlashMeter> m_flashes; // when tests/flashes asks for it
+    std::unique_ptr<FlashMeter> m_flashes; // null unless run by tests/flashes
     bool m_isFar = false;
 };
 

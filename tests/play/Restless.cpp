@@ -22,7 +22,7 @@ using Server::Fault;
 
 namespace {
 
-// The button that a finger touches there, if it reacts.
+// Returns the button that a touch there would press, or null.
 Ref<SceneObject> ButtonAt(Vector2 place) {
     const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
     for (Ref<SceneObject> at = touched ? Ref(touched->Host()) : Ref<SceneObject>(); at; at = at->Parent())
@@ -81,7 +81,7 @@ void Restless::Touch(Vector2 place) {
     Pointers::Instance().Press(0, place);
     Wait(Roll(0.08f, 0.25f));
     Pointers::Instance().Move(0, {place.X + Roll(-4, 4), place.Y + Roll(-4, 4)});
-    // Whatever has covered the button meanwhile may keep the tap from it; nothing else.
+    // The tap may only get lost if something has covered or disabled the button in the meantime.
     const bool counts = button && Pointers::Instance().IsOn() && ButtonAt(place) == button;
     Pointers::Instance().Release(0);
     Wait(0.04f);
@@ -115,7 +115,7 @@ void Restless::Poke() {
         Touch(at);
         if (hasTwoThumbs) {
             Pointers::Instance().Release(1);
-            Wait(0.04f); // for whatever that opens
+            Wait(0.04f); // lets whatever this opens appear
         }
     } else if (whim < 0.9f) {
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
@@ -166,14 +166,14 @@ void Restless::MendAll() {
     Server.Files().Withdraw("Maintenance.json");
 }
 
-// The phone lies there with whatever was open: days, weeks and all that they bring turn meanwhile.
+// Leaves the game open but untouched for hours, so that new days and weeks begin in the meantime.
 void Restless::PutAway() {
     const auto hours = static_cast<int>(Roll(1, 100));
     Note("does something else for " + std::to_string(hours) + " h");
     Clock::Pass(hours * 3600);
 }
 
-// What goes wrong while the server fails is its own matter, unless it is a mistake of the game's.
+// Prints each kind of error once. Errors don't end the run: many are expected while the server fails.
 void Restless::TellErrors() {
     for (const std::string& error : TakeErrors()) {
         if (!m_told.insert(error.substr(0, 60)).second) continue;
@@ -187,7 +187,7 @@ void Restless::ComeHomeFromAnywhere() {
     Note("goes home");
     Gui::LoadSceneHelper::ReturnToTitle();
     WaitForScene("ReturnTitle");
-    // After too many logins the game makes him wait, and says so each time.
+    // After too many logins the game makes the player wait, with a message each time.
     for (float patience = 300; !Sees("Ui/Start"); patience -= 5) {
         if (patience <= 0) throw std::runtime_error("the title doesn't open");
         Wait(5);
@@ -195,7 +195,7 @@ void Restless::ComeHomeFromAnywhere() {
             TapAt(CentreOf(*buttons.front()));
     }
     ComeHome();
-    if (Sees("確認")) Tap("確認"); // he is told what became of the battle that he left
+    if (Sees("確認")) Tap("確認"); // the result of a battle that was abandoned
 }
 
 std::string Restless::WhyNothingAnswers() const {

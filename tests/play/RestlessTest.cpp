@@ -10,7 +10,7 @@
 
 namespace Play {
 
-// Somebody who taps anything, anywhere, at any moment. A parameter is a scene or what leads to one.
+// Taps at random places and moments. The parameter is a scene, or the button that leads to it.
 class RestlessTest : public testing::TestWithParam<const char*> {};
 
 TEST_P(RestlessTest, TheScreenStaysPlayable) {
@@ -38,7 +38,7 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
     }
 }
 
-// Run by hand, with tests/restless: what he finds depends on chance.
+// Run by hand, with tests/restless: the findings depend on chance.
 TEST(RestlessPlayer, DISABLED_Lives) {
     const auto wish = [](const char* name, const char* otherwise) {
         const char* value = std::getenv(name);

@@ -21,7 +21,7 @@ std::string Versions(const std::string& app, int force, int master) {
 
 constexpr char Closed[] = R"({"from_date": "20200101000000", "description": "修理中"})";
 
-// Notes what the player's browser would have shown.
+// Records the pages that would have opened in the player's browser.
 struct QuietPlatform : Engine::Platform {
     std::vector<std::string> Opened;
     bool Launch(const std::string& address) override {
@@ -89,7 +89,7 @@ TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
     Player->ComeHome();
 
     Server.Files().Publish("AppVersion.json", Versions("1.8.1", 1, 1));
-    Player->WaitFor("ストアを開く", 100); // while they play
+    Player->WaitFor("ストアを開く", 100); // in the middle of the game
     EXPECT_FALSE(Player->Sees("閉じる"));
     Player->Tap("ストアを開く");
     Player->WaitForScene("Title");
@@ -111,7 +111,7 @@ TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
 TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
     Begin();
     Player->ComeHome();
-    Gui::FreeTipsUtility::Open("tips_battle"); // it doesn't stay in the way
+    Gui::FreeTipsUtility::Open("tips_battle"); // must not stay in front of the notice
     Server.Files().Publish("Maintenance.json", Closed);
     Player->WaitFor("修理中", 70);
     Player->Tap("もう一度確認");
@@ -128,7 +128,7 @@ TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
     Player->Tap("Content/Quest");
     Player->WaitFor("QuestSelector/Window");
     Server.Files().Publish("Maintenance.json", Closed);
-    Gui::Screens::Open("Barrack", "Home"); // only the loading window is on its way
+    Gui::Screens::Open("Barrack", "Home"); // only its loading window has begun to open
     Gui::LoadSceneHelper::Instance()->LoadScene("Maintenance", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Single);
     Player->Wait(2);
@@ -136,7 +136,7 @@ TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
     Player->WaitFor("修理中");
 }
 
-// Whoever asks again while the answer is on its way is told, too.
+// A second check while the first awaits its reply is answered as well.
 TEST_F(StartFailuresTest, EachCheckForMaintenanceIsAnswered) {
     Begin();
     Player->WaitFor("Ui/Start", 60);
@@ -188,7 +188,7 @@ TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
     }
 }
 
-// Missing, without its template, or refused: the player is told, and tries again when it is mended.
+// A missing bundle, or one without its template, is reported. Once it is mended, the player can try again.
 TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
     const std::string bundle = "title_background_canvas";
     Begin();
@@ -212,7 +212,7 @@ TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
     }
 }
 
-// A status that elsewhere is a word, or not even that, would leave the title without its buttons.
+// Elsewhere these statuses show an alert or nothing. Here that would leave the title without its buttons.
 TEST_F(StartFailuresTest, ARefusalOfThePlayersDataLeadsBackToTheTitle) {
     for (const int status : {10034, 10043}) {
         Server.Faults().Next("friend/getFriendData", Server::Fault::Status(status));
@@ -256,7 +256,7 @@ TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Player->ComeHome();
 }
 
-// More logins within a minute than the game allows itself: the player is told, and gets in when it is over.
+// The game limits its logins per minute. Beyond that the player is told to wait, and then gets in.
 TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
     Begin();
     Player->ComeHome();

@@ -14,7 +14,7 @@
 namespace Play {
 namespace {
 
-// The usual servers can't be reached; those for the review are this one.
+// The normal servers can't be reached. This one acts as all the servers for versions under review.
 std::string SettingsForReviewOn(const Server::GameServer& server) {
     std::string settings = SettingsFor(server);
     for (const std::string key : {"AppConsumerKey", "AppConsumerSecret", "ProtocolHttp", "ServerName",
@@ -40,12 +40,12 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
-// From its first start on, on a device that keeps the one before.
+// A season's title is shown from its first start on, although the device still has the previous one.
 TEST(StartTest, EachSeasonHasItsTitle) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-seasons";
     std::filesystem::remove_all(folder);
     LocalServer server(VELMORA_SOURCE_DIR "/content", false, folder);
-    // Had they been built after new year, all bundles would be as new as its title.
+    // Makes all bundles old: if built after New Year, they would be as new as the New Year title.
     const std::string list = server.Files().Fetch("AssetBundleList.csv").Body;
     server.Files().Publish("AssetBundleList.csv",
                            std::regex_replace(list, std::regex(",[0-9]+,(?=[A-Z])"), ",1,"));
@@ -58,14 +58,14 @@ TEST(StartTest, EachSeasonHasItsTitle) {
         player.Wait(2);
         player.WaitFor(sight);
         player.Look("Title" + std::string(day).substr(4, 4));
-        if (player.Sees("Floating/Wisp")) player.Tap("Floating/Wisp"); // which only shakes
+        if (player.Sees("Floating/Wisp")) player.Tap("Floating/Wisp"); // only makes it shake
         player.Wait(0.5f);
         EXPECT_FALSE(player.Sees("Consent/Box"));
         player.ComeHome();
     }
 }
 
-// Some forty questions go to the server.
+// Starting the game takes about forty requests.
 TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
     LocalServer server;
     server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);

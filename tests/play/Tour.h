@@ -7,25 +7,25 @@
 
 namespace Play {
 
-// Somebody who looks at everything that there is, with a server of their own.
+// A player who looks at every screen, with a server of their own.
 class Tourist : public Player {
 public:
     Tourist(LocalServer& server, Engine::Window::Format format, const std::filesystem::path& scenes = {})
         : Player({.Format = format, .Scenes = scenes, .Data = server.GameData, .Server = &server}),
           Server(server), m_format(format) {}
 
-    // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, nothing that is off
-    // may take a touch from the button on which it lies, and nothing may have been logged as an error.
+    // Saves a picture to look at, build/pictures/NAME-WIDTH.png. Fails when a text overflows its box, when a
+    // disabled button takes touches from the button it lies on, or when an error has been logged.
     void Look(const std::string& name);
 
-    // From the title into the game, agreeing to whatever is asked.
+    // Goes from the title to the home screen, agreeing to whatever is asked.
     void ComeHome();
-    void ArriveHome();                            // when the game has begun
-    void TakeGifts();                             // with which the first login of a day greets
+    void ArriveHome();                            // the part of ComeHome() after the title
+    void TakeGifts();                             // the login bonuses of the day
     void TapInSideMenu(const std::string& entry); // at home
     void LeaveForTheTitle();
-    void LeaveOutNews();    // today's; they would open at home by themselves
-    void LeaveOutStories(); // for who wants to get on: the server has none from now on
+    void LeaveOutNews();    // marks today's as read; otherwise it opens by itself at home
+    void LeaveOutStories(); // removes all stories from the server, to save time
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at
@@ -35,7 +35,7 @@ private:
     Engine::Window::Format m_format;
 };
 
-// A stop of the tour, which begins and ends at home. Each screen brings its own, in a file beside its tests:
+// A stop of the tour, beginning and ending at home. Each screen defines its own, in a file beside its tests:
 //
 //     const TourStop quests([](Tourist& tourist) {
 //         tourist.Tap("Content/Quest");
@@ -48,7 +48,7 @@ class TourStop {
 public:
     using Visit = void (*)(Tourist& tourist);
     explicit TourStop(Visit visit) { All().push_back(visit); }
-    // For what today's calendar offers: other stops let weeks pass.
+    // Runs before all other stops, which let weeks pass: for screens that depend on today's date.
     struct OnTheFirstDay {};
     TourStop(OnTheFirstDay, Visit visit) { All().insert(All().begin(), visit); }
     static std::vector<Visit>& All();

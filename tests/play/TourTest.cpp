@@ -67,7 +67,7 @@ void Tourist::TakeGifts() {
                    Core::DataTransferKeys::RegistKeyForLoginBonus) ==
                Core::ServerTimer::Instance()->GetServerTimeNow().Date();
     });
-    LeaveOutNews(); // a new month has hints of its own
+    LeaveOutNews(); // skips the hints of a new month, too
     Wait(0.1f);
     const auto take = [&](const std::string& scene, const std::string& button) {
         if (!Engine::Pointers::Instance().IsOn() || !Sees(scene + button)) return;
@@ -75,7 +75,7 @@ void Tourist::TakeGifts() {
         Tap(scene + button);
     };
     const float glance =
-        LooksAtGifts ? 0.6f : 0.1f; // before it is chosen what to tap: the sheet goes on by itself
+        LooksAtGifts ? 0.6f : 0.1f; // before choosing what to tap, as the sheet advances by itself
     while (isOpen("LoginBonus")) {
         Wait(glance);
         take("LoginBonus", Sees("LoginBonus/Description") ? "/Description" : "/Window/Sheet/Get");
@@ -175,7 +175,7 @@ void VisitStart(Tourist& tourist) {
 }
 
 void VisitMaintenance(Tourist& tourist) {
-    // Else the game, which asks now and then, might go there by itself.
+    // Otherwise the game, which checks regularly, might go there by itself.
     Gui::MaintenanceCheckManager::Instance()->CancelMaintenananceCheckTask();
     tourist.TapInSideMenu("その他");
     tourist.Tap("タイトルへ戻る");
@@ -195,7 +195,7 @@ std::set<std::string> AllScenes() {
     std::set<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/scenes"))
         names.insert(file.path().stem().string());
-    names.erase("Tutorial"); // seen by those who begin: FirstStepsTest
+    names.erase("Tutorial"); // only new players see it: FirstStepsTest
     return names;
 }
 

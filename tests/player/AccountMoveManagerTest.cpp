@@ -71,7 +71,7 @@ TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
             EXPECT_EQ(world.Failures->Shown.back(), "fatal " + std::to_string(status)) << tried.Step;
         }
     }
-    // A success that brings no credentials has moved nothing.
+    // A successful reply without credentials means that the account hasn't moved.
     take("accountTransfer/phoneToPhone/execute", 1000);
     EXPECT_EQ(world.Failures->Shown, std::vector<std::string>{"fatal 1009"});
 
@@ -115,7 +115,7 @@ TEST(AccountMoveManagerTest, AnAccountThatCantBeSavedStaysWhereItIs) {
     int32_t answer = 0;
     transfer->TransferExecute(code, password, [&](int32_t status) { answer = status; });
     world.WaitUntil([&] { return answer == 1000; });
-    // Nothing can be written any more, as on a full disk.
+    // From here on, saving fails, as on a full disk.
     const std::filesystem::path inTheWay = Engine::DataFolder::Path() / "preferences.new";
     std::filesystem::create_directories(inTheWay / "full");
     answer = 0;

@@ -10,7 +10,7 @@ namespace NetworkTests {
 using Core::Network::ApiClient;
 using Engine::Json;
 
-// One whose data is on its way.
+// A manager whose data is still loading.
 struct LoadingManager : CoreManager::Application::GameBaseManager {
     LoadingManager() { LoadUserData(); }
     void Initialize() override {}
@@ -19,7 +19,7 @@ struct LoadingManager : CoreManager::Application::GameBaseManager {
 
 class GameBaseManagerTest : public testing::Test {
 protected:
-    // What the player saw when a manager reported a failure.
+    // Lets the manager report a failure, and returns what the player was shown.
     template <class... Failure> std::string Show(const Failure&... failure) {
         World.Failures->Shown.clear();
         Manager.LoadUserData();

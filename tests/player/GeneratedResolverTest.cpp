@@ -25,7 +25,7 @@ TEST(GeneratedResolverTest, KnowsWhatMasterDataHolds) {
     EXPECT_EQ(GeneratedResolver::FindRecord("Nothing"), nullptr);
 }
 
-// Two members under one key, or two in one place, would lose data silently.
+// Two members with the same key or offset would silently lose data.
 TEST(GeneratedResolverTest, EveryMemberHasAKeyAndAPlaceOfItsOwn) {
     EXPECT_EQ(GeneratedResolver::Records().size(), 126u);
     for (const Engine::RecordType* record : GeneratedResolver::Records()) {

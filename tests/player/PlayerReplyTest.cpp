@@ -45,7 +45,7 @@ protected:
 
     void Apply(std::string_view reply) { PlayerReply(Player).Apply(Engine::Json::Parse(reply)); }
 
-    // "a b c" of a list's texts.
+    // Joins one text member of all records: "a b c".
     template <class List, class Member> static std::string Joined(const List& list, Member member) {
         std::string joined;
         for (const auto& record : list) joined += (joined.empty() ? "" : " ") + (*record).*member;
@@ -111,7 +111,7 @@ TEST_F(PlayerReplyTest, HeldCharactersStayTheSameObjects) {
     EXPECT_EQ(a->Exp, 9);
     EXPECT_EQ(a->ExpMaster->Level, 1);
 
-    // Only what the rows depend on looks for them again.
+    // Master rows are only looked up again when a value that they depend on changes.
     Characters->CharacterMaster = nullptr;
     Apply(R"({"updateCharacters": [{"objectCd": "a", "level": 1, "isProtect": 1}, {"objectCd": "x"}]})");
     EXPECT_TRUE(a->ExpMaster);
@@ -158,7 +158,7 @@ TEST_F(PlayerReplyTest, EachListFollowsItsOwnRule) {
     EXPECT_EQ(Player.UserDecks.at(0)->DeckId, 1);
     EXPECT_EQ(Player.UserDecks.at(2)->DeckId, 3);
 
-    // What has another shape than it should changes nothing.
+    // Values of the wrong type are ignored.
     Apply(R"({"decks": null, "equipSkills": {}, "user": [], "raidPoint": 3})");
     EXPECT_EQ(Player.UserDecks.size(), 3u);
     EXPECT_FALSE(Player.UserInfo);
@@ -187,7 +187,7 @@ TEST_F(PlayerReplyTest, WhatGrowsBackCountsFromItsDate) {
              {"20240101000230", since + "10", 11, 180},
              {"20240101000230", since + "120", 120, 0},
              {"20240102000000", since + "10", 100, 0},
-             {"20240101000300", R"("stamina": 10)", 11, 180}, // without a date of its own: since registering
+             {"20240101000300", R"("stamina": 10)", 11, 180}, // no date: counts from the registration
          }) {
         const auto user = meet(c.Now, c.Values);
         EXPECT_EQ(user->Stamina(), c.Stamina) << c.Now << c.Values;
@@ -195,7 +195,7 @@ TEST_F(PlayerReplyTest, WhatGrowsBackCountsFromItsDate) {
     }
     const auto user =
         meet("20240101000150", R"("raidPoint": 2, "raidRemainSec": 100, "playerBattlePoint": 1)");
-    EXPECT_EQ(user->RaidPoint(), 2); // here no date means no time
+    EXPECT_EQ(user->RaidPoint(), 2); // raid points without a date don't recover
     EXPECT_EQ(user->RaidRemainSec(), 3500);
     EXPECT_EQ(user->PlayerBattlePoint(), 2);
     EXPECT_EQ(user->PlayerBattleRemainSec(), 90);

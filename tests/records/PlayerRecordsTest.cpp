@@ -38,7 +38,7 @@ TEST(PlayerRecordsTest, ClearsByTicketWantAllMarksAndEndAtTheLimit) {
     EXPECT_TRUE(quest.CanSkipMoreOfToday());
     EXPECT_EQ(quest.GetRestSkipCount(), 2);
     EXPECT_TRUE(quest.CheckSkipMoreOfToday(1));
-    EXPECT_FALSE(quest.CheckSkipMoreOfToday(2)); // reaching the limit is too much already
+    EXPECT_FALSE(quest.CheckSkipMoreOfToday(2)); // the total must stay below the limit
 
     row->MaxPlayInDay = row->MaxSkipInDay = 0;
     EXPECT_TRUE(quest.CanPlayMoreOfToday());
@@ -62,7 +62,7 @@ TEST(PlayerRecordsTest, ArtsCountOnceMasteredAndRatesInTenths) {
     equipment->EquipmentSkillType = Attack;
     EXPECT_EQ(proficiency.GetArtsEffect(Attack), 25);
 
-    EXPECT_EQ(proficiency.Rate(), 100); // nothing to reach
+    EXPECT_EQ(proficiency.Rate(), 100); // no experience needed
     growth->TotalExp = 40;
     EXPECT_EQ(proficiency.Rate(), 75);
     growth->TotalExp = 10;

@@ -33,7 +33,7 @@ protected:
     std::string Told;
 };
 
-// Times since the window was fully shown. A hint comes after 1.3 s and stays for 2.3 s.
+// Times count from when the window is fully shown. A hint appears after 1.3 s and stays for 2.3 s.
 TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
     struct Case {
         TipsParam Param;
@@ -72,7 +72,8 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
     EXPECT_EQ(Told, "closed closed closed closed closed ");
 }
 
-// As after a fight, whose window names no scene.
+// After a battle, the window isn't told which scene follows. The hint must match that scene, even if it has
+// finished loading before the hint appears.
 TEST_F(LoadingViewTest, TheHintIsTheOneOfARoomThatStandsAlready) {
     struct Asked : BuiltBundles {
         std::string Hint;
@@ -119,7 +120,7 @@ TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
 TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
     Engine::Renderer& screen = Engine::Renderer::Instance();
     screen.SetDrawing(true);
-    for (int request = 0; request < 2; ++request) // of which nothing may be left
+    for (int request = 0; request < 2; ++request) // must leave no trace on the screen
         Loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Loading.CloseLoadingWindow();
     World.Wait(1);
@@ -136,13 +137,13 @@ TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
     });
     World.Wait(0.2f);
     EXPECT_TRUE(isCovered);
-    EXPECT_TRUE(isAsBefore()); // home has gone, but its picture stands
+    EXPECT_TRUE(isAsBefore()); // home is hidden, but its last frame is still shown
     World.Wait(0.5f);
     EXPECT_FALSE(isAsBefore());
     World.SavePicture("Loading");
 }
 
-// Whenever the answer comes.
+// The previous page must not flash up again, whenever the reply arrives.
 TEST_F(LoadingViewTest, ThePageBeforeOnlyGetsFainter) {
     Engine::SceneObject& page = Engine::SceneObject::Make("RedPage");
     page.AddComponent<Engine::Canvas>();

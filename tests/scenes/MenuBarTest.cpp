@@ -27,7 +27,7 @@ protected:
         Player.UserFacilities.back()->MainMaster = facility;
     }
 
-    // The buttons that answer, and the locks that are seen.
+    // Opens the menu bar, and returns the buttons that can be tapped and the locks that are visible.
     std::string Open() {
         Gui::MoveSceneHelper::Instance()->Open(false);
         World.Wait(0.5f);
@@ -52,7 +52,7 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
     EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
     World.Find("Blacksmith")->GetComponent<Gui::LockedHint>()->OnClick({});
-    World.WaitFor("町の住民が増えると\n鍛冶屋が建ちます"); // what is locked says what opens it
+    World.WaitFor("町の住民が増えると\n鍛冶屋が建ちます"); // a locked button says what unlocks it
     Build(FacilityType::Arena);
     Build(FacilityType::Blacksmith);
     EXPECT_EQ(Open(), "Quest Blacksmith | Arena"); // in the tutorial

@@ -39,7 +39,7 @@ TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
 
 TEST_F(SceneMoveTest, NobodyOvertakesTheWayBackToTheTitle) {
     LoadSceneHelper::ReturnToTitle();
-    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // a late answer
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // a late reply
     World.WaitForScene("ReturnTitle");
     World.Wait(1);
     EXPECT_EQ(Loaded(), std::vector<std::string>{"ReturnTitle"});

@@ -17,7 +17,7 @@ SceneWorld::SceneWorld(Engine::Window::Format format)
     Gui::LoadSceneHelper::Instance()->LoadScene("Home", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Single);
     WaitForScene("Home");
-    Wait(0.5f); // the menu bar has opened
+    Wait(0.5f); // until the menu bar has opened
 }
 
 } // namespace Play

@@ -8,19 +8,19 @@
 
 namespace Play {
 
-// As the boot scene's root does.
+// Survives scene changes, like the root of the boot scene.
 class StaysLoaded : public Engine::Component {
     COMPONENT(StaysLoaded)
 public:
     void OnCreated() override { Engine::Stage::Current().GetScenes().KeepForever(Host()); }
 };
 
-// Any other screen.
+// The root of any screen other than home.
 class ScreenForTests : public Core::SceneRoot {
     COMPONENT(ScreenForTests)
 };
 
-// Hears what the menu bar tells a home screen.
+// The root of the home screen. It counts how often the screen is shown again.
 class HomeForTests : public Core::SceneRoot {
     COMPONENT(HomeForTests)
 public:
@@ -31,7 +31,7 @@ public:
     }
 };
 
-// Somebody in front of a quiet home screen, with all that stands over it.
+// A player on an empty home screen, with the menu bar and all other overlays loaded.
 class SceneWorld : public Player {
 public:
     explicit SceneWorld(Engine::Window::Format format = Engine::Window::Formats[0]);

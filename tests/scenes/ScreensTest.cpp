@@ -64,7 +64,7 @@ TEST_F(ScreensTest, HomeIsTheWayBackWhereNobodyAskedOrWhoDidHasGone) {
     WaitUntilPlayerCanGoOn();
     EXPECT_EQ(Loaded(), Names{"Home"});
 
-    // What the menu bar opens knows nothing of an earlier visit.
+    // A screen opened by the menu bar doesn't remember who opened it the last time.
     LoadSceneHelper::Instance()->LoadScene("Shop", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     World.WaitForScene("Shop");
     EXPECT_EQ(Screens::OpenedFrom("Shop"), "");
@@ -89,7 +89,7 @@ TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) 
     EXPECT_EQ(Loaded(), (Names{"Home", "Gacha"}));
 }
 
-// A point without a scene leads to a screen that isn't built yet, as far as the player is told.
+// If a point has no scene, the player is told that the feature isn't available.
 TEST(MoveScenePointTest, EachHasItsNameAndItsScene) {
     constexpr auto& names = Engine::EnumNames<MoveScenePoint>;
     size_t count = 0;
@@ -100,7 +100,7 @@ TEST(MoveScenePointTest, EachHasItsNameAndItsScene) {
         EXPECT_EQ(names[count], name);
         const auto point = static_cast<MoveScenePoint>(count);
         if (point == MoveScenePoint::None || point == MoveScenePoint::OpenBrowser) continue;
-        if (point == MoveScenePoint::ArenaTop) continue; // a choice over any screen
+        if (point == MoveScenePoint::ArenaTop) continue; // a popup over the current screen
         const std::string scene = LoadSceneConst::SceneOf(point);
         EXPECT_TRUE(std::filesystem::exists(VELMORA_SOURCE_DIR "/content/scenes/" + scene + ".yaml"))
             << "LoadSceneConst::SceneOf says \"" << scene << '"';

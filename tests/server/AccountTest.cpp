@@ -29,7 +29,7 @@ protected:
     Caller caller{server.Port()};
 };
 
-// Signatures that were worked out apart from this program.
+// These signatures were calculated independently of this program.
 TEST(RequestSignature, KnowsItsOwn) {
     const std::string address = "127.0.0.1:8080";
     Server::HttpRequest request{
@@ -160,7 +160,7 @@ TEST(AccountDataTest, AMoveThatBreaksOffLeavesTheAccountWhereItIs) {
     std::filesystem::remove_all(options.Data);
 }
 
-// The whole move to another device, on both roads.
+// Moves an account to another device, in both possible ways.
 class AccountMoveTest : public AccountTest, public testing::WithParamInterface<std::array<const char*, 2>> {};
 
 TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
@@ -193,7 +193,7 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
     EXPECT_EQ(call(newPlayer, base + "preview", wrong)["status"], isTransfer ? 12001 : 12003);
     EXPECT_EQ(call(oldPlayer, base + "preview", right)["status"], isTransfer ? 12002 : 12004);
     EXPECT_EQ(call(newPlayer, base + "preview", right)["userName"], "ミナ");
-    std::string shouted = code["id"].asString(); // as keyboards make of it
+    std::string shouted = code["id"].asString(); // in capitals, as some keyboards type it
     std::ranges::transform(shouted, shouted.begin(),
                            [](char letter) { return static_cast<char>(std::toupper(letter)); });
     const Caller::Fields typed{{"id", shouted}, {"password", "ｓｅｃｒｅｔ－１"}};
@@ -207,9 +207,9 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
         return SignerOf(call(moving, base + "finalize", {{"dummy", "dummy"}}), "token", "secret");
     };
     const Signer lost = finalize(), newDevice = finalize();
-    EXPECT_EQ(caller.LogIn(lost).Token, ""); // or two would share the account, and its owner never know
+    EXPECT_EQ(caller.LogIn(lost).Token, ""); // otherwise two devices could share the account unnoticed
     EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
-    EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may never have heard of its tokens
+    EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may not have received its tokens
     EXPECT_EQ(call(caller.LogIn(newDevice), "user/login", {{"dummy", "dummy"}})["user"]["userName"], "ミナ");
     EXPECT_EQ(caller.GetSigned(oldDevice, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
     EXPECT_EQ(call(newPlayer, base + "preview", right)["status"], isTransfer ? 12001 : 12003);

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-// Who signs a call, and with what.
+// The credentials that a call is signed with.
 struct Signer {
     std::string ConsumerKey = "ck";
     std::string ConsumerSecret = "c&s";
@@ -15,12 +15,12 @@ struct Signer {
     std::string TokenSecret{};
 };
 
-// A plain HTTP caller that signs by itself, so that the server is tried by something other than the game's
-// own requests.
+// A plain HTTP client with its own code for signing, so that the server isn't tested only with the game's own
+// requests.
 class Caller {
 public:
     struct Reply {
-        long Status = 0; // 0: no answer
+        long Status = 0; // 0: no reply
         std::string Body;
 
         Json::Value Json() const;
@@ -39,9 +39,9 @@ public:
     Reply Send(const std::string& path, const std::string* form,
                const std::vector<std::string>& headers) const;
 
-    // A new player's way in, up to the access token.
+    // Creates a new player, and returns the request token of their device.
     Signer Register() const;
-    Signer LogIn(const Signer& device) const; // with the device's request token
+    Signer LogIn(const Signer& device) const; // returns an access token
 
     static std::string Sign(const Signer& signer, const std::string& method, const std::string& url,
                             const Fields& fields, const std::string& nonce, const std::string& time);

@@ -36,7 +36,7 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
     const Json::Value card = caller.PostSigned(player, "friend/getProfile", {{"userCd", speaker}}).Json();
     EXPECT_GE(card["profile"]["lastLoginDate"].asString(), begin) << "who answers is there";
 
-    // Nobody looks into others' rooms, or fills them.
+    // Other players' rooms, unknown rooms and overlong messages are refused.
     for (const auto& [room, type] : std::initializer_list<std::pair<const char*, const char*>>{
              {"individual_1_2", "2"}, {"general_4", "1"}, {"general_1", "2"}, {"raid_1", "3"}})
         EXPECT_EQ(call(player, "receive", room, type)["status"], 10001) << room;

@@ -2,7 +2,7 @@
 
 namespace {
 
-// What the server gives once in a while.
+// Rewards and deadlines that depend on the server's clock.
 class DailyCallsTest : public PlayerCallsTest {};
 
 TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
@@ -11,7 +11,7 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
         const Json::Value reply = Call("loginBonus/getLoginBonus");
         EXPECT_EQ(reply["loginBonus"][0]["loginCount"], day);
         EXPECT_EQ(reply["loginBonus"][0]["isReceived"], 1);
-        // A newcomer's week runs beside the month's sheet, and once a month there is something more.
+        // New players also have a sheet for their first week, and once a month there is an extra gift.
         EXPECT_EQ(reply["addPresents"].size(), day == 1 ? 3u : 2u);
         const Json::Value again = Call("loginBonus/getLoginBonus");
         EXPECT_EQ(again["loginBonus"][0]["loginCount"], day);
@@ -19,7 +19,7 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
         EXPECT_FALSE(again.isMember("addPresents"));
         server.Clock().Advance(Day);
     }
-    server.Clock().Advance(30 * Day); // another month
+    server.Clock().Advance(30 * Day); // the next month
     EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
 }
 
@@ -37,7 +37,7 @@ TEST_F(DailyCallsTest, TheMonthsSheetGoesOnAfterADayWithAWrongClock) {
     }
     server.Clock().Advance(Day);
     EXPECT_EQ(days(), 3);
-    server.Clock().Advance(Day); // another month, which has a gift of its own
+    server.Clock().Advance(Day); // the next month, with a gift of its own
     const Json::Value told = Call("loginBonus/getLoginBonus")["loginBonus"];
     EXPECT_TRUE(std::ranges::any_of(told, [](const auto& sheet) { return sheet["loginBonusId"] == 4; }));
 }
@@ -55,7 +55,7 @@ TEST_F(DailyCallsTest, APresentThatHasRunOutKeepsNobodyFromTheOthers) {
     const Json::Value left = Call("present/getUserData")["presents"];
     EXPECT_FALSE(left.empty());
     for (const Json::Value& present : left)
-        EXPECT_NE(present["objectCd"], old); // though nobody has logged in again
+        EXPECT_NE(present["objectCd"], old); // expired presents disappear even without a new login
     EXPECT_EQ(take(old), 10003);
     EXPECT_EQ(take(old + ",unknown," + fresh), 1000);
     EXPECT_EQ(take(fresh), 10041);
@@ -76,9 +76,9 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
-// Else the only place of the smithy would be taken for a year, no neighbour would greet until then, an hour
-// of double experience would last as long, and so long would nobody of the arena's deck go exploring, nor the
-// game count any stamina or let the player greet a friend.
+// Otherwise, for a year, the smithy's only slot would stay occupied, an hour of double experience wouldn't
+// end, characters in the arena's deck couldn't go exploring, stamina wouldn't recover, and neither the
+// neighbours nor the player could send greetings.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
     server.Clock().Advance(400 * Day);

@@ -34,7 +34,7 @@ protected:
         return sum;
     }
 
-    std::string party; // five who are in no deck
+    std::string party; // five characters that are in no deck
 };
 
 TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
@@ -42,7 +42,7 @@ TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
     const int experience = Experience();
     const Json::Value started = Start(party);
     ASSERT_EQ(started["status"], 1000);
-    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 80); // 100 but on Wednesdays
+    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 80); // 100, except on Wednesdays
     EXPECT_EQ(started["expeditions"].size(), server.Master().Table("expedition", "ExpeditionMain").size());
     EXPECT_EQ(started["expeditions"][0]["deckCharacterCds"].size(), 5u);
 
@@ -51,7 +51,7 @@ TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
     EXPECT_EQ(Ask("collectEnd")["status"], 14005);
     server.Clock().Advance(120);
     EXPECT_EQ(Ask("immediateComplete")["status"], 14003);
-    EXPECT_EQ(Ask("cancel")["status"], 14003); // what they have found isn't thrown away
+    EXPECT_EQ(Ask("cancel")["status"], 14003); // otherwise their finds would be lost
     const Json::Value ended = Ask("end");
     ASSERT_EQ(ended["status"], 1000);
     EXPECT_EQ(ended["rewards"][0]["masterId"], 5110001);
@@ -65,7 +65,7 @@ TEST_F(ExpeditionCallsTest, GemsBringThemHomeAndAllAreTakenInTogether) {
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     Start(party);
     server.Clock().Advance(59);
-    EXPECT_EQ(Ask("immediateComplete")["user"]["freeGem"], gems - 1); // 61 seconds, 600 a gem
+    EXPECT_EQ(Ask("immediateComplete")["user"]["freeGem"], gems - 1); // 61 seconds left, 600 per gem
     const Json::Value all = Call("expedition/collectEnd");
     ASSERT_EQ(all["collectRewards"].size(), 1u);
     EXPECT_EQ(all["collectRewards"][0]["expeditionId"], 1);
@@ -75,14 +75,14 @@ TEST_F(ExpeditionCallsTest, WhoIsNeededElsewhereStays) {
     const auto without = [&](const std::string& other) { return party.substr(party.find(',') + 1) + other; };
     EXPECT_EQ(Start(party, 2)["status"], 10004); // its quest isn't cleared
     EXPECT_EQ(Start(without(""))["status"], 10001);
-    EXPECT_EQ(Start(without(',' + party.substr(party.rfind(',') + 1)))["status"], 10001); // one twice
+    EXPECT_EQ(Start(without(',' + party.substr(party.rfind(',') + 1)))["status"], 10001); // a duplicate
     EXPECT_EQ(Start(without(",x"))["status"], 10013);
     EXPECT_EQ(Start(without(',' + Code(136)))["status"], 10004); // in a deck
     EXPECT_EQ(Start(party)["status"], 1000);
     const auto putInDeck = [&](const char* type, const char* id) {
         return Call("deck/update", {{"deckType", type}, {"deckId", id}, {"characterCds", party}})["status"];
     };
-    EXPECT_EQ(putInDeck("1", "2"), 14002); // away
+    EXPECT_EQ(putInDeck("1", "2"), 14002); // on an expedition
     EXPECT_EQ(putInDeck("6", "5002"), 14002);
     EXPECT_EQ(Ask("cancel")["expeditions"][0]["deckCharacterCds"].size(), 0u);
     for (const char* type : {"3", "999"}) EXPECT_EQ(putInDeck(type, "1"), 10001) << "he could never leave it";

@@ -44,7 +44,7 @@ TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], Asked);
     server.Clock().Advance(Day);
-    EXPECT_NE(Find(Ask(player, "getFriendData"), haruno)["status"], Asked); // yes or no
+    EXPECT_NE(Find(Ask(player, "getFriendData"), haruno)["status"], Asked); // accepted or rejected
 
     int requests = 0, greetings = 0;
     std::string lastLogin;
@@ -65,7 +65,7 @@ TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
         server.Clock().Advance(Day);
     }
     EXPECT_EQ(greetings, 30);
-    EXPECT_GE(requests, 5); // two of them stood there from the beginning
+    EXPECT_GE(requests, 5); // two were there from the start
     EXPECT_LE(requests, 25);
 }
 
@@ -75,7 +75,7 @@ TEST_F(FriendCallsTest, WhoCameWithTheGameHasRoomForEveryNewcomer) {
         ASSERT_EQ(Ask(caller.LogIn(caller.Register()), "approve", mio)["status"], 1000) << friends;
 }
 
-// Whoever comes along is as strong as the friends' list says, and has learned what suits him.
+// The helper's character is as strong as the friends' list says, and has learned its own special skill.
 TEST_F(FriendCallsTest, AHelperHasGrownSinceHeMovedIn) {
     server.Clock().Advance(60 * Day);
     Call("quest/getUserData");

@@ -7,7 +7,7 @@
 
 namespace {
 
-// What the server draws, for what, and when it refuses.
+// Draws: their results, their prices, and when they are refused.
 class GachaCallsTest : public PlayerCallsTest {
 protected:
     Json::Value Play(int gachaId, int buttonId, int count = 1) {
@@ -15,7 +15,7 @@ protected:
                                    {"buttonId", std::to_string(buttonId)},
                                    {"count", std::to_string(count)}});
     }
-    // The buttons of a gacha by their ids, as the game would show them.
+    // Returns the buttons of a gacha, by id, as the game would show them.
     std::map<int, Json::Value> Buttons(int gachaId) {
         std::map<int, Json::Value> buttons;
         const Json::Value list = Call("gacha/getList");
@@ -49,7 +49,7 @@ TEST_F(GachaCallsTest, ADrawIsPaidAndTellsWhoIsNewAndWhoCameAgain) {
     EXPECT_EQ(reply["addCharacters"].size(), newcomers);
     for (const Json::Value& character : reply["updateCharacters"])
         EXPECT_GT(character["exceedLimitCount"].asInt(), owned.at(character["objectCd"].asString()));
-    EXPECT_EQ(Buttons(Starwind).at(2)["discountCostItemCount"], 1500); // the first one was cheaper
+    EXPECT_EQ(Buttons(Starwind).at(2)["discountCostItemCount"], 1500); // only the first draw is cheaper
 }
 
 TEST_F(GachaCallsTest, NobodyDrawsWithoutMeansOrOutOfTurn) {
@@ -58,8 +58,8 @@ TEST_F(GachaCallsTest, NobodyDrawsWithoutMeansOrOutOfTurn) {
     };
     for (const auto& [gacha, button, count, status] : {Case{Points, 1, 1, 10023},
                                                        {Medals, 1, 1, 10023},
-                                                       {Starwind, 3, 1, 10024},  // paid crystals alone
-                                                       {Starwind, 12, 1, 10003}, // the second step first
+                                                       {Starwind, 3, 1, 10024},  // paid crystals only
+                                                       {Starwind, 12, 1, 10003}, // without the first step
                                                        {Starwind, 1, 2, 10001},
                                                        {Tickets, 1, 11, 10001},
                                                        {Tickets, 1, 4, 10023},
@@ -85,7 +85,7 @@ TEST_F(GachaCallsTest, ButtonsChangeWithWhatWasDrawn) {
     EXPECT_EQ(Play(Starwind, 11)["cards"].size(), 3u);
     EXPECT_FALSE(Buttons(Starwind).contains(11));
     EXPECT_TRUE(Buttons(Starwind).contains(12));
-    // Once
+    // Only once
     EXPECT_EQ(Play(Welcome, 1)["status"], 1000);
     EXPECT_TRUE(Buttons(Welcome).empty());
     EXPECT_EQ(Play(Welcome, 1)["status"], 10003);
@@ -101,7 +101,7 @@ TEST_F(GachaCallsTest, AWelcomeLastsThreeDaysFromTheFirstLook) {
     EXPECT_EQ(Play(Welcome, 1)["status"], 10003);
 }
 
-// The rates that the game shows are those of a hundred thousand draws.
+// A hundred thousand draws must match the rates that the game shows.
 TEST_F(GachaCallsTest, TheServerDrawsByTheRatesThatItTells) {
     constexpr int Draws = 100'000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -117,7 +117,7 @@ TEST_F(GachaCallsTest, TheServerDrawsByTheRatesThatItTells) {
             ++drawn[{thing.Kind, thing.Id}];
             ++stars[thing.Rarity / 10];
         }
-        // Five times the deviation that chance alone explains.
+        // Allows five standard deviations.
         const auto expectRate = [&](int count, double rate, const std::string& what) {
             EXPECT_NEAR(count, Draws * rate, 5 * std::sqrt(Draws * rate * (1 - rate)) + 1) << what;
         };

@@ -21,7 +21,7 @@ struct Link {
     const char* Column;
 };
 
-// 0 names nothing.
+// An id of 0 means none.
 const std::vector<Link> Links{
     {"character/CharacterMain",
      {"exp_type_group_id"},
@@ -192,7 +192,8 @@ TEST(MasterTables, WhatARowNamesIsThere) {
     }
 }
 
-// An enemy, or a character: who is good at a quest, or stands on the other side for once.
+// Quests and stages name enemies or characters: a character can be recommended for a quest, or be an
+// opponent.
 TEST(MasterTables, WhomAQuestNamesIsThere) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const auto isSomebody = [&](const Json::Value& id) {
@@ -207,7 +208,7 @@ TEST(MasterTables, WhomAQuestNamesIsThere) {
         EXPECT_TRUE(isSomebody(enemy["character_id"])) << enemy;
 }
 
-// Its window and the bar over the list know only the row of the enemy that the quest names.
+// The boss's window and HP bar only know the row of the enemy that the quest names.
 TEST(MasterTables, AnEventsBossHasTheHpThatItsWindowShows) {
     constexpr int bossEvent = 1;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -223,7 +224,7 @@ TEST(MasterTables, AnEventsBossHasTheHpThatItsWindowShows) {
     }
 }
 
-// An enemy does only what its groups of actions offer: without a row for it, a skill is never seen.
+// Enemies only choose from their group of actions, so a skill without a row there is never used.
 TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<int, std::set<int>> actions;
@@ -237,7 +238,7 @@ TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
     }
 }
 
-// Bosses take none, and nothing in a fight says so, nor when a cure fails.
+// Bosses are immune to status effects, and cures can fail. Battles don't say so, so the skill's text must.
 TEST(MasterTables, SkillsTellWhenStatusesAndCuresFail) {
     constexpr int opponents = 1, status = 3, cure = 4, certain = 1000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -254,7 +255,7 @@ TEST(MasterTables, SkillsTellWhenStatusesAndCuresFail) {
         }
 }
 
-// The map counts on it: an area's quests are numbered without gaps, and each wave has somebody in it.
+// The map relies on an area's quests being numbered without gaps. No wave may be empty.
 TEST(MasterTables, EveryQuestHasItsPlaceAndItsEnemies) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<int, std::set<int>> waves;
@@ -269,7 +270,7 @@ TEST(MasterTables, EveryQuestHasItsPlaceAndItsEnemies) {
     }
 }
 
-// What a quest shows as its rewards is what it drops, and things of that kind exist.
+// A quest drops exactly the rewards that it shows, and all of them exist.
 TEST(MasterTables, QuestsDropWhatTheyShow) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     using Thing = std::pair<int, int>;
@@ -294,7 +295,8 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
         }
 }
 
-// They learn from each other, those of the same kind alone, and nobody learns the same twice.
+// Characters only learn special skills from others of their battle type, and each skill only once. So every
+// type needs enough different skills.
 TEST(MasterTables, HeroesHaveSkillsForAllTheirPlaces) {
     constexpr size_t mostPlaces = 4;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -308,7 +310,7 @@ TEST(MasterTables, HeroesHaveSkillsForAllTheirPlaces) {
     for (const auto& [kind, known] : skills) EXPECT_GE(known.size(), mostPlaces) << kind;
 }
 
-// Or it would be played for ever: by the ticket for a skip, what lets a party in, and food.
+// Otherwise a quest could be played for ever: it would pay for its own skip tickets, entry items or stamina.
 TEST(MasterTables, NoQuestGivesBackWhatItCosts) {
     constexpr int food = 301;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -330,7 +332,7 @@ TEST(MasterTables, NoQuestGivesBackWhatItCosts) {
     }
 }
 
-// The game takes the first row that fits, so a second one with its number is lost.
+// The game takes the first matching row, so a second one with the same id would never be used.
 TEST(MasterTables, ANumberIsTakenOnce) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::tuple<const char*, const char*, const char*> tables[] = {
@@ -369,8 +371,8 @@ TEST(MasterTables, WhateverIsGivenIsThere) {
         }
 }
 
-// Books of no type, cookies of no attribute and emblems for anybody have names of their own, and no page
-// takes them. Special skills don't come as items.
+// Books without a battle type, cookies without an attribute and emblems for any character have names, but no
+// screen accepts them. Special skills aren't given as items.
 TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
     const std::filesystem::path tables = VELMORA_SOURCE_DIR "/content/master";
     Server::MasterData master(tables);
@@ -391,8 +393,7 @@ TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
     }
 }
 
-// How often a blow is critical is a rule of the battle, the same for everybody: a piece of equipment would
-// promise it in vain.
+// The rate of critical hits is a rule of the battle, the same for everyone. Equipment can't raise it.
 TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
     constexpr int Critical = 1005;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -402,7 +403,8 @@ TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
             << piece;
 }
 
-// By a quest, somebody's idea or from the beginning; buildings by the people who come, too.
+// Recipes come from quests, buildings from the growing population, and both from characters' proposals or
+// from the start of the game.
 TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::set<int> recipes, buildings;
@@ -424,7 +426,7 @@ TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
         EXPECT_TRUE(buildings.contains(row["facility_id"].asInt())) << row;
 }
 
-// Whatever the date is, nobody finds the doors shut.
+// Whatever the date, there is a battle pass, a vote, a campaign and a group of missions.
 TEST(MasterTables, SomethingIsOpenEveryDay) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const std::string day : {"20270101", "20270228", "20280229", "20270531", "20270601", "20271130"}) {
@@ -442,7 +444,7 @@ TEST(MasterTables, SomethingIsOpenEveryDay) {
     }
 }
 
-// Whoever comes every day gets all that the month's sheet shows.
+// A player who logs in every day gets everything that the month's sheet shows.
 TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const auto& [day, length] : std::map<std::string, int>{{"20270101", 31},
@@ -460,7 +462,7 @@ TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
     }
 }
 
-// Crystals that count as free don't pay for everything. Who buys a sheet of them reads how many do.
+// Free crystals can't pay for everything, so the texts must say how many of the crystals are paid ones.
 TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
     constexpr int Sheet = 2510001, Free = 100, Paid = 101;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -475,7 +477,7 @@ TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
             EXPECT_NE(text.asString().find(std::to_string(count) + "個"), std::string::npos) << text;
 }
 
-// Else what was promised as a new comrade has long been there.
+// Otherwise the player would already have a character that is offered as a reward.
 TEST(MasterTables, NoHeroIsPromisedTwice) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     constexpr int Character = 500;
@@ -492,7 +494,8 @@ TEST(MasterTables, NoHeroIsPromisedTwice) {
             EXPECT_TRUE(row[kind] != Character || promised.insert(row[id].asInt()).second) << row;
 }
 
-// What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
+// The type of a facility decides which table has its effect. Smithies, shrines and facilities that make
+// silver fail without a row there.
 TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::map<int, const char*> tables{
@@ -505,7 +508,7 @@ TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     }
 }
 
-// A loading window without a hint of its own shows one of the last row. Each is a picture in its own bundle.
+// Loading windows without hints of their own show those of row 999. Each hint is a picture in its own bundle.
 TEST(MasterTables, EveryHintHasItsPicture) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     EXPECT_FALSE(master.Find("tips", "TipsMain", "tips_id", 999).isNull());
@@ -521,7 +524,7 @@ TEST(MasterTables, EveryHintHasItsPicture) {
 TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
     struct Pictures {
         const char *Category, *Table, *Column, *Start;
-        const char* Bundle = nullptr; // of all; else each has its own, with its name
+        const char* Bundle = nullptr; // shared by all; null: each picture has a bundle of its name
     };
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Pictures& pictures :
@@ -552,7 +555,7 @@ TEST(MasterTables, EveryHeroHasAVoice) {
             << hero;
 }
 
-// A battle loads it with them, and doesn't begin without.
+// Battles load it together with the character, and can't begin without it.
 TEST(MasterTables, EveryGreatHeroHasASkillEffect) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& hero : master.Table("character", "CharacterMain")) {

@@ -93,11 +93,11 @@ std::vector<std::string> Heads(const std::filesystem::path& table) {
     return heads;
 }
 
-// What only the server reads, or sends in replies of its own.
+// Categories that the game doesn't load. The server uses them, or sends their data in other replies.
 const std::set<std::string> ServersOwn{"battleContents", "bundle",       "chat", "crowd",
                                        "gacha",          "playerBattle", "stage"};
 
-// One that isn't listed above would be left out below.
+// The tests below would skip a category that isn't listed above.
 TEST(MasterTables, EveryCategoryIsLookedAt) {
     for (const auto& folder : std::filesystem::directory_iterator(Tables)) {
         const std::string name = folder.path().filename();
@@ -106,7 +106,7 @@ TEST(MasterTables, EveryCategoryIsLookedAt) {
     }
 }
 
-// A column that the game does not know would be skipped in silence.
+// The game would silently ignore a column that it doesn't know.
 TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
     for (const Bundle& bundle : Bundles) {
         const std::filesystem::path folder = Tables / bundle.Category;
@@ -116,7 +116,7 @@ TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
             const Field* rows = FindField(bundle.Type, table.path().stem().string());
             ASSERT_TRUE(rows) << table.path();
             for (const std::string& head : Heads(table)) {
-                if (head == "season:text") continue; // the server's own
+                if (head == "season:text") continue; // only for the server
                 const Field* column = FindField(rows->Type->Element->Record, head.substr(0, head.find(':')));
                 ASSERT_TRUE(column) << table.path() << ": " << head;
                 EXPECT_EQ(head.ends_with(":text"), column->Type->Form == ValueForm::Text)

@@ -6,14 +6,14 @@
 
 namespace {
 
-// What the player does moves missions and the pass at once.
+// What the player does counts for missions and the battle pass immediately.
 class MissionCallsTest : public PlayerCallsTest {
 protected:
     static constexpr int Levels = 501, Login = 110, Loyalty = 505, AllOthers = 900, Videos = 702;
 
     Json::Value Missions() { return Call("mission/getUserData")["missions"]; }
 
-    // Of a group, the mission that counts this.
+    // Returns the mission of a group that counts this action.
     Json::Value MissionOf(const Json::Value& missions, int group, int achieve) {
         for (const Json::Value& mission : missions)
             for (const char* table : {"MissionNormal", "MissionDaily", "MissionEvent"})
@@ -26,7 +26,7 @@ protected:
         return {};
     }
 
-    // Raises somebody by that many levels, which costs silver.
+    // Raises a character by that many levels, which costs silver.
     Json::Value Raise(int levels) {
         const Json::Value characters = Call("character/getUserData")["characters"];
         return Call("character/fortify", {{"characterCd", characters[1]["objectCd"].asString()},
@@ -42,20 +42,21 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
     EXPECT_EQ(moved["clearCount"], 3);
     EXPECT_EQ(Call("mission/receive", {{"missionCds", moved["missionCd"].asString()}})["status"], 10003);
 
-    const Json::Value done = MissionOf(Missions(), Daily, Levels); // three levels are enough for today
+    const Json::Value done = MissionOf(Missions(), Daily, Levels); // today's mission needs three levels
     const std::string code = done["missionCd"].asString();
-    const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code + ",,"}}); // once
+    // A mission that is listed twice is only paid once.
+    const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code + ",,"}});
     EXPECT_EQ(reply["status"], 1000);
     for (const Json::Value& item : reply["items"])
         EXPECT_TRUE(item["masterId"] != 4600000 || item["count"] == 20 + 2) << item["count"];
     EXPECT_TRUE(MissionOf(reply["missions"], Daily, Levels).isNull());
-    // Asked again, it has been paid.
+    // A repeated request succeeds, but pays nothing.
     const Json::Value again = Call("mission/receive", {{"missionCds", code}});
     EXPECT_EQ(again["status"], 1000);
     EXPECT_FALSE(again.isMember("items"));
 }
 
-// What would take weeks is written into the player's progress.
+// Writes progress that would take weeks directly into the database.
 class LongMissionsTest : public MissionCallsTest {
 protected:
     static std::filesystem::path NewFolder() {
@@ -97,7 +98,7 @@ TEST_F(LongMissionsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
 
 TEST_F(LongMissionsTest, EachStepCountsAmongThoseThatAreDoneAndStaysThere) {
     constexpr int storm = 302;
-    SetCount("302-1-1", 10); // the second step's as well
+    SetCount("302-1-1", 10); // completes the second step, too
     SetCount("302-2-1", 1000);
     EXPECT_EQ(MissionOf(Ask("mission/getUserData")["missions"], storm, AllOthers)["clearCount"], 3);
     const Json::Value reply = Ask("mission/receive", {{"missionCds", "302-1-1"}});
@@ -112,7 +113,7 @@ TEST_F(LongMissionsTest, WhoWasOnceAsLoyalAsCanBeCountsForGood) {
     const std::string first = heroes[0]["objectCd"].asString();
     EXPECT_EQ(
         count(Ask("character/useItem", {{"characterCd", first}, {"itemId", "4310000"}, {"count", "2"}})), 1);
-    heroes[0]["awakeningCount"] = 1; // and as loyal as before
+    heroes[0]["awakeningCount"] = 1; // raises the maximum, not the loyalty itself
     heroes[1]["loyalty"] = 99;
     Write("characters", heroes.toStyledString());
     const std::string second = heroes[1]["objectCd"].asString();
@@ -147,17 +148,18 @@ TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
     EXPECT_EQ(count(), 2);
     Call("gacha/play", {{"gachaId", "106"}, {"buttonId", "1"}, {"count", "1"}});
     EXPECT_EQ(count(), 3);
-    Call("mission/achieveAdvertisingMission", {{"missionBaseId", "201"}, {"missionId", "6"}}); // the day's
+    Call("mission/achieveAdvertisingMission", {{"missionBaseId", "201"}, {"missionId", "6"}}); // a daily one
     EXPECT_EQ(count(), 4);
 }
 
 TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
     Raise(3);
-    EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the login is the other one
+    EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the other is the login
     const size_t presents = Call("present/getUserData")["presents"].size();
     const std::string done = MissionOf(Missions(), Daily, Levels)["missionCd"].asString();
     server.Clock().Advance(Day);
-    // Who has left yesterday's list open still takes the one, and finds the other in the box.
+    // Players who still have yesterday's list open can take this reward there, and find the other in the
+    // present box.
     EXPECT_EQ(Call("mission/receive", {{"missionCds", done}})["status"], 1000);
     const Json::Value missions = Missions();
     EXPECT_EQ(MissionOf(missions, Daily, Levels)["clearCount"], 0);
@@ -175,7 +177,7 @@ TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {
     };
     EXPECT_TRUE(has(301));
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270115120000"));
-    EXPECT_FALSE(has(304)); // only in a month's second half
+    EXPECT_FALSE(has(304)); // only in the second half of the month
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270120120000"));
     EXPECT_TRUE(has(304));
 }
@@ -197,11 +199,11 @@ TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
     EXPECT_EQ(ranked["addPresents"].size(), 1u);
     EXPECT_EQ(pass("getBattlePassData")["addPresents"].size(), 0u);
 
-    EXPECT_EQ(pass("upgrade")["status"], 10024); // which takes crystals that were bought
+    EXPECT_EQ(pass("upgrade")["status"], 10024); // needs paid crystals
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270601000001"));
     Missions();
-    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 10); // the next one
-    server.Clock().SetNow(TestDay + 9 * Day);                             // the clock had been ahead
+    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 10); // the next battle pass
+    server.Clock().SetNow(TestDay + 9 * Day); // the clock was ahead and is corrected
     Missions();
     EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 100);
 }
@@ -218,7 +220,7 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
         return -1;
     };
     EXPECT_EQ(vote(1, 134)["status"], 10023);
-    Call("loginBonus/getLoginBonus"); // the month's gift
+    Call("loginBonus/getLoginBonus"); // this month's gift: tickets
     std::string tickets;
     const Json::Value presents = Call("present/getUserData")["presents"];
     for (const Json::Value& present : presents)
@@ -229,13 +231,13 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
     const Signer voter = std::exchange(player, caller.LogIn(caller.Register()));
     EXPECT_EQ(votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134), before + 3) << "whoever looks";
     player = voter;
-    EXPECT_EQ(vote(1, 101)["status"], 10001); // no candidate
+    EXPECT_EQ(vote(1, 101)["status"], 10001); // not a candidate
     const auto statusAt = [&](const char* date) {
         server.Clock().SetNow(Server::ServerClock::ReadDate(date));
         return vote(1, 134)["status"].asInt();
     };
     EXPECT_EQ(statusAt("20270531200100"), 16001);
-    EXPECT_EQ(Call("vote/getVoteData", {{"masterId", "1"}})["status"], 16003); // they are being counted
+    EXPECT_EQ(Call("vote/getVoteData", {{"masterId", "1"}})["status"], 16003); // the votes are being counted
     EXPECT_EQ(statusAt("20270531210000"), 16001);
     EXPECT_EQ(statusAt("20270601000000"), 16002);
 }

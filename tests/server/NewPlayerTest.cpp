@@ -68,7 +68,7 @@ const std::filesystem::path Belongings = VELMORA_SOURCE_DIR "/content/new-player
 TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     EXPECT_EQ(Records.size(), Server::Player::Everything.size());
     for (const auto& file : std::filesystem::recursive_directory_iterator(Belongings)) {
-        if (file.is_directory()) continue; // what is different before the first steps
+        if (file.is_directory()) continue; // first-steps/, whose files follow
         const auto record = Records.find(file.path().stem());
         ASSERT_NE(record, Records.end()) << file.path();
         const Json::Value value = Server::ReadJsonFile(file.path());
@@ -98,7 +98,7 @@ TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
             << recipe;
 }
 
-// Whoever is scouted brings it along, so the first companions must, too.
+// Scouted characters come with their special skill, so the initial characters must have theirs, too.
 TEST(NewPlayerContent, HeroesKnowTheirOwnSpecialSkill) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<std::string, Json::Value> first; // by the hero's code

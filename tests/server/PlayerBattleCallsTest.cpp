@@ -4,11 +4,11 @@
 
 namespace {
 
-// Contests of the arena, from the door to the reward.
+// Contests in the arena, from entering one to its reward.
 class PlayerBattleCallsTest : public PlayerCallsTest {
 protected:
     PlayerBattleCallsTest() {
-        // Monday morning of a contest with one deck; three decks and ranks follow.
+        // Monday morning of a contest with one deck. A contest with three decks and one with ranks follow.
         server.Clock().SetNow(Server::ServerClock::ReadDate("20270111100000"));
         while (Call("playerBattle/getOpenList")["playerBattles"][0]["type"] != 1)
             server.Clock().Advance(7 * Day);
@@ -84,7 +84,7 @@ TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
     server.Clock().Advance(Day);
     EXPECT_GT(top()[0]["totalPoint"].asInt(), before[0]["totalPoint"].asInt());
 
-    // A party that a sensible player would take along, with all that it wears.
+    // The other players' parties are sensible and fully equipped.
     const Json::Value strongest = Ask("getUserProfile", {{"userCd", before[0]["userCd"].asString()},
                                                          {"isDetailProfile", "1"}})["playerBattleUser"];
     EXPECT_GE(strongest["equipments"].size(), 5u);
@@ -105,7 +105,7 @@ TEST_F(PlayerBattleCallsTest, AsManyPointsAreTheSamePlaceWhoeverLooks) {
         std::vector<int> places;
         const Json::Value ranking = Ask("getRanking", {{"type", "2"}, {"startRank", "0"}});
         for (const Json::Value& user : ranking["playerBattleUsers"])
-            if (user["userCd"].asString().starts_with("1000")) // not one of the crowd
+            if (user["userCd"].asString().starts_with("1000")) // not a simulated player
                 places.push_back(user["ranking"].asInt());
         EXPECT_EQ(places, std::vector(2, places.at(0)));
     }
@@ -147,7 +147,7 @@ TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     Fight(true);
     EXPECT_EQ(Ask("getLastRanking")["status"], 13002);
     server.Clock().SetNow(Server::ServerClock::ReadDate(Contest()["toDate"].asString()) + 3601);
-    Call("loginBonus/getLoginBonus"); // without another look at the arena
+    Call("loginBonus/getLoginBonus"); // without opening the arena again
     const auto rewarded = rewards();
     EXPECT_EQ(Fight(true)["status"], 13005);
     const Json::Value list = Call("playerBattle/getOpenList");
@@ -157,12 +157,12 @@ TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     EXPECT_EQ(rewards(), rewarded);
     EXPECT_EQ(Ask("getReward")["status"], 13003);
 
-    server.Clock().Advance(Day); // three decks now
+    server.Clock().Advance(Day); // the next contest, with three decks
     EXPECT_EQ(Contest()["type"], 2);
     EXPECT_EQ(Ask("getLastRanking")["status"], 13001);
 }
 
-// It is told at the next login, perhaps when the next contest has begun.
+// A result may only be reported at the next login, when the next contest may have begun.
 TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNoPlace) {
     const auto endLate = [&] {
         const Json::Value end = Call("playerBattle/end", {{"status", "1"}, {"aliveCharacterCds", Codes(5)}});
@@ -173,7 +173,7 @@ TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNo
         EXPECT_FALSE(end.isMember("getPoint"));
         return end["totalPoint"];
     };
-    server.Clock().Advance(14 * Day); // the one with ranks
+    server.Clock().Advance(14 * Day); // the contest with ranks
     Enter();
     const int64_t end = Server::ServerClock::ReadDate(Contest()["toDate"].asString());
     server.Clock().SetNow(end - 60);
@@ -195,7 +195,7 @@ TEST_F(PlayerBattleCallsTest, TheNightsBonusEndsWithTheFights) {
     const auto end = [&] {
         return Call("playerBattle/getOpenList")["playerBattlePointBoosts"][0]["endTimeAt"].asString();
     };
-    server.Clock().Advance(7 * Day); // three decks
+    server.Clock().Advance(7 * Day); // the next contest, with three decks
     EXPECT_EQ(end(), "225959");
     server.Clock().Advance(6 * Day);
     EXPECT_EQ(end(), "200000");

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-// A player who has just begun, alone with a server of his own, and what his game asks there:
+// A new player on a server of their own. Call() sends a request as their game would:
 //
 //     Call("gacha/play", {{"gachaId", "101"}})["status"]
 class PlayerCallsTest : public testing::Test {

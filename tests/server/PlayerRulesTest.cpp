@@ -21,7 +21,7 @@ namespace {
 
 using namespace Server;
 
-// A call as endpoints get it, over tables of the test's own.
+// Calls endpoints and rules directly, with the test's own master tables.
 class PlayerRulesTest : public testing::Test {
 protected:
     PlayerRulesTest() {
@@ -131,7 +131,7 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
         character["masterId"] = 101;
         character["skillLevel"] = 10;
     };
-    // Everybody gives what he has, again and again while there is anything, as in one visit.
+    // Collects from all characters until none of them has anything left, as a player does in one visit.
     std::map<std::string, int> hearts;
     const auto visit = [&](int hours) {
         clock.Advance(hours * 3600);
@@ -155,7 +155,7 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
     for (int round = 0; round < 5; ++round) EXPECT_EQ(visit(6), 8);
     EXPECT_EQ(std::ranges::count(hearts, 2, [](const auto& one) { return one.second; }), 40);
 
-    // Somebody far down the list has an idea, until what he dreams of is finished.
+    // A character far down the list also gets a turn to propose a building, until that building is finished.
     player.Change("characters")[39]["loyalty"] = 50;
     const auto ideas = [&] {
         RefreshTownUnits(call);
@@ -226,12 +226,13 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_NE(pair.at(0), pair.at(1));
     EXPECT_EQ((*player.Find("equipments", "objectCd", pair[1]))["masterId"], 301);
 
-    Receive(call, 301, 3010001, 3); // nothing but the present box can use food
+    Receive(call, 301, 3010001, 3); // food can only be used in the present box
     EXPECT_EQ(player.Find("items", "masterId", 3010001), nullptr);
     EXPECT_EQ((*player.Find("presents", "masterId", 3010001))["count"], 3);
 
     const std::vector<std::string> fromSets = Receive(call, 600, 9, 3);
-    // The first is a new companion, who knows a skill; the others make it stronger.
+    // The first one is a new character with a special skill. The others give it limit breaks, and further
+    // copies of the skill.
     ASSERT_EQ(fromSets.size(), 1U);
     EXPECT_EQ((*player.Find("characters", "objectCd", fromSets[0]))["exceedLimitCount"], 2);
     EXPECT_EQ((*player.Find("equipSkills", "characterCd", fromSets[0]))["masterId"], 31);
@@ -275,8 +276,8 @@ TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
 TEST_F(PlayerRulesTest, WhatIsKeptForThePlayerNeverRunsOut) {
     for (const Reason reason : {Reason::Mission, Reason::UntilWanted, Reason::Pass})
         SendPresent(call, 460, 4600000, 1, reason);
-    SendPresent(call, 301, 3010001, 1, Reason::LoginBonus);            // bread
-    player.Change("presents")[1]["receivableDate"] = clock.DateText(); // from an older server
+    SendPresent(call, 301, 3010001, 1, Reason::LoginBonus);            // bread, which does expire
+    player.Change("presents")[1]["receivableDate"] = clock.DateText(); // as older servers stored it
     clock.Advance(61LL * 24 * 3600);
     TidyPresents(call);
     ASSERT_EQ(player.Read("presents").size(), 3u);
@@ -309,7 +310,7 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     Json::Value& first = QuestToPlay(call, 101);
     first["clearCount"] = first["todayClearCount"] = first["firstClearFlg"] = first["downClearFlg"] = 1;
     EXPECT_EQ(OpenQuests(call)[0]["questId"], 102);
-    EXPECT_THROW(QuestToSkip(call, 101, 1), Refusal); // somebody fell
+    EXPECT_THROW(QuestToSkip(call, 101, 1), Refusal); // a character was defeated
     QuestToPlay(call, 101)["noDownClearFlg"] = 1;
     QuestToSkip(call, 101, 1);
     EXPECT_THROW(QuestToSkip(call, 101, 2), Refusal);
@@ -344,7 +345,7 @@ TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
     EXPECT_NE(player.Read("proficiencies")[0]["isMastered"], 1);
     LearnArts(call, character, 30);
     EXPECT_EQ(player.Read("proficiencies")[0]["isMastered"], 1);
-    EXPECT_EQ(player.Read("proficiencies")[0]["proficiency"], 100); // counted no further than its end
+    EXPECT_EQ(player.Read("proficiencies")[0]["proficiency"], 100); // doesn't exceed the total
 }
 
 TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
@@ -360,13 +361,13 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
         return Ask("character", "convert",
                    {{"baseCharacterCd", code}, {"shopId", "7"}, {"shopListId", "1"}, {"count", count}});
     };
-    EXPECT_NE(convert("858993"), Status::Success); // in 32 bits the price would be below zero
+    EXPECT_NE(convert("858993"), Status::Success); // in 32 bits, the price would overflow and be negative
     EXPECT_EQ(user["gold"], 5000);
     EXPECT_EQ(convert("1"), Status::Success);
     EXPECT_EQ(user["gold"], 0);
 }
 
-// The game doesn't offer it then, but a late call may ask.
+// The game no longer offers these things, but a late request may still ask for them.
 TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
     Write("item/ItemMain", "item_id\titem_kind\titem_value\n7\t420\t100\n8\t202\t3600\n");
     Write("shop/ShopMain", "shop_id\n7\n");
@@ -378,7 +379,7 @@ TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
     Write("skill/CharacterSpSkillMain", "special_skill_id\tspecial_skill_exp_type_group_id\n31\t1\n");
     Write("skill/CharacterSpSkillExpTypeGroup",
           "special_skill_exp_type_group_id\tspecial_skill_lv\ttotal_exp\n1\t1\t0\n1\t2\t100\n");
-    const std::string hero = Receive(call, 500, 101, 4).front(); // can take two more
+    const std::string hero = Receive(call, 500, 101, 4).front(); // has room for two more limit breaks
     const std::string skill = player.Read("equipSkills")[0]["objectCd"].asString();
     Receive(call, 420, 7, 2);
     user["level"] = 2;
@@ -411,7 +412,7 @@ TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
         EXPECT_EQ(Ask(one.Category, one.Function, one.Wish), one.Refused) << one.Function;
 }
 
-// Costs are rounded for each character, and what it has earned already need not be paid for.
+// Costs are rounded for each character, and experience that it already has is deducted.
 TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     Write("character/CharacterMain", "character_id\trarity\texp_type_group_id\tawakening_limit_type\tawaken"
                                      "ing_group_id\n1\t30\t1\t1\t1\n2\t30\t1\t1\t1\n3\t30\t1\t1\t1\n");
@@ -436,7 +437,7 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     const auto ask = [&](const char* function, const Fields& wish) {
         return Ask("character", function, wish);
     };
-    user["gold"] = 153; // 51 for each; together they would cost 152
+    user["gold"] = 153; // rounded up to 51 for each; together they would cost 152
     EXPECT_EQ(ask("fortifyAll", {{"characterCds", "1,2,3"}}), Status::Success);
     EXPECT_EQ(user["gold"], 0);
     Json::Value& first = player.Change("characters")[0];
@@ -455,7 +456,7 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
     EXPECT_EQ(ask("awakening", {{"characterCd", "1"}}), Status::OverMaxAwakeningCount);
 
-    player.Change("characters")[0]["exp"] = 15; // a quarter of the way: 150, and half of that
+    player.Change("characters")[0]["exp"] = 15; // a quarter is done; the campaign halves the remaining 150
     user["gold"] = 75;
     EXPECT_EQ(ask("fortify", {{"characterCd", "1"}, {"count", "1"}}), Status::Success);
     EXPECT_EQ(user["gold"], 0);

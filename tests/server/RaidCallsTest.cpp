@@ -15,7 +15,7 @@ using Server::RaidType;
 
 constexpr int64_t Hour = 3600;
 
-// The raid that all players share, from a look at the boss to what its places bring.
+// The raid that all players share, from the state of the boss to the rewards for places.
 class RaidCallsTest : public testing::Test {
 protected:
     void SetUp() override { Hold(RaidType::Alone, RaidMoment::Battle); }
@@ -56,7 +56,7 @@ TEST_F(RaidCallsTest, WhoFightsHasAPlaceAndItsRewardOnce) {
     const Json::Value boss = Context()["raidStatusList"][0];
     EXPECT_EQ(boss["bossChallengedCount"], 0);
     EXPECT_EQ(Start(boss)["status"], 1000);
-    EXPECT_GT(End(boss, "18446744073709551615")["dropRewards"].size(), 0u); // no more than it has
+    EXPECT_GT(End(boss, "18446744073709551615")["dropRewards"].size(), 0u); // capped at the boss's HP
     const Json::Value after = Context();
     EXPECT_EQ(after["raidStatusList"][1]["bossHp"], 0);
     EXPECT_EQ(after["raidStatusList"][1]["bossChallengedCount"], 1);
@@ -75,7 +75,7 @@ TEST_F(RaidCallsTest, ABossWhoFallsToOthersInMidFightStillCounts) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
     Json::Value other = boss;
-    while (other == boss) { // somebody else looks in, who lets time pass
+    while (other == boss) { // until others have defeated it; any player's request updates the raid
         server.Clock().Advance(Hour);
         const Signer friendly = caller.LogIn(caller.Register());
         other = caller.PostSigned(friendly, "raid/getRaidContext", {{"fetchRaidMasterData", "0"}})
@@ -92,7 +92,7 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     Hold(RaidType::InTeams, RaidMoment::Battle);
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
-    End(boss, "999999999"); // it falls
+    End(boss, "999999999"); // the boss is defeated
     caller.PostSigned(player, "loginBonus/getLoginBonus");
     const size_t before = Presents();
     Hold(RaidType::Alone, RaidMoment::Battle);
@@ -207,7 +207,7 @@ TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
     EXPECT_EQ(members(), 1u);
 }
 
-// One note of the world's held the whole raid.
+// Older versions stored the whole raid in one record.
 TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
     const std::string raid = std::to_string(server.Raids().At(server.Clock().Now()).Id);
     const std::string me = player.UserId;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The title's bundle has one name all year. Whoever knows the old one must see that there is a newer.
+// The title's bundle keeps its name all year, so its version must rise whenever its content changes.
 TEST(SeasonalBundles, TheListTellsOfEachChange) {
     Server::GameServer server({.Content = VELMORA_SOURCE_DIR "/content"});
     const Caller caller(server.Port());

@@ -12,7 +12,7 @@ protected:
     int Check(const std::string& list, const std::string& id) {
         return Call("shop/" + list, {{"shopId", Purchases}, {"shopListId", id}})["status"].asInt();
     }
-    // What the store gives for money.
+    // Returns the store's receipt for a payment.
     std::string ReceiptFor(const std::string& id, int64_t paidIn = 0) {
         const std::string bought = std::to_string(++transactions) + "." + id + "." +
                                    Server::ServerClock::DateText(server.Clock().Now() + paidIn);
@@ -42,20 +42,20 @@ TEST_F(ShopCallsTest, AReceiptIsCreditedOnceAndOnlyATrueOne) {
     EXPECT_EQ(first["user"]["paidGem"], 320);
     EXPECT_EQ(first["purchaseHistories"][0]["monthlyAmount"], 600);
     EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
-    player = caller.LogIn(caller.Register()); // nor to anybody else
+    player = caller.LogIn(caller.Register()); // nor for another player
     EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
 
     std::string forged = ReceiptFor("9101");
     forged.back() = forged.back() == '0' ? '1' : '0';
     EXPECT_EQ(Buy("9101", forged)["status"], 10002);
-    EXPECT_EQ(Buy("9106", ReceiptFor("9101"))["status"], 10002); // of something cheaper
+    EXPECT_EQ(Buy("9106", ReceiptFor("9101"))["status"], 10002); // a receipt for something cheaper
     const std::string unpaid = ReceiptFor("9101", 60);
     EXPECT_EQ(Buy("9101", unpaid)["status"], 10002);
     server.Clock().Advance(61);
     EXPECT_EQ(Buy("9101", unpaid)["status"], 1000);
 }
 
-// It begins with the purchase; home greets with it when the player is back from the shop.
+// The sheet begins with the purchase. Home shows it when the player returns from the shop.
 TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
     const auto isNew = [](const Json::Value& reply) {
         for (const Json::Value& told : reply["loginBonus"])
@@ -71,14 +71,14 @@ TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
 }
 
 TEST_F(ShopCallsTest, HowMuchMayBeSpentAMonthGoesByAge) {
-    EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // nobody knows how old
-    TellAge("201102");                                   // 15 until the end of February
-    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000);  // 5000 yen: all of it
+    EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // the player's age isn't known
+    TellAge("201102");                                   // 15 years old until the end of February
+    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000);  // 5000 yen, the whole limit
     EXPECT_EQ(Buy("9101")["user"]["purchaseLimitType"], 1);
     EXPECT_EQ(Check("preCheckPurchase", "9105"), 10033);
     EXPECT_EQ(Check("preCheckPurchase", "9104"), 1000);
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270201000000"));
-    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000); // another month
+    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000); // the next month
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270301000000"));
     TellAge("201102");
     EXPECT_EQ(Check("preCheckPurchase", "9106"), 1000);
@@ -91,7 +91,7 @@ TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
         EXPECT_EQ(Buy("9203")["status"], 1000);
     }
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 10033);
-    EXPECT_EQ(Buy("9203")["purchaseHistories"][0]["todayQuantity"], 3); // chosen before, and paid only now
+    EXPECT_EQ(Buy("9203")["purchaseHistories"][0]["todayQuantity"], 3); // a late payment doesn't count
     EXPECT_EQ(Check("preCheckPurchase", "9204"), 1000);
     server.Clock().Advance(24 * 3600);
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 1000);
@@ -100,7 +100,7 @@ TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
 
 TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
     TellAge("199001");
-    Call("loginBonus/getLoginBonus"); // everybody's
+    Call("loginBonus/getLoginBonus"); // the sheet that everybody has
     Json::Value reply = Buy("9202");
     EXPECT_EQ(reply["addPresents"][0]["count"], 300);
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 10039);
@@ -112,7 +112,7 @@ TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 1000);
 }
 
-// Both are with the player afterwards.
+// The player has both characters afterwards.
 TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
     std::string rio;
     const Json::Value owned = Call("character/getUserData");
@@ -122,7 +122,7 @@ TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
         return Call("character/convert",
                     {{"shopId", "2301"}, {"shopListId", "1001"}, {"baseCharacterCd", rio}, {"count", "1"}});
     };
-    EXPECT_EQ(convert()["status"], 10004); // none to lend
+    EXPECT_EQ(convert()["status"], 10004); // no limit breaks to give
     Call("character/useItem", {{"characterCd", rio}, {"itemId", "8310000"}, {"count", "1"}});
     const int silver = Call("user/getUserData")["user"]["gold"].asInt();
     const Json::Value reply = convert();
@@ -136,7 +136,7 @@ TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
     Json::Value reply = Exchange(Spending, "802");
     EXPECT_EQ(reply["user"]["equipmentMaxCount"], 310);
     EXPECT_EQ(reply["user"]["freeGem"], 1450);
-    EXPECT_EQ(Exchange(Spending, "807")["status"], 10024); // free crystals don't count there
+    EXPECT_EQ(Exchange(Spending, "807")["status"], 10024); // needs paid crystals
     reply = Exchange(Spending, "805", 2);
     EXPECT_EQ(reply["boosts"][0]["endDate"].asString().substr(0, 12), "202701101400");
     EXPECT_EQ(Exchange(Spending, "806")["status"], 1000); // a video a day

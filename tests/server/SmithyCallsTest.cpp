@@ -18,7 +18,7 @@ protected:
         EXPECT_EQ(reply["status"], 1000);
         return reply["creatingEquipments"][0]["objectCd"].asString();
     }
-    // A piece as it comes off the anvil, whatever luck the smith had.
+    // Crafts a piece and returns its code, whether or not it was a great success.
     std::string Craft(int recipe) {
         const std::string slot = Begin(recipe);
         server.Clock().Advance(60);
@@ -40,28 +40,28 @@ TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {
     const int gold = Gold();
     const std::string slot = Begin(101);
     EXPECT_EQ(Gold(), gold - 200);
-    EXPECT_EQ(Status("create", "recipeId", "101"), 10033); // one place without a smithy
+    EXPECT_EQ(Status("create", "recipeId", "101"), 10033); // one at a time without a smithy
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10004);
     server.Clock().Advance(60);
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
-    EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 1000); // a moment too late
+    EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 1000); // already finished
     EXPECT_EQ(Call("user/getUserData")["user"]["freeGem"], gems);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10029);
-    EXPECT_EQ(Status("create", "recipeId", "106"), 10028); // a recipe of somebody else's
+    EXPECT_EQ(Status("create", "recipeId", "106"), 10028); // a recipe that the player doesn't have
     EXPECT_EQ(Status("create", "recipeId", "9502"), 10003);
     EXPECT_EQ(Status("create", "recipeId", "501"), 10023);
 }
 
 TEST_F(SmithyCallsTest, GemsEndTheWait) {
-    const std::string slot = Begin(9302); // ten minutes, six hundred seconds a gem
+    const std::string slot = Begin(9302); // ten minutes; one gem for 600 seconds
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     EXPECT_EQ(Call("equipment/createImmediateComplete", {{"creatingEquipmentCds", slot}})["user"]["freeGem"],
               gems - 1);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
 }
 
-// With what is there on the first day: a few pieces, one of them the better for it.
+// A new player's belongings are enough to craft a few pieces and strengthen one of them.
 TEST_F(SmithyCallsTest, PiecesOfAKindMakeOneStronger) {
     std::vector<std::string> pieces;
     for (int i = 0; i < 5; ++i) pieces.push_back(Craft(101));
@@ -103,12 +103,12 @@ TEST_F(SmithyCallsTest, ACharacterWearsWhatFitsItAndIsFree) {
     const auto wear = [this](const std::string& character, const std::string& pieces) {
         return Call("character/equipEquipment", {{"characterCd", character}, {"equipmentCds", pieces}});
     };
-    const std::string knight = find(101), fighter = find(128); // both of strength
+    const std::string knight = find(101), fighter = find(128); // both have the battle type strength
     const std::string first = Craft(301), second = Craft(301), shield = Craft(101);
     EXPECT_EQ(wear(knight, first)["status"], 1000);
-    EXPECT_EQ(wear(knight, first + ',' + second)["status"], 10033); // one place until level 21
-    EXPECT_EQ(wear(knight, shield)["status"], 10004);               // for another kind of fighter
-    EXPECT_EQ(wear(fighter, first)["status"], 10004);               // somebody wears it
+    EXPECT_EQ(wear(knight, first + ',' + second)["status"], 10033); // one slot until level 21
+    EXPECT_EQ(wear(knight, shield)["status"], 10004);               // for another battle type
+    EXPECT_EQ(wear(fighter, first)["status"], 10004);               // another character wears it
     EXPECT_EQ(wear(fighter, "x")["status"], 10014);
     EXPECT_EQ(wear("x", second)["status"], 10013);
 

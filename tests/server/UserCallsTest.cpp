@@ -18,7 +18,7 @@ TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
     EXPECT_EQ(user["voiceVolume"], 30);
 
     EXPECT_EQ(Call("user/updateConfig", {{"userName", "x"}})["status"], 10001);
-    // Others see it, too: one that their games can't read would keep them out.
+    // Other players' games load these texts, too, and an unreadable one would lock them out.
     for (const auto& [field, text] : Caller::Fields{{"userName", "\xff"},
                                                     {"userName", "a\nb"},
                                                     {"userName", "十一文字もある長い名前"},
@@ -40,7 +40,7 @@ TEST_F(UserCallsTest, StaminaIsSettledPaidForAndGiven) {
     EXPECT_EQ(after["stamina"], before["stamina"].asInt() + amount);
     EXPECT_EQ(after["freeGem"], gems - price);
 
-    // Above the cap nothing comes back by itself.
+    // Above the cap, stamina doesn't recover by itself.
     server.Clock().Advance(100'000);
     EXPECT_EQ(Call("user/recoveryStamina")["user"]["stamina"], before["stamina"].asInt() + 2 * amount);
 

@@ -35,7 +35,7 @@ TEST(ErrorCanvasTest, AFatalErrorLeadsBackToTheTitleEvenOutOfAPause) {
 TEST(ErrorCanvasTest, ABrokenConnectionMayBeTriedAgainOrGivenUp) {
     SceneWorld world;
     LoadingViewManager& loading = *LoadingViewManager::Instance();
-    loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading); // stays until the request is through
+    loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading); // until the request succeeds
     int tries = 0;
     const auto fail = [&] { FailureWindows::Current().ShowRetry("リトライしますか？", [&] { ++tries; }); };
     fail();

@@ -10,8 +10,8 @@ namespace Play {
 
 using namespace Gui;
 
-// Whatever moves, loads or waits for an answer ends with its screen, and the title can be touched. Each
-// moment is tried with the movement just begun and in its middle.
+// Animations, loading and pending requests end with their screen, and the title can be used. Each moment is
+// tried when it has just begun, and a little later.
 TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
     struct Moment {
         const char* Name;
@@ -55,7 +55,7 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
             LoadSceneHelper::ReturnToTitle();
             player.WaitForScene("Title");
             player.WaitFor("Ui/Start", 60);
-            player.Wait(1); // its buttons have appeared
+            player.Wait(1); // until its buttons have appeared
             player.Tap("サポート");
             player.WaitFor("よくある質問");
             player.Tap("閉じる");

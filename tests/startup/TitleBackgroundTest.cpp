@@ -8,7 +8,7 @@
 
 namespace Play {
 
-// Hears when a background has made its entry.
+// Counts how often a background reports that its opening animation is over.
 class TitleForTests : public Engine::Component {
     COMPONENT(TitleForTests)
 public:
@@ -17,7 +17,7 @@ public:
 };
 COMPONENT_TYPE(TitleForTests, Engine::Component, OPERATION(OpenTitleUiCanvas));
 
-// A film of two seconds among the program's own resources.
+// Adds a two-second film to the built-in resources.
 void BringFilm() {
     const auto folder = std::filesystem::temp_directory_path() / ("velmora-film-" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
@@ -44,7 +44,7 @@ TEST(TitleBackgroundTest, AFilmBeforeTheTitleRunsToItsEndOrIsSkipped) {
     int openings = 0;
     const auto open = [&] { background->OpenTitleVideo([&] { ++openings; }); };
     open();
-    EXPECT_EQ(openings, 1); // without the film
+    EXPECT_EQ(openings, 1); // at once, as there is no film yet
 
     BringFilm();
     open();

@@ -28,7 +28,7 @@ TEST_F(AlertPopupTest, ReopenedItAnswersForTheLastOnly) {
         Alert.OpenAlertPopup(PopupType::TwoButton, "C", "", "はい", Tell("C"), "いいえ", Tell("c"));
     });
     World.Wait(0.2f);
-    World.TapAt({20, 20}); // beside the window
+    World.TapAt({20, 20}); // outside the window
     EXPECT_EQ(Told, "");
     World.Tap("はい");
     World.Wait(1);
@@ -96,7 +96,7 @@ TEST_F(AlertPopupTest, PaymentDetailsLeadBackToTheQuestion) {
         EXPECT_TRUE(Alert.IsActivedAlertPopup());
         showAgain();
         World.Tap("はい");
-        showAgain(); // closed meanwhile, it stays so
+        showAgain(); // already closed, so it stays closed
         EXPECT_FALSE(World.Sees("はい"));
     }
     EXPECT_EQ(Told, "yesyes");

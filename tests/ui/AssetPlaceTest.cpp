@@ -10,7 +10,7 @@ namespace AssetPlaceTests {
 
 using Engine::TextAsset;
 
-// Answers when the test says so.
+// Delivers an asset only when the test calls Answer().
 class SlowBundles : public Core::IAssetBundles {
 public:
     void LoadAssetBundle(const std::string&, Done, Done) override {}
@@ -72,7 +72,7 @@ TEST_F(AssetPlaceTest, ShowsWhoIsAwaitedNowAndNobodyBefore) {
     Bundles->Answer(1);
     Bundles->Answer(0);
     EXPECT_EQ(Place.Seen, "--b!");
-    Place.Show("b"); // stands there
+    Place.Show("b"); // already shown
     EXPECT_EQ(Place.Seen, "--b!!");
     Place.Show("a");
     Place.Show("a");
@@ -83,7 +83,7 @@ TEST_F(AssetPlaceTest, ShowsWhoIsAwaitedNowAndNobodyBefore) {
 
 TEST_F(AssetPlaceTest, WhatDidNotComeIsAskedForAgain) {
     Place.Show("a");
-    Place.Show("a"); // nobody tells when a download fails
+    Place.Show("a"); // requested again: a failed download may never be reported
     Bundles->Asked[1].Success(nullptr);
     Place.Show("a");
     Bundles->Answer(2);

@@ -6,7 +6,7 @@
 
 namespace Play {
 
-// Asks back before it closes.
+// Only closes when asked a second time.
 class CarefulWindow : public Gui::PopupWindowBase {
     COMPONENT(CarefulWindow)
 public:
@@ -29,10 +29,10 @@ TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
         world.Wait(0.5f);
     };
     open();
-    open(); // once more: its buttons still answer once
+    open(); // opened twice, its buttons must still respond only once
     world.TapAt({20, 20});
     EXPECT_EQ(window->Asked, 1);
-    // Two fingers at once close it once.
+    // Two taps at the same time close it only once.
     const auto button = world.Find("Window/Close")->GetComponent<Engine::Button>(),
                shade = world.Find("Popup/Shade")->GetComponent<Engine::Button>();
     for (const auto& touched : {button, shade}) touched->Press();
@@ -47,7 +47,7 @@ TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
     EXPECT_FALSE(world.Sees("Popup/Shade"));
     EXPECT_EQ(told, "open open closed open cancelled closed ");
 
-    // The shade fades away, also when all else is stopped meanwhile.
+    // The shade fades out even if all other tweens are stopped.
     const auto left = world.Find("Darkness/Canvas/Image")->GetComponent<Engine::Image>();
     EXPECT_GT(left->Alpha(), 0);
     Engine::Tweens::KillAll();

@@ -21,7 +21,7 @@ TEST(SpriteUtilsTest, APivotIsToldInPartsOfThePicture) {
 }
 
 TEST(SpriteUtilsTest, PicturesAreMadeOfFiles) {
-    // Two pixels: red, half of it, and blue.
+    // A PNG file with two pixels: half-transparent red, and blue.
     constexpr unsigned char File[] = {
         0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a, 0x00, 0x00, 0x00, 0x0d, 0x49, 0x48, 0x44,
         0x52, 0x00, 0x00, 0x00, 0x02, 0x00, 0x00, 0x00, 0x01, 0x08, 0x06, 0x00, 0x00, 0x00, 0xf4,
@@ -66,7 +66,7 @@ TEST(ImageNumberTest, DigitsFillTheImagesFromTheLeft) {
     auto& images = *reinterpret_cast<std::vector<Ref<Image>>*>(member("images"));
     auto& digits = *reinterpret_cast<std::vector<Ptr<Picture>>*>(member("digits"));
     for (int i = 0; i < 4; ++i) images.push_back(SceneObject::Make("digit").AddComponent<Image>());
-    images.push_back({}); // one that a designer has taken away
+    images.push_back({}); // an image that was removed from the scene
     for (int i = 0; i < 10; ++i)
         digits.push_back(MakePtr<Picture>(Pixels(1, 1), PictureBorder(), std::to_string(i)));
     const auto shown = [&] {

@@ -11,7 +11,7 @@ namespace {
 
 using namespace Engine;
 
-// Gives a component what a scene file would.
+// Sets a component's field, as a scene file would.
 template <class T> void Set(Component& component, std::string_view member, T value) {
     const Field* field = component.GetType().FindMember(member);
     *reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + field->Offset) = value;
@@ -49,7 +49,7 @@ TEST(TapEffectTest, SparksFollowTheFingerAlsoWhileTheGameIsPaused) {
     Pointers::Instance().Move(0, {320, 200});
     wait(0.7f);
     EXPECT_EQ(place.AnchoredPosition(), Vector2(320, 200));
-    EXPECT_FALSE(tap->IsPlaying()); // once for each touch
+    EXPECT_FALSE(tap->IsPlaying()); // plays once per touch
     effect.PlayHoldEffect();
     wait(1);
     EXPECT_TRUE(hold->IsPlaying());

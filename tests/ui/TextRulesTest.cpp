@@ -47,7 +47,7 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("ABCDEFGH。あ", 3, measure), "\nABCDEFGH\n。あ");
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう「あっ。」", 7, measure), "あいう\n「あっ。」");
 
-    // A label's width ends with its last visible letter.
+    // The width of a label doesn't include trailing spaces.
     const auto measureLabel = [&measure](const std::string& piece) {
         return piece == "　" ? 0 : measure(piece);
     };

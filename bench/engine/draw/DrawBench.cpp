@@ -13,7 +13,7 @@
 #include <sched.h>
 
 // One busy frame: 2,000 objects, 300 of them moving sprites, 60 labels, 20 running tweens. It is drawn by the
-// renderer, and its sprites and texts by nothing but SDL's own calls.
+// renderer; for comparison, its sprites and texts are also drawn with plain SDL calls.
 namespace {
 
 using namespace Engine;
@@ -90,7 +90,7 @@ void DrawFrame(benchmark::State& state) {
 }
 BENCHMARK(DrawFrame)->Unit(benchmark::kMicrosecond);
 
-// As the bare calls below are drawn, which share nothing.
+// For comparison with the plain SDL calls below, which use a single thread.
 void DrawFrameOnOneCore(benchmark::State& state) {
     cpu_set_t all, one;
     sched_getaffinity(0, sizeof all, &all);
@@ -102,7 +102,7 @@ void DrawFrameOnOneCore(benchmark::State& state) {
 }
 BENCHMARK(DrawFrameOnOneCore)->Unit(benchmark::kMicrosecond);
 
-// What a camera's glow adds to a frame, by the frame's lines.
+// The time that the camera's glow adds to a frame, by frame height.
 void GlowOfFrame(benchmark::State& state) {
     const int height = static_cast<int>(state.range(0));
     Pixels frame(height * 16 / 9, height);

@@ -10,7 +10,7 @@
 
 #include <fstream>
 
-// How much the game's own way adds to what libcurl needs for the same transfers.
+// Compares the game's HTTP client with bare libcurl for the same transfers.
 
 namespace HttpBench {
 

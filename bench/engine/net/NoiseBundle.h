@@ -4,7 +4,7 @@
 
 #include <string>
 
-// The file of a bundle of 200 KB that can't be squeezed.
+// Returns the file of a 200 KB bundle that can't be compressed.
 inline const std::string& NoiseBundle() {
     static const std::string bytes = [] {
         std::vector<std::byte> noise(200'000);

@@ -13,7 +13,7 @@
 #include <filesystem>
 #include <fstream>
 
-// A scene of a thousand nodes, and how fast a run without drawing plays.
+// Loading a scene of a thousand nodes, and the speed of a run without drawing.
 
 namespace {
 
@@ -57,7 +57,7 @@ void YamlTextAlone(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(YAML::Load(SceneYaml()));
 }
 
-// An hour of a busy screen: 300 moving objects, a timer and a routine each for some.
+// Plays an hour of a busy screen with 300 moving objects.
 void AnHourWithoutDrawing(benchmark::State& state) {
     for (auto _ : state) {
         Renderer::Instance().SetDrawing(false);

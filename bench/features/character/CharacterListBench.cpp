@@ -19,8 +19,8 @@
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>
 
-// The list of all characters, from the reply that brings them to the order in which the player sees them. It
-// should take less time than nlohmann-json needs for reading that reply.
+// The list of all characters, from parsing the reply to sorting it for display. All of it should take less
+// time than nlohmann-json needs to parse the reply.
 
 namespace {
 

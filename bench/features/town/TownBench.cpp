@@ -15,7 +15,8 @@
 
 #include <ctime>
 
-// A frame of home: the whole town at its largest, every building, thirty people, and the widgets over it.
+// One frame of the home screen: the town at its largest with every building and thirty people, and the
+// widgets over it.
 namespace {
 
 using Core::Library;
@@ -24,7 +25,7 @@ using Gui::Town::TownMap;
 class FullTown {
 public:
     explicit FullTown(Engine::Window::Format format) : m_player({.Format = format, .Server = &m_server}) {
-        // Neither gifts nor news of the day: their windows would lie over the town.
+        // No login bonus and no daily news: their windows would cover the town.
         m_server.Faults().Next(
             "loginBonus/getLoginBonus",
             {.Answer = Server::HttpReply{.Body = R"({"status": 1000, "loginBonus": []})"}});
@@ -77,10 +78,10 @@ private:
     Play::Player m_player;
 };
 
-// "cpu" counts all threads: at 60 frames a second 5.5 ms are a third of a core.
+// "all_threads_ms" is the CPU time per frame: at 60 frames a second, 5.5 ms are a third of a core.
 void FrameOfTheTown(benchmark::State& state) {
     FullTown town({static_cast<int>(state.range(0)), static_cast<int>(state.range(1))});
-    float zoom = static_cast<float>(state.range(2)); // half the height that is seen, in the land's units
+    float zoom = static_cast<float>(state.range(2)); // half the visible height, in world units
     const bool isZooming = state.range(3) != 0;
     auto& camera = *FullTown::Map().mapCameraTouchController->Host().GetComponent<Engine::TouchCamera>();
     camera.SetZoom(zoom);

@@ -27,7 +27,8 @@ using Gui::Battle::BattleState;
 
 constexpr int32_t FirstQuest = 100101;
 
-// Battles as a player meets them, and all that breaks them off. Each ends with the player going on to play.
+// Battles as players experience them, with everything that can interrupt them. The player must always be able
+// to play on afterwards.
 class BattlePlayTest : public testing::Test {
 protected:
     BattlePlayTest() : Somebody(Server, Engine::Window::Formats[0]), Fights(Somebody) { Somebody.ComeHome(); }
@@ -37,7 +38,7 @@ protected:
         Somebody.WaitUntil("the fight has begun",
                            [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
     }
-    void WaitForEnd() { // of a wave, a round or all
+    void WaitForEnd() { // of a wave, a round or the whole battle
         Somebody.WaitUntil(
             "the fight is over", [] { return BattlePlayBaseView::BattlePlayStatus != BattleState::InBattle; },
             60);
@@ -122,7 +123,7 @@ TEST_F(BattlePlayTest, WhoGivesUpOnTheWayInStaysThere) {
     EXPECT_EQ(leader.Position().X, place);
 }
 
-// The helper stands alone at the end.
+// Only the helper is left standing at the end.
 TEST_F(BattlePlayTest, AVictoryCountsWhoeverIsLeft) {
     Fights.StartQuest(FirstQuest);
     for (int wave = 0; wave < 2; ++wave) {
@@ -169,11 +170,11 @@ TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
     const Engine::Ptr<Gui::Battle::CharacterBase> fallen = Fights.View().CharaList->GetSupArmies().front();
     WaitForFight();
     EXPECT_EQ(fallen->ActionState, Gui::Battle::ActionState::Dead);
-    Fights.WeakenEnemies(); // and the others fight on
+    Fights.WeakenEnemies(); // the others must still win
     WaitForEnd();
 }
 
-// The camera leans in for skills and back after the last.
+// The camera zooms in for each skill, and back out after the last one.
 TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
     Fights.StartRaid();
     WaitForFight();
@@ -195,7 +196,7 @@ TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
             });
             Somebody.WaitUntil("it is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
         }
-        if (queue.size() == 3) Fights.StrikeDown({five[4]}); // when it's nearly his turn
+        if (queue.size() == 3) Fights.StrikeDown({five[4]}); // just before its turn
         Somebody.Wait(1);
         EXPECT_EQ(eye.Size(), before);
     }
@@ -214,7 +215,7 @@ TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Win);
 }
 
-// The opponents still stand there.
+// The opponents are still standing when the time is up.
 TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE, 5);
     WaitForFight();
@@ -227,7 +228,7 @@ TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
         EXPECT_EQ(unit->Animator->CurrentAnimationName(), "win");
 }
 
-// Without an EX skill the fight goes on sooner than they can walk.
+// Without an EX skill, the fight resumes before the second five have walked to their places.
 TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
     Fights.StartEventBoss();
     WaitForFight();
@@ -240,7 +241,7 @@ TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
     EXPECT_EQ(leader->Position().X, leader->InitPos.X);
 }
 
-// Skills that are used before it can be enough for that.
+// Skills used before a round begins can already decide it.
 TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
     Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
@@ -249,7 +250,7 @@ TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InWave);
 }
 
-// The end stays on the screen until the server has taken the result, and nothing of it is lost.
+// The end of the battle stays on the screen until the server has accepted the result, and nothing is lost.
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
@@ -282,7 +283,7 @@ TEST_F(BattlePlayTest, AWinDuringAMaintenanceCountsAfterwards) {
 }
 
 TEST_F(BattlePlayTest, BackToTheTitleInTheMiddleOfASkillNothingIsLeftBehind) {
-    Fights.StartRaid(); // nobody wins before a skill is used
+    Fights.StartRaid(); // lasts until a skill is used
     WaitForFight();
     Somebody.Tap("Buttons/Auto");
     Somebody.Tap("Buttons/Speed");

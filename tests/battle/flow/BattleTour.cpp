@@ -14,14 +14,14 @@ void WaitForFight(Tourist& tourist) {
                       [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
 }
 
-// The menus that these battles come from and lead back to open later.
+// Goes home by way of the title, because the menus that lead to these battles aren't open yet.
 void GoHome(Tourist& tourist) {
     Gui::LoadSceneHelper::ReturnToTitle();
     tourist.ComeHome();
-    tourist.Wait(15); // the game refuses to sign in too often within a minute
+    tourist.Wait(15); // the game limits how often it logs in within a minute
 }
 
-// Fights on until somebody has won, and looks at both ends of it.
+// Fights until the player has won, with a picture of the fight and one of the victory.
 void FightToTheEnd(Tourist& tourist, Battles& fights, const std::string& name) {
     WaitForFight(tourist);
     tourist.Wait(2.5f);
@@ -65,13 +65,13 @@ const TourStop battles([](Tourist& tourist) {
     FightToTheEnd(tourist, fights, "BattleRounds");
     GoHome(tourist);
 
-    Server::GameServer& server = tourist.Server; // weeks have passed since the contests
+    Server::GameServer& server = tourist.Server; // the contests have moved the clock by weeks
     server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, server.Clock().Now());
     fights.StartRaid();
     WaitForFight(tourist);
     tourist.Wait(2.5f);
     tourist.Look("BattleRaid");
-    GoHome(tourist); // the boss is still wanted at the raid's own stop
+    GoHome(tourist); // keeps the boss alive for the raid's own stop
 
     fights.StartDungeon();
     FightToTheEnd(tourist, fights, "BattleDungeon");

@@ -60,7 +60,7 @@ void Battles::StartQuest(int32_t questId, int32_t deckId) {
 
 void Battles::StartEventBoss() {
     constexpr int32_t MedalQuest = 500101, BossQuest = 500201, BossArea = 5002;
-    for (int i = 0; i < 5; ++i) { // medals open the way
+    for (int i = 0; i < 5; ++i) { // the boss costs medals
         Ask([&](const auto& answered) {
             Get<Battle::BattleManager>().StartBattle(MedalQuest, 1, {}, [=](const auto&) { answered(); });
         });
@@ -83,7 +83,7 @@ void Battles::StartEventBoss() {
 
 void Battles::StartPlayerBattle(PlayerBattle::PlayerBattleRuleType rule, size_t fighters) {
     GoToContest(rule);
-    m_player.Wait(0.1f); // and the server with it
+    m_player.Wait(0.1f); // lets the server's clock follow
     auto& arena = Get<PlayerBattle::PlayerBattleManager>();
     Ask([&](const auto& answered) { arena.GetOpenList([=](int32_t) { answered(); }); });
     const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
@@ -152,7 +152,7 @@ bool Battles::Start(const std::string& kind) {
         {"Fight/Labyrinth", [this] { StartDungeon(); }}};
     for (const auto& [name, start] : kinds) {
         if (name != kind) continue;
-        Get<Deck::DeckManager>().SaveDeckId(1); // the player may have turned to an empty one
+        Get<Deck::DeckManager>().SaveDeckId(1); // an empty deck may be selected
         Rest();
         m_player.Wait(0.1f);
         start();

@@ -7,8 +7,8 @@
 
 namespace Play {
 
-// Somebody who fights each kind of battle against the local server. The menus that lead there are left out:
-// the battle is started, and its scene opens.
+// Starts battles of every kind against the local server. Skips the menus: sends the request and opens the
+// battle's scene.
 class Battles {
 public:
     explicit Battles(Player& player) : m_player(player) {}
@@ -19,13 +19,13 @@ public:
     void StartPractice();
     void StartRaid();
     void StartDungeon();
-    int32_t StepIntoLabyrinth(); // gives the square where the player stands
+    int32_t StepIntoLabyrinth(); // returns the number of the player's square
 
-    bool Start(const std::string& kind); // "Fight/Quest", "Fight/Boss" … or false
+    bool Start(const std::string& kind); // "Fight/Quest", "Fight/Boss" …; false if it is unknown
 
-    void Open(const char* scene); // and wait until the two sides walk in
+    void Open(const char* scene); // opens the scene and waits until both sides walk in
     Gui::Battle::BattlePlayView& View() const;
-    // Leaves an enemy, or the player's side, a single HP.
+    // Leave all enemies, or all of the player's characters, with 1 HP.
     void WeakenEnemies() const;
     void WeakenArmy() const;
     static void StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units);
@@ -33,8 +33,8 @@ public:
 private:
     using Codes = std::vector<std::string>;
 
-    static void Rest(); // until the stamina is back
-    // Until an answer has come.
+    static void Rest(); // lets time pass until the stamina is back
+    // Sends a request and waits for the reply.
     void Ask(const std::function<void(std::function<void()> answered)>& ask);
     static Codes FirstCharacters(size_t count);
 

@@ -13,11 +13,12 @@ using Gui::Battle::BattlePlayBaseView;
 using Gui::Battle::BattleState;
 using Gui::Battle::CharacterBase;
 
-// Every hero shows all that he can do: his EX skill as the fight begins, his own skill alone and together
-// with the others', special skills as they come up. Run by hand, with tests/flashes.
+// Plays every skill of every character: the EX skill at the start, the character's own skill alone and
+// together with the others', and special skills as they come up. Run by hand, with tests/flashes.
 class FlashTrial : public testing::TestWithParam<std::tuple<const char*, bool, int>> {
 protected:
-    // Five of the forty heroes, each with another of the 24 special skills, which come in fours.
+    // Five of the forty characters, each with a different one of the 24 special skills, whose ids come in
+    // groups of four.
     static std::filesystem::path FiveHeroes(int five) {
         const std::tuple<const char*, int, int> newcomers[] = {{"@leader", 101, 31},
                                                                {"@turtle", 136, 11},

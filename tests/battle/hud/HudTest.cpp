@@ -71,7 +71,7 @@ TEST_F(HudTest, ABattleLeftInSilenceGivesTheVolumesBack) {
     Ui.OnClickSound();
     EXPECT_EQ(sounds.BgmVolume(), 0);
     EXPECT_EQ(sounds.VoiceVolume(), 0.7f);
-    World.View.Host().Destroy(); // as when the title is called for in the middle of it
+    World.View.Host().Destroy(); // as on a return to the title in mid-battle
     World.Player.Wait(0.1f);
     EXPECT_EQ(sounds.BgmVolume(), 0.4f);
 }
@@ -163,7 +163,7 @@ TEST_F(HudTest, TheCameraLeansInAndStandsStillAgain) {
     control.Transition({10, 10}, 0.2f);
     World.Player.Wait(0.3f);
     const Engine::Vector3 place = control.Host().LocalPosition();
-    EXPECT_GT(place.X, 3.5f); // the closer, the farther
+    EXPECT_GT(place.X, 3.5f); // the closer the camera, the farther it may move
     control.ActiveShake(true, 0.2f, 2);
     World.Player.Wait(0.3f);
     EXPECT_FALSE(control.Host().LocalPosition() == place);
@@ -218,7 +218,7 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
 
     World.Screen->StartExcpEffect(unit, "", "Sleep", {});
     World.Screen->StartExcpEffect(unit, "ef_com_heal", "", {});
-    for (const char* next : {"AttackUp", "Sleep"}) { // the signs, too
+    for (const char* next : {"AttackUp", "Sleep"}) { // icons take turns, too
         World.Player.Wait(3.3f);
         EXPECT_TRUE(icon(next));
     }
@@ -233,7 +233,7 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_EQ(effects(), "");
     EXPECT_TRUE(icon("AttackUp"));
 
-    // When it falls, the signs go on to another.
+    // When a unit falls, its effects are reused for another one.
     unit.CharaParam->SetHealth(1000, true);
     World.Screen->StopExcdepEffectAndUI(unit, "ef_com_buff", "AttackUp");
     EXPECT_FALSE(ExcepEffectController::Of(unit));
@@ -263,7 +263,7 @@ TEST_F(HudTest, TheNextFiveDoNotTakeOverWhatHeldOnTheLast) {
     EXPECT_FALSE(sign->IsActive());
 }
 
-// A status without a picture would be there and not be seen.
+// Without an effect or an icon, players couldn't see the status.
 TEST_F(HudTest, WhateverHoldsOnAUnitHasItsEffectAndItsSign) {
     using enum Core::SkillContentKind;
     World.AddFive();

@@ -14,7 +14,7 @@
 
 namespace Play {
 
-// Battles are left out: they are started, and their end is told at once.
+// Starts a battle and reports its end immediately, without playing it.
 inline void EndQuest(Tourist& tourist, Core::BattleResultStatus outcome, int32_t questId = 100101) {
     auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
     bool isReady = false;
@@ -37,10 +37,10 @@ inline void ShowResult(Tourist& tourist) {
     tourist.WaitForScene(Gui::LoadSceneConst::BATTLE_RESULT);
 }
 
-// The next contest of that kind comes, and the player has won.
+// Moves on to the next contest of that kind, and wins a battle there.
 inline void WinAgainstAnotherPlayer(Tourist& tourist, CoreManager::PlayerBattle::PlayerBattleRuleType rule) {
     GoToContest(rule);
-    tourist.Wait(0.1f); // and the server with it
+    tourist.Wait(0.1f); // lets the server's clock follow
     const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
     const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
     Gui::Battle::PlayManageSingleton& battle = Gui::Battle::PlayManageSingleton::Instance();

@@ -24,7 +24,7 @@
 namespace Play {
 namespace {
 
-// Somebody who taps wherever it pleases, from the first window on, comes back to the quests all the same.
+// Random taps, from the first window on, still lead back to the quests.
 TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);
@@ -47,7 +47,7 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
     }
 }
 
-// Whatever a finger meets in the window, also while it leaps out of its box. More than five stand in lines.
+// Rewards can be tapped even while they leap out of their box. More than five are shown as a list.
 TEST(BattleResultTest, ATapOnWhatWasWonLeadsOn) {
     for (const auto& [count, last] : {std::pair(1, "Few/Item1"), std::pair(7, "List/View/Content/Item7")}) {
         LocalServer server;
@@ -106,7 +106,7 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Look("ResultOpponent");
     player.Tap("MemberDetail/Right/Window/Close");
     player.Wait(0.5f);
-    player.TapAt({667, 200}); // below the members: only the button ends the result
+    player.TapAt({667, 200}); // below the members; only the button closes the result
     player.Wait(1);
     player.Tap("DeckPopup/Frame/Confirm");
     player.WaitForScene(Gui::LoadSceneConst::PVP);
@@ -168,7 +168,7 @@ TEST(BattleResultTest, ANewLevelIsCelebratedOnAnyScreen) {
     const auto celebrate = [&] {
         Gui::OneCharaLevelUpPopUpView::OnViewShow(somebody, before, after, [&] { ++celebrations; });
     };
-    celebrate(); // nothing
+    celebrate(); // the level is the same: does nothing
     player.Wait(1);
     after.Level += 2;
     celebrate();

@@ -21,7 +21,7 @@ namespace {
 using namespace Gui;
 using Core::BattleResultStatus;
 
-// Another stop may have won some.
+// Other stops may already have won the first ones.
 int32_t FirstNewQuest() {
     const auto quests = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestDataListByCategory(
         Core::QuestCategory::Normal, Core::QuestDifficulty::Normal);
@@ -35,7 +35,8 @@ void GoHome(Tourist& tourist) {
     tourist.ArriveHome();
 }
 
-// Those of the first visit, if this is it. They open when the loading picture with its own hint has gone.
+// Closes the hints that a screen shows on the first visit, if there are any. They only appear after the
+// loading picture, which has a hint of its own.
 void CloseHints(Tourist& tourist) {
     for (int i = 0; i < 8 && !tourist.Sees("Viewer/Window/Close"); ++i) tourist.Wait(1);
     if (!tourist.Sees("Viewer/Window/Close")) return;
@@ -50,7 +51,7 @@ void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& 
     tourist.Tap(popup + "/Frame/Confirm");
 }
 
-// Whatever has been won, the player is taken to have been a level lower before.
+// Pretends that the player was one level lower before, so that the result always shows a new level.
 const TourStop victory([](Tourist& tourist) {
     EndQuest(tourist, BattleResultStatus::WIN);
     EndQuest(tourist, BattleResultStatus::WIN, FirstNewQuest());

@@ -112,7 +112,7 @@ TEST(DamageTest, ABattleWithoutRulesTakesThoseOfQuests) {
     world.Config->AttackFactor = 2;
     world.Config->BattleConfigType = static_cast<double>(Core::BattleTypeState::Normal);
     EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 200);
-    world.Config->BattleConfigType = 0; // and without those, all factors are 1
+    world.Config->BattleConfigType = 0; // without those either, all factors are 1
     PlayManageSingleton::Instance().BattleDataModelInfo->BattleType = Core::BattleTypeState::RaidBoss;
     EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 100);
 }
@@ -134,7 +134,7 @@ TEST(DamageTest, WakesTheLivingAndLeavesTheDeadAlone) {
     enemy.ActionState = ActionState::Dead;
     EXPECT_EQ(Hit(army, enemy), 0);
     enemy.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
-    EXPECT_EQ(enemy.ActionState, ActionState::Dead); // the end of its sleep wakes nobody
+    EXPECT_EQ(enemy.ActionState, ActionState::Dead); // the end of its sleep doesn't revive it
 }
 
 TEST(DamageTest, DiceDecideHitsAndCriticals) {
@@ -143,7 +143,7 @@ TEST(DamageTest, DiceDecideHitsAndCriticals) {
     StillUnit& enemy = world.AddEnemy();
     world.Config->CriticalRate = 50;
     world.Config->CriticalAttackDamageMagnification = 2;
-    Engine::Random::Script({0.49, 0.51}); // of 99 numbers the 49th and the 51st
+    Engine::Random::Script({0.49, 0.51}); // the 49th and the 51st of 99 numbers
     EXPECT_EQ(Hit(army, enemy), 200);
     EXPECT_EQ(Hit(army, enemy), 100);
 
@@ -153,7 +153,7 @@ TEST(DamageTest, DiceDecideHitsAndCriticals) {
                                                       .SkillType = ExceptionIn,
                                                       .SkillExcep = status});
     };
-    EXPECT_TRUE(DamageUtils::IsHit(army, enemy)); // there is nothing in the way
+    EXPECT_TRUE(DamageUtils::IsHit(army, enemy)); // nothing reduces the hit rate yet
     give(army, Core::SkillStatusType::Darkness, 0.3f);
     give(enemy, Core::SkillStatusType::Mikiri, 0.25f);
     Engine::Random::Script({0.44, 0.46});
@@ -184,7 +184,7 @@ TEST(SkillGaugeTest, FillsAndStaysFullUntilItIsUsed) {
     EXPECT_EQ(gauge.MaxSkillGuage(), 15);
 
     Hit(enemy, army);
-    EXPECT_EQ(gauge.SkillGauge(), 1); // and a half, which is lost
+    EXPECT_EQ(gauge.SkillGauge(), 1); // rounded down from 1.5
     DamageUtils::SetDeathGaugeBarUp(army);
     EXPECT_EQ(gauge.SkillGauge(), 4);
     gauge.SetSkillInfo(20);
@@ -193,7 +193,7 @@ TEST(SkillGaugeTest, FillsAndStaysFullUntilItIsUsed) {
     gauge.InitSkillGuage();
     EXPECT_EQ(gauge.SkillGauge(), 0);
 
-    world.Config->SkillGaugeUpValue = 0; // gives no measure
+    world.Config->SkillGaugeUpValue = 0; // without this value, nothing is added
     DamageUtils::SetDeathGaugeBarUp(army);
     EXPECT_EQ(gauge.SkillGauge(), 0);
 }

@@ -19,7 +19,7 @@ namespace Gui::Battle {
 
 namespace {
 
-// Invisible. Its movements last a second; the special one strikes in the middle.
+// An invisible figure. Its animations last one second each; "special" strikes halfway through.
 Engine::Ptr<Engine::FigureAsset> MakeFigure() {
     auto data = Engine::MakePtr<Engine::FigureData>();
     data->Bones = {{"root", -1, {}, {1, 1}}};

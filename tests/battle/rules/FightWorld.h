@@ -13,7 +13,7 @@
 
 namespace Gui::Battle {
 
-// Stands where it is put, does nothing by itself, and is worth what its parameters say.
+// A unit that stands still and does nothing by itself. Its values are exactly those of its parameters.
 class StillUnit : public CharacterBase {
 public:
     ExSkillMain ExSkill;
@@ -28,7 +28,7 @@ public:
     AwakeningSkillRows AwakeningSkillAbilities() const override { return AwakeningAbilities; }
 };
 
-// A character with these rates, whatever it wears.
+// A character with fixed hit and evasion rates, whatever its equipment.
 struct PlainCharacter : CoreManager::Character::UserCharacterModel {
     double HitRate = 1, Avoid = 1;
 
@@ -36,8 +36,8 @@ struct PlainCharacter : CoreManager::Character::UserCharacterModel {
     double TotalAvoid() const override { return Avoid; }
 };
 
-// A field on which units stand still, under rules of which every factor is 1. Rules and affinities may be
-// changed until the first unit is asked for something.
+// A battlefield on which units stand still, with rules in which every factor is 1. Tests may change the
+// values of the rules and affinities at any time.
 class FightWorld {
 public:
     Engine::Ptr<CoreManager::Battle::BattleConfigMasterModel> Config;
@@ -47,7 +47,7 @@ public:
     explicit FightWorld(Core::BattleTypeState type = Core::BattleTypeState::Normal);
     ~FightWorld();
 
-    // In the order of the roster; at the given place on the field.
+    // Adds a unit to the end of its side's roster, at position x on the field.
     StillUnit& Add(BattleUnitType side, BattleMainParameters parameters, float x = 0,
                    CharaModelType model = CharaModelType::None);
     StillUnit& AddArmy(int32_t hp = 1000, int32_t attack = 100, int32_t defence = 0) {
@@ -60,7 +60,7 @@ public:
     void Wait(float seconds);
 };
 
-// An ability of a normal or special skill at level 1, for these targets.
+// Makes an ability at level 1 with these targets.
 Engine::Ptr<BattleSkillTargetModel> MakeAbility(Core::SkillContentKind kind, float scale, float seconds,
                                                 std::vector<Engine::Ref<CharacterBase>> targets,
                                                 BattleSkillType type = BattleSkillType::Skill,

@@ -16,7 +16,7 @@ namespace {
 using enum Core::SkillContentKind;
 using Ability = CoreManager::Skill::SkillAbilityModel;
 
-// Armies have the numbers 0 to 4, the enemies 5 to 7.
+// The player's units have the numbers 0 to 4, the enemies 5 to 7.
 class TargetsTest : public testing::Test {
 protected:
     TargetsTest() {
@@ -75,7 +75,7 @@ TEST_F(TargetsTest, AreThoseWhomTheAbilityNames) {
     };
     for (const Case& one : cases) EXPECT_EQ(Choose(one.How), one.Targets) << one.What;
 
-    Engine::Random::Script({0.6}); // the second of two who are equally weak
+    Engine::Random::Script({0.6}); // the second of two equally weak units
     EXPECT_EQ(Choose({.TargetCondition1 = 1, .TargetChoice1 = 3, .TargetChoice2 = 1}), (std::vector{7}));
     Engine::Random::Script({0.99, 0.0});
     EXPECT_EQ(Choose({.TargetCondition1 = 1, .TargetChoice1 = 10, .TargetChoice2 = 2}), (std::vector{7, 5}));
@@ -96,7 +96,7 @@ TEST(AttackTargetTest, IsTheNearestAlongTheField) {
     army.CharaParam->GetExcep().AddBattleSkilled(confusion);
     far.CharaParam->GetExcep().AddBattleSkilled(confusion);
     EXPECT_EQ(AttackUtils::GetArmyAttackTargets(army), &army);
-    EXPECT_NE(AttackUtils::GetEnemyAttackTargets(far), &far); // enemies proper are never confused
+    EXPECT_NE(AttackUtils::GetEnemyAttackTargets(far), &far); // monsters ignore confusion
     EXPECT_EQ(AttackUtils::GetEnemyArmyAttackTargets(far), &far);
     for (const auto& enemy : world.View.CharaList->GetAliveEnemies()) enemy->SetPosition({1000, 0});
     army.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
@@ -124,7 +124,7 @@ TEST_F(SkillUseTest, AnAbilityWhoseTargetHasFallenChoosesAnew) {
     skill.Execute(Caster, End);
     First.CharaParam->SetHealth(1000, true);
     World.Wait(0.9f);
-    EXPECT_EQ(Second.CharaParam->Health(), 1000); // not before the movement is over
+    EXPECT_EQ(Second.CharaParam->Health(), 1000); // not before the animation ends
     World.Wait(0.2f);
     EXPECT_EQ(Second.CharaParam->Health(), 700);
     EXPECT_EQ(Ends, 1);
@@ -135,7 +135,7 @@ TEST_F(SkillUseTest, ASpecialSkillThatWasCutOffTakesEffectOnce) {
     ArmySPSkillController special;
     special.Execute(Caster, End);
     World.Wait(0.2f);
-    Caster.AnimationState->PlayState("idle_battle"); // somebody uses a normal skill
+    Caster.AnimationState->PlayState("idle_battle"); // as when someone uses a normal skill
     World.Wait(2);
     EXPECT_EQ(First.CharaParam->Health(), 1000);
     special.SkillEndSpCheck();
@@ -144,11 +144,11 @@ TEST_F(SkillUseTest, ASpecialSkillThatWasCutOffTakesEffectOnce) {
     EXPECT_EQ(Ends, 1);
     EXPECT_TRUE(Caster.AbilityTargets.empty());
 
-    Caster.Animator->ResumeAnimation(); // standing has a rhythm of its own
+    Caster.Animator->ResumeAnimation(); // "idle_battle" set a random speed
     Caster.AbilityTargets = {MakeAbility(Attack, 1, 0, {First}, BattleSkillType::SpSkill)};
     special.Execute(Caster, End);
     World.Wait(0.6f);
-    EXPECT_EQ(First.CharaParam->Health(), 800); // at the blow
+    EXPECT_EQ(First.CharaParam->Health(), 800); // at the moment of the hit
     EXPECT_EQ(Ends, 1);
     World.Wait(0.6f);
     EXPECT_EQ(First.CharaParam->Health(), 800);

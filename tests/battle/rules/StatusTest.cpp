@@ -43,7 +43,7 @@ TEST_F(StatusTest, LastsASecondLongerThanItSays) {
     }
     UseOnTarget(BuffUp, 1.2f, 0, Type::ExSkill, SkillBuffType::Attack);
     for (int step = 0; step < 1000; ++step) Excep.GrowOlder(0.5f);
-    EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp)); // that of an EX skill stays
+    EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp)); // buffs of EX skills stay
 }
 
 TEST_F(StatusTest, RenewalMakesBuffsStrongerAndStartsNoNewTime) {
@@ -57,14 +57,14 @@ TEST_F(StatusTest, RenewalMakesBuffsStrongerAndStartsNoNewTime) {
           Case{BuffUp, SkillBuffType::Speed, 0.5f, 1}}) {
         UseOnTarget(one.Kind, one.Scale, 3, Type::Skill, one.Buff);
         Excep.GrowOlder(0.5f);
-        UseOnTarget(one.Kind, one.Scale, 2, Type::SpSkill, one.Buff); // shares it with normal skills
+        UseOnTarget(one.Kind, one.Scale, 2, Type::SpSkill, one.Buff); // the same buff as a normal skill's
         EXPECT_FLOAT_EQ(Buff(one.Kind, one.Buff), one.Twice);
     }
     UseOnTarget(BuffUp, 1.1f, 0, Type::ExSkill, SkillBuffType::Attack);
-    EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 1.1f); // stands beside it
+    EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 1.1f); // a separate buff
 
     for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
-    UseOnTarget(BuffUp, 1.2f, 3, Type::Skill, SkillBuffType::Attack); // too late
+    UseOnTarget(BuffUp, 1.2f, 3, Type::Skill, SkillBuffType::Attack); // too late to renew it
     EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack), 1.44f);
     for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
     EXPECT_EQ(Buff(BuffUp, SkillBuffType::Attack), 0);
@@ -86,7 +86,7 @@ TEST_F(StatusTest, BarriersWearOutByTheirKind) {
         Core::SkillContentKind Kind;
         float Scale;
         Type OnType;
-        int Hits; // of 200 that it keeps off; 0 when it is never raised
+        int Hits; // hits of 200 damage that it blocks; 0 if there is no barrier
     };
     for (const Case& one :
          {Case{"a normal skill counts whole hits", HpBarrierNumber, 2.7f, Type::Skill, 2},
@@ -121,13 +121,13 @@ TEST_F(StatusTest, BarriersStandInOrder) {
 TEST_F(StatusTest, ABarrierKeepsOffSoManyStatuses) {
     UseOnTarget(StateBarrierNumber, 1, 10, Type::Skill, SkillBuffType::None, "1,5");
     UseOnTarget(ExceptionIn, 0.1f, 10, Type::Skill, SkillBuffType::None, "1,5,nonsense,77");
-    EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // kept off, and the barrier is gone
+    EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // blocked, and the barrier is used up
     EXPECT_TRUE(Excep.HasStatus(SkillStatusType::Sleepiness));
     EXPECT_TRUE(Excep.GetStateBarrierList().empty());
 
     Target.BossType = static_cast<Core::EnemyBossType>(7);
     UseOnTarget(ExceptionIn, 0.1f, 10, Type::Skill, SkillBuffType::None, "1");
-    EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // nor can it harm a large boss
+    EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // large bosses are immune
 }
 
 TEST_F(StatusTest, CuresAndRemovalsComeASecondLater) {
@@ -137,7 +137,7 @@ TEST_F(StatusTest, CuresAndRemovalsComeASecondLater) {
     UseOnTarget(BuffUp, 1.2f, 0, Type::ExSkill, SkillBuffType::Attack);
 
     UseOnTarget(ExceptionOut, 0, 0, Type::Skill, SkillBuffType::None, "1");
-    UseOnTarget(ExceptionOut, 0, 0, Type::Skill, SkillBuffType::None, "4"); // joins the cure under way
+    UseOnTarget(ExceptionOut, 0, 0, Type::Skill, SkillBuffType::None, "4"); // joins the cure in progress
     UseOnTarget(BuffUpOut, 0, 0, Type::Skill, SkillBuffType::Attack);
     World.Wait(0.9f);
     EXPECT_TRUE(Excep.HasStatus(SkillStatusType::Poison));
@@ -148,7 +148,7 @@ TEST_F(StatusTest, CuresAndRemovalsComeASecondLater) {
     EXPECT_TRUE(Excep.HasStatus(SkillStatusType::Paralysis));
     EXPECT_EQ(Buff(BuffUp, SkillBuffType::Attack), 0);
     EXPECT_NE(Buff(BuffUp, SkillBuffType::Defence), 0);
-    EXPECT_NE(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 0); // these nobody takes away
+    EXPECT_NE(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 0); // buffs of EX skills can't be removed
     EXPECT_FALSE(Excep.CheckCharacterBuffAndExcepIn(Type::All, ExceptionOut));
 }
 
@@ -163,7 +163,7 @@ TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
     EXPECT_EQ(Target.CharaParam->Health(), 900);
 
     poison->StatusEffectObj->BeginDamage(poison);
-    CharacterBase::ArmySkilling = true; // meanwhile it is lost
+    CharacterBase::ArmySkilling = true; // damage due during a skill is lost
     World.Wait(2.1f);
     CharacterBase::ArmySkilling = false;
     World.Wait(2.1f);
@@ -172,7 +172,7 @@ TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
     poison->StatusEffectObj->BeginDamage(poison);
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     World.Wait(2.1f);
-    EXPECT_EQ(Target.CharaParam->Health(), 900); // it kills no winner
+    EXPECT_EQ(Target.CharaParam->Health(), 900); // no damage after the victory
 }
 
 TEST_F(StatusTest, PoisonKillsNobodyWhileTheLastEnemyFalls) {

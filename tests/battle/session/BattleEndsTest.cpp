@@ -26,17 +26,17 @@ using Core::BattleResultStatus;
 
 constexpr int32_t Quest = 100101;
 
-// What comes between the game and its server when a battle of any kind begins or ends.
+// Failures between the game and its server when a battle of any kind begins or ends.
 class BattleEndsTest : public testing::Test {
 protected:
     using Codes = std::vector<std::string>;
-    // Calls back with success, or with why not.
+    // Sends a request and calls back with the server's status, which is success or the reason for a refusal.
     using Call = std::function<void(std::function<void(int32_t status)> answered)>;
     struct Battle {
         const char* Start;
         Call DoStart;
-        const char* End; // none in a practice
-        Call DoEnd;      // which is won, or in a raid over
+        const char* End; // null for practice battles
+        Call DoEnd;      // reports a victory, or the end of a raid battle
     };
 
     BattleEndsTest() {
@@ -62,7 +62,7 @@ protected:
             Won, false, DeckCodes(), {}, [=](int32_t status, const auto&) { answered(status); });
     }
 
-    // The server's answer, or 0 when the player was told of a failure.
+    // Returns the server's status, or 0 if the player was shown an error.
     int32_t Do(const Call& call) {
         const auto answer = std::make_shared<int32_t>(0);
         World.Failures->Shown.clear();
@@ -71,7 +71,7 @@ protected:
         return *answer;
     }
 
-    // Decks, and all that is open on this day.
+    // Prepares the decks and opens every kind of battle.
     void GetReady() {
         World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
         World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
@@ -159,12 +159,12 @@ protected:
     }
 
     NetworkTests::OnlineWorld World{Play::ContentWith(
-        {{"items.json", "[", R"([{"masterId": 7000001, "count": 100},)"}})}; // the boss takes medals
+        {{"items.json", "[", R"([{"masterId": 7000001, "count": 100},)"}})}; // the boss costs medals
     int32_t Arena = 0;
     Raid::RaidBossStage Boss;
 };
 
-// The first time nobody notices; after that the player decides.
+// The first retry is automatic; after that the player decides.
 TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
     const auto ask = [&](const char* route, const Call& call) {
         SCOPED_TRACE(route);
@@ -191,7 +191,7 @@ TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
-// Whoever isn't led to the title must hear from the battle how it goes on.
+// Unless the error leads to the title, the battle must learn of it in order to continue.
 TEST_F(BattleEndsTest, ARefusalThatIsNotTheEndComesBackToTheBattle) {
     for (const Battle& battle : AllKinds()) {
         if (!battle.End) continue;
@@ -218,7 +218,7 @@ TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
         World.Restart();
         World.StartGame();
         EXPECT_TRUE(takeWord());
-        EXPECT_NE(Do(battle.DoEnd), 1000); // it is over
+        EXPECT_NE(Do(battle.DoEnd), 1000); // the battle has already ended
         World.Restart();
         World.StartGame();
         EXPECT_FALSE(takeWord());
@@ -226,7 +226,7 @@ TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
-// The server had done it, but its answer was lost, and the game was closed.
+// The server had counted the win, but its reply was lost and the game was closed.
 TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::Drop(), Server::FaultPlan::Always);
@@ -237,7 +237,8 @@ TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
-// A report that can't be answered keeps nobody from playing.
+// An unreadable reply to a late report doesn't keep anyone from playing. The next login sends the report
+// again.
 TEST_F(BattleEndsTest, ALateReportThatIsNotUnderstoodWaits) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));

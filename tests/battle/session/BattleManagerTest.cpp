@@ -7,7 +7,7 @@ namespace {
 
 TEST(BattleManagerTest, TheFirstRowOfATypeRulesItsBattles) {
     BattleManager battles;
-    EXPECT_FALSE(battles.GetBattleConfig(Core::BattleTypeState::Normal)); // nothing has come yet
+    EXPECT_FALSE(battles.GetBattleConfig(Core::BattleTypeState::Normal)); // there is no master data yet
 
     const auto master = Engine::MakePtr<BattleMasterModel>();
     for (const auto& [id, type] : {std::pair{1.0, 12.5}, {2.0, 10.0}, {3.0, 10.0}, {4.0, 4.0}})

@@ -33,7 +33,7 @@ using Gui::Battle::PlayManageSingleton;
 constexpr int32_t FirstQuest = 100101, SecondQuest = 100102;
 constexpr int32_t Success = 1000;
 
-// A player of the local server who starts battles and says how they went.
+// Starts battles on the local server and reports their outcome without playing them.
 class BattleSessionsTest : public testing::Test {
 protected:
     using Codes = std::vector<std::string>;
@@ -42,8 +42,7 @@ protected:
 
     User::PlayerModel& Player() { return Get<User::UserManager>().GetPlayer(); }
 
-    // What comes back is missing when the player was told of a failure. An answer may still come later, to
-    // who tries again.
+    // Returns null if the player was shown an error. The reply can still arrive later, after a retry.
     BattleManager::Session Start(int32_t questId, int32_t deckId = 1) {
         const auto started = std::make_shared<BattleManager::Session>();
         Get<BattleManager>().StartBattle(questId, deckId, {},
@@ -99,10 +98,10 @@ TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
     EXPECT_EQ(result->ClearRewards.size(), 3U);
     EXPECT_EQ(result->AddUserExp, session->QuestMaster->Exp);
     ASSERT_EQ(result->AfterCharacters.size(), 5U);
-    EXPECT_EQ(result->BeforeCharacters[0]->Exp, 0); // copies: the reply has not touched them
+    EXPECT_EQ(result->BeforeCharacters[0]->Exp, 0); // a copy, which the reply doesn't change
     EXPECT_GT(result->AfterCharacters[0]->Exp, 0);
     EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->IsPerfectClear());
-    EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(SecondQuest)); // it has opened
+    EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(SecondQuest)); // now unlocked
 }
 
 TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
@@ -132,7 +131,7 @@ TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice
 
     const int32_t after = Player().UserInfo->Gold;
     EXPECT_GT(after, gold);
-    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // a battle ends once
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // a battle can only end once
     EXPECT_EQ(Player().UserInfo->Gold, after);
 }
 
@@ -155,18 +154,18 @@ TEST_F(BattleSessionsTest, StarsNeedTheDeckToStandAndComeOnce) {
     ASSERT_TRUE(result);
     EXPECT_TRUE(result->DropRewards.empty());
     EXPECT_EQ(result->AddUserExp, 0);
-    EXPECT_EQ(result->GetClearRank(), 3); // what was earned stays
+    EXPECT_EQ(result->GetClearRank(), 3); // earned stars are kept
 }
 
 TEST_F(BattleSessionsTest, TheServerRefusesWhatTheRulesForbid) {
-    EXPECT_FALSE(Start(SecondQuest)); // it is still locked
+    EXPECT_FALSE(Start(SecondQuest)); // still locked
     EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 10004"});
     World.Failures->Shown.clear();
 
-    EXPECT_FALSE(Start(FirstQuest, 5)); // nobody is in that deck
+    EXPECT_FALSE(Start(FirstQuest, 5)); // that deck is empty
     World.Failures->Shown.clear();
 
-    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // there is no battle
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // no battle has been started
     World.Failures->Shown.clear();
 
     while (Start(FirstQuest)) {
@@ -205,10 +204,10 @@ TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
 
 TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     BossBattle::BossBattleManager& bosses = Get<BossBattle::BossBattleManager>();
-    for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // medals open the way
+    for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // the boss costs medals
     World.Server.Clock().Advance(1800);                   // stamina comes back
     bool isSaved = false;
-    std::vector<std::string> two; // decks, of five each
+    std::vector<std::string> two; // two decks of five characters each
     for (size_t i = 0; i < 10; ++i) two.push_back(Player().UserCharacters.at(i)->ObjectCd);
     Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, two, [&] { isSaved = true; });
     World.WaitUntil([&] { return isSaved; });
@@ -243,7 +242,8 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     EXPECT_EQ(area->GetHpGaugeToString(BossQuest, 2, boss->MasterId), "100.00%");
     EXPECT_EQ(area->GetBossMaxHp(BossQuest, 2, boss->MasterId), -1);
 
-    // The ranking tells what was won, not what the points would be worth, and the player as he is now.
+    // The ranking shows the number of victories, not one worked out from the points, and the player's current
+    // level.
     const auto ownRow = [&] {
         std::optional<BossBattle::BossBattleManager::RankingUsers> rows;
         bosses.GetRanking(BossArea, BossBattle::BossBattleRankingType::MYSELF, 0,
@@ -254,7 +254,7 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     };
     EXPECT_EQ(ownRow()->TotalClearCount, 0);
     for (int i = 0; i < 5; ++i) {
-        World.Server.Clock().Advance(1500); // stamina
+        World.Server.Clock().Advance(1500); // restores stamina
         ASSERT_TRUE(Win(500101));
     }
     EXPECT_EQ(ownRow()->Level, Player().UserInfo->Level);
@@ -266,7 +266,7 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     EXPECT_EQ(ownRow()->TotalClearCount, 1);
     EXPECT_EQ(ownRow()->Level, Player().UserInfo->Level);
 
-    // Who looks at the deck sees those of the row.
+    // The profile shows the same characters as the ranking's row.
     Ptr<BossBattle::BossBattleUserDetailModel> profile;
     bosses.GetUserProfile(BossArea, Player().UserInfo->UserCd,
                           [&](int32_t, const auto& told) { profile = told; });
@@ -337,7 +337,7 @@ TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
     EXPECT_EQ(fight(10'000'000'000), Success);
     const auto& boss = *raids.BattleSessionData->EnemyDecks[0]->Enemies[0];
     EXPECT_LT(boss.BattleContentEnemyHpGauge, 1);
-    EXPECT_EQ(fight(1), 11001); // it is dead
+    EXPECT_EQ(fight(1), 11001); // the boss is dead
 }
 
 TEST_F(BattleSessionsTest, WoundsStayInTheLabyrinth) {
@@ -373,7 +373,7 @@ TEST_F(BattleSessionsTest, WoundsStayInTheLabyrinth) {
     ASSERT_EQ(ask(enter), Success);
     EXPECT_EQ(ask(enter), 15002);
     ASSERT_EQ(ask(step), Success);
-    EXPECT_EQ(run()->GetProgressRate(), 25); // with the step, not with the victory
+    EXPECT_EQ(run()->GetProgressRate(), 25); // counts the step, not the victory
     EXPECT_TRUE(run()->SelectableSquares.empty());
 
     ASSERT_EQ(ask(start), Success);

@@ -11,8 +11,8 @@ struct BattleDataModel;
 
 namespace Play {
 
-// Fights battles that nobody has planned: decks and enemies are drawn from all that there are. Unless told
-// otherwise without the HUD, as fast as it goes.
+// Fights random battles, with decks and enemies drawn from everything in the game. By default it leaves out
+// the HUD and runs as fast as possible.
 class Arena : public Player {
 public:
     explicit Arena(LocalServer& server, Engine::Window::Format format = Engine::Window::Formats[0],
@@ -23,14 +23,15 @@ public:
     static Engine::Ptr<Gui::Battle::BattleDataModel> DrawBattle(Kind kind, int32_t level);
 
     void Begin(Engine::Ptr<Gui::Battle::BattleDataModel> battle);
-    // Until it is decided, for a quarter of an hour at most.
+    // Fights until the battle is decided, for a quarter of an hour at most.
     struct Outcome {
         bool IsOver = false;
         bool IsWon = false;
-        float Seconds = 0; // of the game's time
+        float Seconds = 0; // in game time
     };
     Outcome Fight();
-    // For the title. How many fighters and figures of this battle are still in memory afterwards is told.
+    // Leaves for the title. Returns how many fighters and figures of the battle are still in memory
+    // afterwards.
     size_t Leave();
 
 private:

@@ -29,7 +29,7 @@ using Events = std::vector<Engine::FigureData::KeyEvent>;
 
 constexpr int32_t HP = 1000, Attack = 400;
 
-// Whatever they wear and whoever sends them.
+// A fighter with fixed values, for either side.
 template <class Record> struct Fighter : Record {
     int32_t TotalHp() const override { return HP; }
     int32_t TotalAttack() const override { return Attack; }
@@ -39,7 +39,7 @@ template <class Record> struct Fighter : Record {
     double TotalAvoid() const override { return 1; }
 };
 
-// A field on which some do what fighters do.
+// A battlefield whose units walk and fight.
 class UnitTest : public ::testing::Test {
 protected:
     FightWorld World;
@@ -166,7 +166,7 @@ TEST_F(UnitTest, WhoIsWokenInMidBlowEndsItAndStrikesAgain) {
     EXPECT_FALSE(army.Attacking);
 }
 
-// Whose turn had come before it fell asleep is woken by a companion's cure.
+// The unit fell asleep when its skill was already due, and is woken by a companion's cure.
 TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
     ArmyController& army = AddArmy(0);
     PutToSleep(army, AddEnemy(1));
@@ -178,7 +178,7 @@ TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
     EXPECT_FALSE(CharacterBase::ArmySkilling);
 }
 
-// Its card is tapped in the middle of the movement.
+// The player taps its card in the middle of the special skill.
 TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
     Movements.emplace_back("special");
     ArmyController& army = AddArmy(0);
@@ -200,7 +200,7 @@ TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
     EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack - Attack / 2);
 }
 
-// A fallen helper lies there for a while.
+// A fallen helper stays on the field for a while.
 TEST_F(UnitTest, ASpecialSkillIsOverWithWhoeverBeganIt) {
     Movements.emplace_back("special");
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
@@ -210,7 +210,7 @@ TEST_F(UnitTest, ASpecialSkillIsOverWithWhoeverBeganIt) {
     helper.SetActionState(ActionState::SPSkill);
     World.Wait(0.3f);
     helper.Dead();
-    World.View.PlayManageView->BattleSpSkillCharaCheck(); // as somebody else's skill ends
+    World.View.PlayManageView->BattleSpSkillCharaCheck(); // as when another unit's skill ends
     EXPECT_EQ(enemy.CharaParam->Health(), HP);
 }
 
@@ -225,7 +225,7 @@ TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
     EXPECT_EQ(army.CharaParam->Health(), 700);
     army.AnimationState->PlayState("idle_battle");
     army.AttackDamageIn(enemy, 10, false);
-    EXPECT_EQ(army.CharaParam->Health(), 600); // the oldest first
+    EXPECT_EQ(army.CharaParam->Health(), 600); // the oldest hit first
     World.Wait(1);
     EXPECT_EQ(army.CharaParam->Health(), 390);
 }
@@ -251,7 +251,7 @@ TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
         army.Moving = true;
         army.SetActionState(ActionState::Move);
         World.Wait(0.5f);
-        EXPECT_NEAR(army.Position().X, 1.5f, 0.01f); // three units a second
+        EXPECT_NEAR(army.Position().X, 1.5f, 0.01f); // at a speed of 3 per second
         CharacterBase::ArmySkilling = isCutShort;
         World.Wait(isCutShort ? 0.1f : 1.2f);
         CharacterBase::ArmySkilling = false;
@@ -271,7 +271,7 @@ TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
     World.Wait(0.5f);
     EXPECT_FLOAT_EQ(army.Position().X, -2.5f);
     World.Wait(2);
-    EXPECT_FLOAT_EQ(army.Position().X, 1); // the end of its way
+    EXPECT_FLOAT_EQ(army.Position().X, 1); // its destination
 }
 
 TEST_F(UnitTest, WhoIsWokenOnItsWayWalksOn) {
@@ -298,7 +298,7 @@ TEST_F(UnitTest, WhoFallsOnTheWayToTheNextWaveLiesThere) {
     EXPECT_EQ(army.Position().X, place);
 }
 
-// A helper goes on where the last wave has ended.
+// A helper may still be fighting from the last wave.
 TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
     helper.Attacking = true;
@@ -308,7 +308,8 @@ TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
     EXPECT_TRUE(helper.Attacking);
 }
 
-// Its frame still takes time; a skill that begins there could be left for good.
+// Time still passes in the frame of the pause. A skill that starts there would be left unfinished if the
+// player then gives up.
 TEST_F(UnitTest, NobodyBeginsAnythingAsThePlayerPauses) {
     World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     ArmyController& army = AddArmy(0);
@@ -365,7 +366,7 @@ TEST_F(UnitTest, OfTwoWhoWantToUseTheirSkillsOneWaits) {
     decide(0.5f);
     EXPECT_EQ(first.ActionState, ActionState::Skill);
     EXPECT_EQ(second.ActionState, ActionState::Idle);
-    decide(1.5f); // a second for the skill, a fifth to breathe
+    decide(1.5f); // 1 s for the skill, 0.2 s of rest
     EXPECT_FALSE(CharacterBase::ArmySkilling);
 }
 
@@ -401,13 +402,13 @@ TEST_F(UnitTest, AFallenHelperHasLeft) {
     EXPECT_EQ(World.View.CharaList->GetSupAliveArmies().size(), 1);
     helper.AttackDamageIn(enemy, HP, false);
     EXPECT_EQ(helper.ActionState, ActionState::Dead);
-    EXPECT_FALSE(AttackUtils::GetEnemyAttackTargets(enemy)); // nobody waits beside him meanwhile
+    EXPECT_FALSE(AttackUtils::GetEnemyAttackTargets(enemy)); // no longer a target
     World.Wait(1.5f);
     EXPECT_TRUE(World.View.CharaList->GetSupAliveArmies().empty());
     EXPECT_FALSE(helper.Self->IsActiveSelf());
 }
 
-// Thirty seconds are a helper's time.
+// A helper leaves after thirty seconds.
 TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
     EnemyController& enemy = AddEnemy(1);
     for (const float seconds : {29.8f, 30.5f}) {
@@ -423,7 +424,7 @@ TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
     }
 }
 
-// Where nobody else stands, the battle would be lost without him.
+// If nobody else is standing, the battle would be lost without the helper.
 TEST_F(UnitTest, AHelperWhoseTimeIsUpAsTheLastEnemyFallsStaysForTheVictory) {
     World.View.WaveCtr->MaxWave = 1;
     EnemyController& enemy = AddEnemy(1);
@@ -449,7 +450,7 @@ TEST_F(UnitTest, WhoIsBroughtBackFightsOn) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     BattleCharacterList& all = *World.View.CharaList;
-    for (const float seconds : {0.5f, 5.0f}) { // still falling; long gone
+    for (const float seconds : {0.5f, 5.0f}) { // while falling, and long afterwards
         army.AttackDamageIn(enemy, HP, false);
         enemy.AttackDamageIn(army, HP, false);
         World.Wait(seconds);
@@ -475,7 +476,7 @@ TEST(FormationTest, EveryKindHasItsColumn) {
         EXPECT_NEAR(place.Y, y, 1e-5f);
     };
     near(CharacterLoadUtils::GetMainArmyPosition(1, param), -1.4f, -1);
-    EXPECT_FLOAT_EQ(param.disValue(), 0.2f); // farther back, it reaches farther
+    EXPECT_FLOAT_EQ(param.disValue(), 0.2f); // its reach grows to make up for the distance
     near(CharacterLoadUtils::GetMainArmyPosition(1, param), -1.5f, -2);
     near(CharacterLoadUtils::GetMainArmyPosition(2, param), -2.4f, 0.25f);
     near(CharacterLoadUtils::GetEnemySetPosition(1, param), 1.4f, -1);
@@ -484,7 +485,7 @@ TEST(FormationTest, EveryKindHasItsColumn) {
     near(CharacterLoadUtils::GetSuppArmyPosition(3, param), -3.2f, -2.3f);
     near(CharacterLoadUtils::GetSuppArmyPosition(1, param), -2.2f, -2.3f);
     for (int unit = 0; unit < 9; ++unit)
-        CharacterLoadUtils::GetMainArmyPosition(1, param); // more than planned
+        CharacterLoadUtils::GetMainArmyPosition(1, param); // more than there are places
 
     const std::pair<int32_t, float> scales[] = {{1150000, 1.5f}, {1230000, 2.3f}, {300, 1},
                                                 {315, 1.5f},     {115000, 1},     {0, 1}};

@@ -90,7 +90,7 @@ TEST_F(AnimatorTest, ACycleCallsInEachRound) {
 
 TEST_F(AnimatorTest, NoStepLeavesOutTheCallAtAStatesEnd) {
     Make(R"({"start": "Play", "states": {"Play": {"calls": "0.03 Hit", "then": "Stop"}, "Stop": {}}})");
-    Step(0.007f); // and 0.03 - 0.007 more are, rounded, a little less than 0.03
+    Step(0.007f); // adding 0.03 - 0.007 then gives, after rounding, a little less than 0.03
     Step(0.1f);
     EXPECT_EQ(Take(), (Calls{"+Play", "hit", "-Play", "+Stop"}));
 }
@@ -112,7 +112,7 @@ TEST_F(AnimatorTest, ParametersOpenWaysAndTriggersAreSpent) {
     animator.SetBool("isOpen", false);
     Step(0.1f);
     EXPECT_TRUE(animator.IsIn("Wait"));
-    animator.SetInteger("Status", 2); // leads there and, as isOpen is 0, back: in a circle that ends
+    animator.SetInteger("Status", 2); // leads to "Open", but isOpen=0 leads back: the loop must end
     Step(0.1f);
 }
 
@@ -150,7 +150,7 @@ TEST_F(AnimatorTest, WhatAnotherShowsIsSeenFromItsBeginning) {
     Step(0.25f);
     EXPECT_FALSE(text.IsActive());
     Step(0.5f);
-    EXPECT_EQ(text.LocalScale().X, 0.25f); // not the scene's for a frame
+    EXPECT_EQ(text.LocalScale().X, 0.25f); // never the scale from the scene, not even for one frame
     EXPECT_EQ(star.LocalScale().X, 0.5f);
 }
 

@@ -15,7 +15,7 @@ namespace BundleCacheTests {
 using namespace Engine;
 using namespace std::chrono_literals;
 
-// Run once with a data folder and once without.
+// Each test runs once with a data folder and once without.
 class BundleCacheTest : public testing::TestWithParam<bool> {
 protected:
     BundleCacheTest() {
@@ -88,7 +88,7 @@ TEST_P(BundleCacheTest, KeepsNothingThatIsBroken) {
     EXPECT_FALSE(BundleCache::Holds(Address + "item", 1));
     EXPECT_EQ(Fetch("item", 1, checksum)->Error(), "");
     if (!GetParam()) return;
-    // Damaged on the disk: the first try fails, the next one fetches it anew.
+    // If the file on the disk is damaged, the first attempt fails and the next one downloads it again.
     const std::filesystem::path kept = std::filesystem::directory_iterator(Folder / "bundles")->path();
     const size_t size = std::filesystem::file_size(kept);
     for (const size_t place : {size_t{0}, size / 2, size - 6, size - 1}) {

@@ -24,14 +24,14 @@ const AssetKind NoisyAsset::Kind{"noisy", [](const std::string&, SharedBytes) ->
                                      throw std::runtime_error("line 3 is odd");
                                  }};
 
-// Another class whose assets are called texts.
+// Another class whose kind has the same name as TextAsset's.
 class StrictText : public Asset {
 public:
     static const AssetKind Kind;
 };
 const AssetKind StrictText::Kind{TextAsset::Kind.Name, NoisyAsset::Kind.Read};
 
-// Made of another asset of its bundle.
+// An asset that refers to another one in its bundle.
 class Quotation : public Asset {
 public:
     Quotation(const std::string& name, Ptr<TextAsset> quoted) : Asset(name), Quoted(std::move(quoted)) {}

@@ -107,7 +107,7 @@ TEST(VorbisReaderTest, GivesEverySampleAndLoopsWithoutAGap) {
     float largestStep = 0;
     for (size_t i = 2; i < samples.size(); i += 2)
         largestStep = std::max(largestStep, std::abs(samples[i] - samples[i - 2]));
-    EXPECT_LT(largestStep, 0.06f); // the tone itself rises by 0.031 a sample
+    EXPECT_LT(largestStep, 0.06f); // the tone itself rises by up to 0.031 per sample
 }
 
 class MixerTest : public testing::Test {
@@ -122,7 +122,7 @@ protected:
     float LoudestOfNext() {
         std::vector<float> samples(4096);
         m_mixer.Render(samples);
-        m_mixer.Render(samples); // volumes glide within the first
+        m_mixer.Render(samples); // volumes change gradually during the first call
         float loudest = 0;
         for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
         return loudest;
@@ -161,11 +161,11 @@ TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
 }
 
 TEST_F(MixerTest, WhatPlaysGoesOnAfterItsDevice) {
-    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE); // or SDL_AUDIODRIVER counts
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE); // overrides SDL_AUDIODRIVER
     m_mixer.OpenDevice();
     ASSERT_TRUE(m_mixer.HasDevice());
     Start();
-    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // the device asks for it meanwhile
+    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // the device plays it meanwhile
     m_mixer.CloseDevice();
     EXPECT_NEAR(LoudestOfNext(), 0.5f, 0.05f);
 }

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-// What comes from outside may be damaged in any way: it is refused or read, and never more than that.
+// Input from outside may be damaged in any way. It must be read or refused, and never do any harm.
 
 namespace {
 

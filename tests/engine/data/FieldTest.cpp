@@ -45,7 +45,7 @@ TEST(RefTest, ReadsAsMissingOnceItsObjectIsGone) {
     const Engine::Ref<Engine::Object> ref(*object);
     EXPECT_TRUE(ref);
     object.reset();
-    Engine::Object another; // takes the same place in the table of lives
+    Engine::Object another; // reuses the old object's place in the global table
     EXPECT_FALSE(ref);
     EXPECT_THROW(*ref, Engine::MissingReference);
 }

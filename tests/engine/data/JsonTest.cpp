@@ -15,7 +15,7 @@ TEST(JsonTest, ReadsEveryKindOfValue) {
     ASSERT_EQ(list.size(), 10u);
     EXPECT_EQ(list[1].ToInt(), -2);
     EXPECT_EQ(list[2].ToLong(), 4294967297);
-    EXPECT_EQ(list[3].GetKind(), Json::Kind::Number); // because of its point
+    EXPECT_EQ(list[3].GetKind(), Json::Kind::Number); // because it has a decimal point
     EXPECT_EQ(list[4].Number(), 1000);
     EXPECT_TRUE(list[5].Flag());
     EXPECT_TRUE(list[6].IsMissing());

@@ -43,18 +43,18 @@ std::string Text(std::string_view text) {
     return writer.Bytes();
 }
 
-// A map of one entry in one row of a bundle.
+// Returns a bundle with one row, which contains only this entry.
 std::string RowWith(std::string_view key, std::string_view valueHex) {
     return Bytes("81") + Text("Rows") + Bytes("9181") + Text(key) + Bytes(valueHex);
 }
 
 TEST(MessagePackTest, ReadsMembersByTheirExactKeys) {
     const std::string bytes = Bytes("83") + Text("Other") + Bytes("82a1619201810290a162c40201ff") +
-                              Text("Rows") + Bytes("92c086") +  // a missing row is left out
+                              Text("Rows") + Bytes("92c086") +  // a null row is skipped
                               Text("value") + Bytes("cd03e8") + //
-                              Text("Value") + Bytes("07") +     // another key
-                              Text("kind") + Bytes("09") +      // a number without a name is kept
-                              Bytes("c092c0c0") +               // a missing key
+                              Text("Value") + Bytes("07") +     // a different key
+                              Text("kind") + Bytes("09") +      // an enum value without a name is kept
+                              Bytes("c092c0c0") +               // a null key
                               Text("name") + Text("古い") +     //
                               Text("name") + Text("新しい") +   // the last one counts
                               Text("Numbers") + Bytes("93d0ffccc87f");
@@ -86,16 +86,16 @@ TEST(MessagePackTest, FailsWholeOnAValueThatDoesNotFit) {
     for (const std::string& bytes : {
              RowWith("value", "ceffffffff"),         // beyond 32 bits
              RowWith("value", "cb3ff0000000000000"), // a float in an integer
-             RowWith("kind", "c0"),                  // only texts and lists may be missing
+             RowWith("kind", "c0"),                  // only texts and lists may be null
              RowWith("rate", "c0"),
              RowWith("name", "05"),
              RowWith("value", ""), // ends early
              RowWith("unknown", "c1"),
-             Bytes("8105"), // a key that is no text
+             Bytes("8105"), // a key that isn't a text
              Bytes("90"),   // a list in place of a record
              Bytes("81") + Text("Rows") + Bytes("ddffffffff"),
              Bytes("81") + Text("Rows") + Bytes("dd00ffffff") +
-                 std::string(0xffffff, '\x80'), // huge from little
+                 std::string(0xffffff, '\x80'), // small data that would take up a lot of memory
              Bytes("81") + Text("unknown") + Bytes("dfffffffff"),
              std::string(),
          })

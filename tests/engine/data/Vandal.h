@@ -5,7 +5,8 @@
 
 namespace Tests {
 
-// Damages a text in a few places, each time in another way, yet the same ones in every run.
+// Damages a text in a few random places. Each call causes different damage, but every run of the program
+// causes the same.
 class Vandal {
 public:
     std::string Damage(std::string text) {

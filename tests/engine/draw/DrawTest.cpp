@@ -39,7 +39,7 @@ protected:
         image.SetColour(colour);
         return image;
     }
-    // Of the screen, in its units.
+    // Returns the colour at a point of the screen, in screen units.
     static uint32_t At(float x, float y) {
         const Pixels& frame = Renderer::Instance().Frame();
         const float scale = Screen::PixelsPerUnit();
@@ -234,7 +234,7 @@ TEST_F(DrawTest, ANineSlicePictureKeepsItsCorners) {
     EXPECT_EQ(At(left + 4.5f, bottom + 4.5f), Green);
     EXPECT_EQ(At(left + 195.5f, bottom + 95.5f), Green);
     EXPECT_EQ(At(left + 196.5f, bottom + 95.5f), Blue);
-    // An outline stays sharp where there is little room between the corners.
+    // An outline stays sharp even if there is little room between the corners.
     image.Host().SetSize({200, 9});
     image.Host().SetAnchoredPosition({0, 0.5f});
     Stage::Current().Step(0.1f);

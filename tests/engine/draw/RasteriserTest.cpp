@@ -19,7 +19,7 @@ uint32_t Green(const Pixels& frame, int x, int y) {
 }
 
 TEST(RasteriserTest, OpacityMixesWithWhatIsBelow) {
-    const Pixels source(3, 1, 0x80800000); // half a red
+    const Pixels source(3, 1, 0x80800000); // red at half opacity
     struct Case {
         Colour Tint;
         uint32_t Expected;
@@ -55,7 +55,7 @@ TEST(RasteriserTest, ATurnedPictureHasSmoothEdgesAndStaysInItsPlace) {
     const Pixels source(20, 20, White);
     Pixels frame(60, 60, Black);
     const float half = std::sqrt(0.5f);
-    // About its middle by 45 degrees, onto the frame's middle.
+    // Turned by 45 degrees around its centre, which is placed at the frame's centre.
     Draw(frame, {.Source = &source,
                  .Part = {-0.5f, -0.5f, 21, 21},
                  .ToFrame = {half, half, -half, half, 30, 30 - 20 * half},

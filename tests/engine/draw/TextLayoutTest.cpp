@@ -68,7 +68,7 @@ TEST_F(TextLayoutTest, NestedTagsEndEachForItself) {
 TEST_F(TextLayoutTest, LinesBreakWhereTheyMay) {
     struct Case {
         std::string Text;
-        float Width; // in Japanese letters
+        float Width; // in Japanese characters
         std::vector<std::string> Lines;
     };
     for (const Case& test : {
@@ -78,7 +78,7 @@ TEST_F(TextLayoutTest, LinesBreakWhereTheyMay) {
              Case{"合計1234円です", 4, {"合", "計1234", "円です"}},
              Case{"行きましょう", 4, {"行きま", "しょう"}},
              Case{"風を集めて交換しよう", 6, {"風を集めて", "交換しよう"}},
-             Case{"風を集めて交換しようかな", 6, {"風を集めて交", "換しようかな"}}, // in no more lines
+             Case{"風を集めて交換しようかな", 6, {"風を集めて交", "換しようかな"}}, // without an extra line
              Case{"あいう。え", 3, {"あい", "う。え"}},
              Case{"あい「う」", 3, {"あい", "「う」"}},
              Case{"WWWWWWWWWW", 4, {"WWWW", "WWWW", "WW"}},

@@ -16,7 +16,7 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
     {
         Window window("test", Window::Formats[0]);
         EXPECT_EQ(Screen::Size(), (Vector2{1334, 750}));
-        EXPECT_TRUE(SDL_IsScreenSaverEnabled()); // a game that is left open lets the machine sleep
+        EXPECT_TRUE(SDL_IsScreenSaverEnabled()); // the machine may sleep while the game is left open
         EXPECT_FALSE(SDL_GetHintBoolean(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, SDL_TRUE));
         EXPECT_TRUE(SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, SDL_FALSE));
         window.SetFormat(Window::Formats[2]);
@@ -25,14 +25,15 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         EXPECT_EQ(Screen::PixelHeight(), 1080);
         EXPECT_EQ(window.ToScreen(0, 216), (Vector2{0, 675}));
 
-        // Wider or narrower than any phone, it has bars beside the picture, or above and below.
+        // If the window is wider or narrower than any phone, there are bars beside the picture, or above and
+        // below it.
         window.SetFormat({2624, 750});
         EXPECT_EQ(Screen::Size(), (Vector2{1624, 750}));
         EXPECT_EQ(window.ToScreen(500, 750), (Vector2{0, 0}));
         window.SetFormat({1000, 1000});
         EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
         EXPECT_EQ(window.ToScreen(0, 125), (Vector2{0, 750}));
-        window.SetFormat({1, 750}); // its edge was pulled as far as it goes
+        window.SetFormat({1, 750}); // its edge was dragged as far as possible
         EXPECT_EQ(Screen::PixelHeight(), 1);
         Renderer::Instance().DrawNow();
         window.TakeFrame();

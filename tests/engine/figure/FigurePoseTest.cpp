@@ -9,7 +9,7 @@ namespace {
 using namespace Engine;
 using Channel = FigureData::Channel;
 
-// An arm of one bone, 2 long, on a body; it holds a flag that can be up or down.
+// A body with an arm, each a single bone. The arm holds a flag, 2 units long, that can be up or down.
 Ptr<FigureData> MakeSignaller() {
     auto figure = MakePtr<FigureData>();
     figure->Bones = {{"body", -1, {0, 1}, {1, 1}}, {"arm", 0, {1, 0}, {1, 1}}};

@@ -35,7 +35,7 @@ protected:
     }
     ~FigureTest() override { EndProgram(); }
 
-    // Of a point of the world, seen in the middle of the screen.
+    // Returns the colour drawn at a point of the world. The middle of the screen shows the origin.
     static uint32_t At(float x, float y) {
         Renderer::Instance().DrawNow();
         const Pixels& frame = Renderer::Instance().Frame();

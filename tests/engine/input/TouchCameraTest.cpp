@@ -59,7 +59,7 @@ TEST_F(TouchCameraTest, AFingerTakesTheMapAlongLetsItGlideAndStopsAtTheBoundary)
         Frames(1);
     }
     const float pushed = Place().X;
-    EXPECT_NEAR(pushed, 135 * 10 / 750.0f, 0.05f); // what it moved once it was a drag
+    EXPECT_NEAR(pushed, 135 * 10 / 750.0f, 0.05f); // the distance moved after the drag was recognised
     Fingers.Release(0);
     Frames(60);
     EXPECT_EQ(Heard, "drag stop ");
@@ -136,7 +136,7 @@ TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
     tap({300, 300});
     EXPECT_EQ(Heard, "click ");
 
-    // A second finger ends a drag, and who hears of that may lock the map.
+    // A second finger ends a drag, and a listener may lock the map in response.
     Touch->DragStopped.Add(Touch, [this](const MapTouch::Drag&, Vector2) { Touch->Lock(); });
     Touch->PinchStarted.Add(Touch, [this] { Heard += "pinch "; });
     Fingers.Press(0, {300, 300});

@@ -19,7 +19,7 @@ namespace HttpClientTests {
 using namespace Engine;
 using namespace std::chrono_literals;
 
-// A port of this machine whose first caller is answered by hand.
+// Listens on a local port and passes the first connection to a callback.
 class Listener {
 public:
     explicit Listener(std::function<void(int connection)> answer)
@@ -161,7 +161,7 @@ TEST_F(HttpClientTest, BreaksOffWhenCancelledOrDropped) {
     EXPECT_TRUE(outliving->IsDone());
 }
 
-// A certificate that nobody vouches for, as an eavesdropper would show it.
+// The certificate is self-signed, as an eavesdropper's would be.
 TEST_F(HttpClientTest, RefusesAServerWithoutATrustedCertificate) {
     EVP_PKEY* key = EVP_RSA_gen(2048);
     X509* certificate = X509_new();

@@ -54,7 +54,7 @@ TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
     EXPECT_TRUE(device.Shown.empty());
     for (const int64_t now : {2000, 2001, 9000}) device.ShowDueNotices(now);
     EXPECT_EQ(device.Shown, (std::vector<std::string>{"first", "second"}));
-    device.CancelNotices(); // the player is back: they have been read
+    device.CancelNotices(); // the player is back and has read them
     EXPECT_TRUE(device.Shown.empty());
 }
 
@@ -63,7 +63,8 @@ protected:
     bool HasDesktop() const override { return true; }
 };
 
-// The desktop's notices are shown by a program of the same name in a folder of the test's own.
+// Replaces the program that shows the desktop's notices with a script of the same name, in a folder of its
+// own.
 class DesktopTest : public testing::Test {
 protected:
     DesktopTest() {
@@ -75,8 +76,8 @@ protected:
         setenv("PATH", m_path.c_str(), 1);
         std::filesystem::remove_all(m_folder);
     }
-    // It leaves a file while its notice stands, as the true one stays until it is interrupted.
-    // False where no program may run in folders for temporary files.
+    // The script keeps a file while its notice is visible, and like the real program runs until it is
+    // interrupted. Returns false if programs may not run in folders for temporary files.
     bool Install() const {
         const std::filesystem::path program = m_folder / "notify-send";
         std::ofstream(program) << "#!/bin/sh\ncd " << m_folder
@@ -128,7 +129,7 @@ TEST_F(DesktopTest, TheLogSaysIfNothingShowsNotices) {
                         void* context) { static_cast<std::string*>(context)->assign(message); },
                      &heard);
     Desktop desktop;
-    // One that is taken back before its program begins tells nothing.
+    // A notice that is cancelled before its program starts logs nothing, so each attempt waits longer.
     for (int wait = 10; heard.empty() && wait < 10'000; wait *= 2) {
         Show(desktop);
         std::this_thread::sleep_for(std::chrono::milliseconds(wait));

@@ -32,7 +32,7 @@ public:
 COMPONENT_TYPE(Recorder, Component, FIELD("link", Link), FIELD("others", Others), FIELD("number", Number),
                OPERATION(SetNumber));
 
-// Clears away its own object whenever it goes, as a list does that empties itself.
+// Destroys its own object when it is disabled or destroyed, like a list that empties itself.
 class Clearer : public Component {
     COMPONENT(Clearer)
 public:
@@ -162,14 +162,14 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
     EXPECT_FLOAT_EQ(object.LocalPosition().X, 7.5f);
     EXPECT_TRUE(tween.IsPlaying());
     object.SetActive(true);
-    Stage::Current().Step(0.01f); // back in sight, it is overdue
+    Stage::Current().Step(0.01f); // overdue as soon as it is visible again
     EXPECT_EQ(ticksInSight, 2);
     Stage::Current().Step(0.01f);
     EXPECT_EQ(ticksInSight, 2);
     Take();
 }
 
-// It may be the last moment of the whole program: the game's window is closed in the middle of anything.
+// This must also work when the program ends, as the player can close the game's window at any moment.
 TEST_F(StageTest, WhatARoutineHasShownItHidesHoweverItEnds) {
     SceneObject& shade = SceneObject::Make("shade");
     Recorder& recorder = shade.AddComponent<Recorder>();
@@ -238,7 +238,7 @@ TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
                              "Home root.enabled", "Home root.start", "Home root.update", "Home root.late"}));
     EXPECT_EQ(scenes.LoadedNames(), Calls{"Home"});
 
-    // One that was to stand beside it comes too late when another takes the place of all.
+    // An additional scene that is still loading is dropped when another scene replaces all others.
     const Scenes::Operation late = scenes.LoadInBackground("Shop", SceneLoadMode::Additional);
     scenes.Load("Home");
     for (int frame = 0; frame < 3; ++frame) Stage::Current().Step(0.1f);

@@ -16,7 +16,7 @@ struct SavedRow {
 };
 RECORD(SavedRow, FIELD("count", Count));
 
-// A folder of its own for each test; Restart plays the program's next start.
+// Each test has a folder of its own. Restart simulates the next start of the program.
 class SaveStoreTest : public testing::Test {
 protected:
     SaveStoreTest() {
@@ -77,7 +77,8 @@ TEST_F(SaveStoreTest, OnlyTheOwnerReadsTheFilesAndNothingElseLiesThere) {
     EXPECT_EQ(Preferences::Current().GetInteger("token", 4), 4);
 }
 
-// Wherever a file is damaged, the one before it counts; without one, what is left.
+// Wherever a file is damaged, the previous one is used instead. Without one, whatever can still be read is
+// used.
 TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
     const std::filesystem::path file = m_folder / "data" / "saves";
     SaveStore::Current().Save("a", int32_t{1});
@@ -109,8 +110,8 @@ TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
         EXPECT_EQ(TakePiece(broken), std::nullopt) << broken;
 }
 
-// It is the same where the disk fails: reading that file is an I/O error, too. Where the one before it fails
-// as well, nothing takes their place, as both may be there another time.
+// The same applies if the disk fails, which is simulated with a file that gives an I/O error when read. If
+// the previous file fails as well, neither is replaced, as both may be readable again later.
 TEST_F(SaveStoreTest, AFileThatTheDiskNoLongerGivesCostsWhatCameLast) {
     const std::filesystem::path file = m_folder / "data" / "saves";
     const auto fail = [](const std::filesystem::path& path) {

@@ -27,7 +27,7 @@ TEST(FormatTest, Numbers) {
         {1.0 / 3, "", "0.333333333333333"},
         {12345678.0f, "", "1.234568E+07"},
         {-0.0f, "", "0"},
-        {2.675, "0.00", "2.68"}, // though the binary value lies below
+        {2.675, "0.00", "2.68"}, // although the binary value is slightly lower
         {0.25f, "0.0", "0.3"},
         {-0.25f, "f1", "-0.3"},
         {0.04f, "0.0", "0.0"},

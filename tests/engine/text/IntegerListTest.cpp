@@ -6,7 +6,7 @@ namespace {
 
 using namespace Engine;
 
-// Who boosts a reward stands in such cells: what the game promises, the server must read as well.
+// Such cells list the characters who boost a reward. The server must read them in the same way as the game.
 TEST(IntegerListTest, BlanksAndEmptyPiecesDontCount) {
     for (const char* cell : {"105,118", "105, 118", " 105 ,118 ", "105,,118,"}) {
         EXPECT_EQ(IntegersIn(cell), (std::vector<int32_t>{105, 118})) << cell;

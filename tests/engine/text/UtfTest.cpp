@@ -19,8 +19,8 @@ TEST(UtfTest, BrokenBytesReadAsOneReplacementEach) {
         std::u32string Characters;
     } cases[] = {
         {"a\xE5\x89", U"a\uFFFD\uFFFD"},         // cut off
-        {"\xC0\x80", U"\uFFFD\uFFFD"},           // longer than need be
-        {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"}, // half a pair
+        {"\xC0\x80", U"\uFFFD\uFFFD"},           // longer than necessary
+        {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"}, // half a surrogate pair
         {"\xFF!", U"\uFFFD!"},
     };
     for (const auto& [text, characters] : cases) EXPECT_EQ(ToCharacters(text), characters);

@@ -71,7 +71,7 @@ TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
     Tweens::MoveLocalX(Object, 1, 0).OnComplete([&] {
         sequence.Kill();
         known = Tweens::MoveLocalY(Object, 1, 5).OnComplete([held] {});
-        known.Kill(); // in the very frame that has made it
+        known.Kill(); // in the same frame in which it was created
     });
     Stage::Current().Step(0.1f);
     Stage::Current().Step(0.1f);

@@ -52,7 +52,7 @@ protected:
         Link(view, "content", content);
         return view;
     }
-    // Places are relative to the screen's centre, like the widgets'.
+    // Places are relative to the screen's centre, as for widgets.
     static Vector2 OnScreen(Vector2 place) { return {place.X + 667, place.Y + 375}; }
     void Frame(float seconds = 0.02f) { Stage::Current().Step(seconds); }
     void Tap(Vector2 place) {
@@ -192,7 +192,7 @@ TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
 }
 
 TEST_F(WidgetTest, AFingerThatJustMissesASmallButtonFindsItUnlessSomebodyElseHearsOfTheTouch) {
-    ScrollView& list = AddScrollView(); // to 150 at the right
+    ScrollView& list = AddScrollView(); // its right edge is at 150
     std::string taps;
     const auto add = [&](const std::string& name, Vector2 at, Ref<SceneObject> parent = {}) -> SceneObject& {
         Button& button = Add<Button>(name, at, {40, 40}, parent);
@@ -208,7 +208,7 @@ TEST_F(WidgetTest, AFingerThatJustMissesASmallButtonFindsItUnlessSomebodyElseHea
         const char* Tapped;
     };
     for (const Case& tap : {Case{{175, 28}, "first"}, Case{{175, 32}, ""}, Case{{152, 0}, "first"},
-                            Case{{148, 0}, ""}, // there the list can be dragged
+                            Case{{148, 0}, ""}, // inside the list, which can be dragged
                             Case{{194, 0}, "first"}, Case{{197, 0}, "first"}, Case{{201, 0}, "second"},
                             Case{{0, 178}, "listed"}}) {
         taps.clear();
@@ -237,7 +237,7 @@ TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
     EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
-// Else it would be somewhere else by the time that the finger is lifted.
+// Otherwise the row would have moved on before the finger is lifted.
 TEST_F(WidgetTest, AFingerStopsThrownContentAndClicksWhatItTouches) {
     ScrollView& view = AddScrollView();
     int clicks = 0;
@@ -300,14 +300,14 @@ TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
     field.Submitted.Add(&field, [&](const std::string& text) { submitted = text; });
     Tap({400, 0});
     EXPECT_FALSE(Pointers::Instance().HasFocus());
-    EXPECT_EQ(submitted, ""); // half a sentence isn't sent
+    EXPECT_EQ(submitted, ""); // leaving the field doesn't submit it
     Tap({0, 0});
     Pointers::Instance().PressKey(Engine::Pointers::TextKey::Submit);
     EXPECT_FALSE(Pointers::Instance().HasFocus());
     EXPECT_EQ(submitted, "あ");
 
     Tap({0, 0});
-    field.Host().SetActive(false); // with its window, by a button that leaves it the keys
+    field.Host().SetActive(false); // as when a button closes its window but leaves it the focus
     Pointers::Instance().Type("い");
     EXPECT_EQ(field.Text(), "あ");
 }
@@ -334,7 +334,7 @@ TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
     pointers.Type("みなと");
     press({Left, Left});
     pointers.Compose("さき");
-    EXPECT_EQ(label.Text(), "みさきなと"); // in sight, but not taken yet
+    EXPECT_EQ(label.Text(), "みさきなと"); // visible, but not part of the text yet
     EXPECT_EQ(field.Text(), "みなと");
     pointers.Type("崎");
     EXPECT_EQ(field.Text(), "み崎なと");
@@ -345,7 +345,7 @@ TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
     press({Right}, true);
     EXPECT_EQ(press({Cut, End, Paste, Paste}), "とみみ");
     EXPECT_EQ(press({MarkAll, Copy, Right, Paste}), "とみみとみみ");
-    EXPECT_EQ(press({Start, Paste}), "とみみとみみ"); // full: nothing is pushed out
+    EXPECT_EQ(press({Start, Paste}), "とみみとみみ"); // full: nothing more is pasted
     press({MarkAll});
     pointers.Type("灯");
     EXPECT_EQ(field.Text(), "灯");
@@ -358,19 +358,19 @@ TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
     EXPECT_EQ(field.Text(), "灯台");
 
     pointers.Compose("もり");
-    Tap({0, 100});         // in the field itself or on a button: what stands there is taken
-    pointers.Type("もり"); // by an input method that brings it, too
+    Tap({0, 100});         // a tap, in the field or elsewhere, accepts the text being composed
+    pointers.Type("もり"); // some input methods then send it as well
     EXPECT_EQ(field.Text(), "灯台もり");
     press({End});
     pointers.Compose("もり");
-    pointers.Type("もり"); // written twice, it stands there twice
+    pointers.Type("もり"); // typed twice, it appears twice
     EXPECT_EQ(field.Text(), "灯台もりもり");
 
     press({MarkAll});
     pointers.Compose("ni");
     Tap({0, 100});
     press({End});
-    pointers.Type("n"); // by hand: the input method is off now, and had brought nothing
+    pointers.Type("n"); // typed by hand: the input method is off now and had sent nothing
     EXPECT_EQ(field.Text(), "nin");
 }
 

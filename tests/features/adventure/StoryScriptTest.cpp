@@ -42,7 +42,7 @@ TEST(StoryScript, TellsWhatIsSaidAndDone) {
     EXPECT_EQ(story.Steps()[5].Next, 7u); // the end
 }
 
-// What comes from a server can do nothing but tell a story, and that ends.
+// Scripts come from a server. They can only tell a story, and every story must end.
 TEST(StoryScript, RefusesWhatItDoesNotKnow) {
     const std::string cast = "@cast リオ 101\n";
     for (const std::string& text : {std::string("@open http://example.org"),

@@ -27,7 +27,7 @@ void Tell(int32_t story, int* ended) {
     });
 }
 
-// The prologue once more, as the list offers it, with all its buttons.
+// Replays the prologue from the list of stories, and tries all the buttons.
 const TourStop stories([](Tourist& tourist) {
     Gui::ScenarioList::ScenarioListContext::Open(Gui::MoveScenePoint::Home);
     tourist.WaitFor("Header/Return");
@@ -92,7 +92,7 @@ TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
     int ended = 0, other = 0;
     Tell(0, &ended);
     EXPECT_EQ(ended, 1) << "there is nothing to tell";
-    Server.Faults().Next("stories/*", Server::Fault::Drop(), 2); // it gets lost on its way
+    Server.Faults().Next("stories/*", Server::Fault::Drop(), 2); // lost on its way, twice
     Tell(100002, &ended);
     Tell(100001, &other); // one at a time
     EXPECT_FALSE(IsGameHeard());
@@ -118,7 +118,7 @@ TEST_F(StoryTest, BeginsWhenTheHintOnTheLoadingWindowHasBeenRead) {
 
 TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
     int ended = 0;
-    Tell(999, &ended); // there is none
+    Tell(999, &ended); // no such story
     Player.WaitUntil("it is given up", [&] { return ended == 1; });
     Server.Files().Publish("stories/0/998.txt", "@format disk");
     Tell(998, &ended);
@@ -168,7 +168,7 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     Player.WaitFor("Answers/First");
     EXPECT_FALSE(story->IsSkip());
     EXPECT_FALSE(Player.Sees("Window/Next")) << "a tap does nothing here";
-    EXPECT_TRUE(Player.Sees("<b>ミナト2</b>")); // as it is written
+    EXPECT_TRUE(Player.Sees("<b>ミナト2</b>")); // tags are shown literally
     Player.Tap("Buttons/Log");
     Player.Wait(5);
     Player.Tap("Log/Close");
@@ -186,7 +186,7 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     Player.WaitUntil("the story is over", [&] { return ended == 1; });
 }
 
-// An event tells its story to whoever sees it for the first time.
+// An event tells its story when the player opens it for the first time.
 TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
     LocalServer server(ContentWith({{"additionalAdventures.json", R"("adventure_id": 200002, "isRead": 1)",
                                      R"("adventure_id": 200002, "isRead": 0)"}}));

@@ -55,7 +55,7 @@ TEST_F(BannerManagerTest, EachPlaceShowsItsOwnInTheirOrder) {
     add(2, "a", "a");
     add(1, "b", "");
     add(1, "c", "c");
-    add(0, "", "", BannerMoveType::GACHA, "never"); // nobody asks for its date
+    add(0, "", "", BannerMoveType::GACHA, "never"); // its date is never read
     add(0, "e", "", BannerMoveType::GACHA, "20261223120001");
     add(-1, "f", "", BannerMoveType::LIMITED_GACHA);
     Banners.BannerMaster = master;

@@ -6,7 +6,7 @@
 namespace Play {
 namespace {
 
-// The barrack's menu, somebody's pages, and a farewell that is thought over.
+// The barrack's menu, the pages of one character, and the screen that releases characters.
 const TourStop barrack([](Tourist& tourist) {
     const auto look = [&](const char* tapped, const char* picture) {
         tourist.Tap(tapped);
@@ -37,10 +37,10 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.Wait(0.5f);
     look("Strip/Next", "CharacterSkills");
     look("Skills/Ex", "CharacterExSkill");
-    tourist.TapAt({66, 706}); // the way back waits below the window
+    tourist.TapAt({66, 706}); // the window covers the back button
     tourist.Tap("Levels/Window/Close");
     tourist.Wait(0.5f);
-    look("Skills/1", "SkillLevelup"); // what it has learned
+    look("Skills/1", "SkillLevelup"); // a skill that the character has learned
     look("素材を変える", "SkillBooks");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Info/Skills");
@@ -54,7 +54,7 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.Wait(0.5f);
     tourist.Tap("Header/Return");
     look("Top/Window/Release", "Release");
-    tourist.Tap("Content/0/1"); // who can't be released stays out of it
+    tourist.Tap("Content/0/1"); // characters who can't be released can't be selected
     EXPECT_TRUE(tourist.Sees("Info/Nobody"));
     tourist.Tap("Header/Return");
     tourist.WaitFor("Top/Window");

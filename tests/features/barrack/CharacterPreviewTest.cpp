@@ -4,7 +4,7 @@
 namespace Play {
 namespace {
 
-// Somebody whom the player doesn't own, from home and back.
+// Previews a character that the player doesn't own, from home and back.
 const TourStop preview([](Tourist& tourist) {
     Gui::Barrack::CharacterPreviewContext::OpenCharacterPreview(Gui::MoveScenePoint::Home, 103, 0);
     tourist.WaitFor("キャラ詳細");

@@ -36,7 +36,7 @@ protected:
         Page<Gui::Barrack::BarrackDeckSettingView>(page).Open(order);
         Player.Wait(0.5f);
     }
-    // The first tap only looks.
+    // The first tap only selects a character.
     void TapTwice(const std::string& what) {
         Player.Tap(what);
         Player.Wait(0.1f);
@@ -79,12 +79,12 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
     Player.Tap("Header/Return");
     Player.WaitFor("設定されているキャラを\n部隊に編成しました");
     Player.Tap("確認");
-    Player.WaitFor("DeckFormation/Window/Edit"); // the popup again, with the deck as it is now
+    Player.WaitFor("DeckFormation/Window/Edit"); // the popup is back and shows the new deck
     Player.Wait(0.5f);
     EXPECT_EQ(Deck(), Codes(before.begin() + 1, before.end()));
 
     Player.Tap("DeckFormation/Window/Edit");
-    TapTwice("0/3"); // somebody out of the list
+    TapTwice("0/3"); // a character from the list
     Player.Tap("Header/Return");
     Player.Tap("確認");
     Player.WaitFor("DeckFormation/Window/Edit");
@@ -98,11 +98,11 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
 TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
     const Codes before = Deck();
     Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
-    Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // nobody asks
+    Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // must not be sent
     Leave();
     const auto empty =
         Engine::MakePtr<CoreManager::Deck::DeckModel>(2, CoreManager::Deck::DeckCharacterList{});
-    Open("DeckSetting", {.Deck = empty}); // whoever only looked can go
+    Open("DeckSetting", {.Deck = empty}); // an empty deck is allowed if nothing was changed
     Leave();
     Server.Faults().Clear();
     Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
@@ -122,7 +122,7 @@ TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     Open("BossDeckSetting", {.Quest = quest});
     for (int member = 1; member <= 5; ++member) TapTwice("0/" + std::to_string(member));
     Player.Look("DeckSettingBoss");
-    EXPECT_TRUE(Player.Sees("Content/1/1/QuestBoost")); // who brings more, in the list
+    EXPECT_TRUE(Player.Sees("Content/1/1/QuestBoost")); // the list marks characters with a drop boost
     EXPECT_FALSE(Player.Sees("Decks/1/1/QuestBoost"));
     Player.Tap("Header/Return");
     Player.WaitFor("各部隊５体ずつキャラを\n設定する必要があります");
@@ -130,7 +130,7 @@ TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     Player.Wait(0.5f);
 
     Player.Tap("1/1");
-    Player.Tap("詳細"); // the half-finished decks wait
+    Player.Tap("詳細"); // the unfinished decks are kept meanwhile
     Player.WaitFor("キャラ詳細");
     Player.Wait(0.5f);
     Player.Tap("Header/Return");

@@ -31,7 +31,7 @@ protected:
 };
 
 TEST_F(BattleContentsManagerTest, AreasOpenByLevelQuestAndTime) {
-    EXPECT_TRUE(Areas.IsCommingSoonBattleArea(PLAYER_BATTLE)); // nobody has asked yet
+    EXPECT_TRUE(Areas.IsCommingSoonBattleArea(PLAYER_BATTLE)); // the list hasn't been requested yet
     EXPECT_EQ(Ask(R"({"status":1000,"battleArea":[
         {"battleAreaId":1,"battleAreaOpenType":1,"battleAreaOpenConditions":1,"battleAreaOpenDates":[
             {"fromDate":"20000101000000","toDateEnd":"20000102000000"},{"fromDate":"","toDateEnd":""}]},
@@ -40,18 +40,18 @@ TEST_F(BattleContentsManagerTest, AreasOpenByLevelQuestAndTime) {
         {"battleAreaId":5,"battleAreaOpenType":0}]})"),
               1000);
     EXPECT_TRUE(Areas.IsOpenBattleArea(PLAYER_BATTLE));
-    EXPECT_FALSE(Areas.IsOpenBattleArea(DUNGEON));    // a level too low
+    EXPECT_FALSE(Areas.IsOpenBattleArea(DUNGEON));    // the player is one level too low
     EXPECT_FALSE(Areas.IsOpenBattleArea(RAID));       // the quest is not cleared
-    EXPECT_FALSE(Areas.IsOpenBattleArea(RAID_GROUP)); // never
+    EXPECT_FALSE(Areas.IsOpenBattleArea(RAID_GROUP)); // never opens
     EXPECT_FALSE(Areas.IsCommingSoonBattleArea(RAID_GROUP));
     EXPECT_TRUE(Areas.IsCommingSoonBattleArea(PVP2));
     EXPECT_EQ(Areas.GetRaidOpenConditionQuest()->AreaId, 1001);
 
-    EXPECT_EQ(Ask(R"({"status":1000})"), 1004); // the old list stays
+    EXPECT_EQ(Ask(R"({"status":1000})"), 1004); // the old list is kept
     EXPECT_TRUE(Areas.IsOpenBattleArea(PLAYER_BATTLE));
     EXPECT_TRUE(World.Failures->Shown.empty());
     EXPECT_EQ(Ask(), 1000);
-    EXPECT_FALSE(Areas.IsOpenBattleArea(PLAYER_BATTLE)); // as the server's table has it
+    EXPECT_FALSE(Areas.IsOpenBattleArea(PLAYER_BATTLE)); // closed in the server's table
 }
 
 } // namespace

@@ -62,7 +62,7 @@ TEST(BattlePassTest, PointsReachRanks) {
     }
 }
 
-// The last hours of a month show its result; the next month's pass begins at once.
+// In the last hours of a month the pass only shows its result. The next month's pass begins right afterwards.
 TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -84,9 +84,9 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.Wait(1);
     server.Faults().Next("battlePass/getBattlePassData", Server::Fault::Status(10024));
     player.Tap("Content/BattlePass");
-    player.WaitFor(Gui::MessageConstants::ErrMsg_NotEnoughGem); // any other refusal says what it is
+    player.WaitFor(Gui::MessageConstants::ErrMsg_NotEnoughGem); // any other refusal shows its reason
     player.Wait(0.5f);
-    player.TapAt({20, 20}); // beside it
+    player.TapAt({20, 20}); // outside the message
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
     player.Wait(1);
@@ -94,15 +94,15 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }
 
-// Also with tables that can't be read: those that are there go on, and the pass is asked for once. A second
-// answer would pay nothing, and take the window away.
+// This must also work if new master data can't be read: the old data stays in use, and the pass is requested
+// only once. A second reply would contain no rewards and close the window.
 TEST(BattlePassTest, WhatHasJustBeenPaidCanBeLookedAt) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
     const auto scouting = Core::Library<CoreManager::Gacha::GachaManager>();
     bool areThere = false;
-    scouting->Play(107, 1, 1, [&](auto&&...) { areThere = true; }); // ten heroes bring the first rank
+    scouting->Play(107, 1, 1, [&](auto&&...) { areThere = true; }); // ten characters earn the first rank
     player.WaitUntil("they have come", [&] { return areThere; });
     server.Faults().Next("battlePass/getMasterData", {.Answer = Server::HttpReply{.Body = "\xc1"}});
     player.Tap("Content/BattlePass");
@@ -119,7 +119,7 @@ TEST(BattlePassTest, OpensAtHomeInTheFirstMinutesOfAMonth) {
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
     constexpr double day = 24 * 3600;
-    Engine::Clock::Pass(18 * day + 14 * 3600 + 60); // January's tables know no other pass
+    Engine::Clock::Pass(18 * day + 14 * 3600 + 60); // January's tables don't contain the next pass
     player.Tap("Content/BattlePass");
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }

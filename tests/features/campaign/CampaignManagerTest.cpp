@@ -17,7 +17,7 @@ protected:
     CampaignManagerTest() { m_clock.SetServerTime("20261223120000"); } // a Wednesday
     ~CampaignManagerTest() override { Engine::EndProgram(); }
 
-    // A campaign with one boost.
+    // Adds a campaign with one boost.
     void Add(CampaignType type, int32_t value, QuestCategory only = {}, int32_t day = 9,
              std::string from = {}, std::string to = {}) {
         const auto id = static_cast<int32_t>(m_master->CampaignMainMasters.size() + 1);
@@ -38,7 +38,7 @@ private:
 };
 
 TEST_F(CampaignManagerTest, CostsAreBoostedInSinglePrecisionAndRoundedUp) {
-    EXPECT_EQ(Campaigns.GetExpeditionStartGold(16777217), 16777216); // nothing is open
+    EXPECT_EQ(Campaigns.GetExpeditionStartGold(16777217), 16777216); // no campaign is open
     Add(CampaignType::CHARACTER_LEVELUP_GOLD, 600);
     EXPECT_EQ(Campaigns.GetCharacterLevelUpGold(50), 31);
     EXPECT_EQ(Campaigns.GetCharacterLevelUpGold(25), 16);
@@ -62,8 +62,8 @@ TEST_F(CampaignManagerTest, AStaminaBoostCanBeMeantForOneKindOfQuests) {
 TEST_F(CampaignManagerTest, OnlyWhatIsOpenCounts) {
     const CampaignType type = CampaignType::EQUIPMENT_CREATE_GOLD;
     Add(type, 10, {}, 4);                   // Thursdays
-    Add(type, 10, {}, 9, "", "2026122312"); // no date: closed, and no other row suffers
-    Add(type, 10, {}, 9, "20261223120001"); // a second later
+    Add(type, 10, {}, 9, "", "2026122312"); // invalid date: closed, without affecting other rows
+    Add(type, 10, {}, 9, "20261223120001"); // opens a second later
     Add(type, 10, {}, 9, "", "20261223115959");
     EXPECT_FALSE(Campaigns.IsOpenCampaign(type));
     EXPECT_EQ(Campaigns.GetEquipmentCreateGold(100), 100);

@@ -90,7 +90,7 @@ TEST_F(CharacterCommandsTest, OnlyWhoIsFreeCanBeSold) {
     EXPECT_EQ(Player().UserCharacters.size(), companions - 2);
     EXPECT_EQ(Gold(), gold + 2 * Characters.GetCharacterSellGold(Core::Rarity::R1));
     EXPECT_TRUE(Characters.GetUserCharacterEquipSkills(*Moko).empty());
-    EXPECT_FALSE(walksInTown(Moko)); // nobody can tap a heart that the server doesn't know
+    EXPECT_FALSE(walksInTown(Moko)); // or players could tap a heart that the server doesn't know
 
     EXPECT_TRUE(Do([&](auto done) { Characters.ChangeLeader(Owned(117)->ObjectCd, done); }));
     EXPECT_EQ(Characters.GetUserLeaderCharacterId(), 117);
@@ -110,7 +110,7 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
     EXPECT_EQ(skills->GetCurrentSpSkillExp(1, skill()->Exp)->SpecialSkillLv, skill()->Level);
 
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 32, 20, done); }));
-    ASSERT_TRUE(Do([&](auto done) { Characters.Fortify(Rio->ObjectCd, 10, done); })); // opens the place
+    ASSERT_TRUE(Do([&](auto done) { Characters.Fortify(Rio->ObjectCd, 10, done); })); // unlocks the place
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); })) << "known";
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 41, 30, done); })) << "not his";
     EXPECT_EQ(count(), 1);
@@ -134,12 +134,12 @@ TEST_F(CharacterCommandsTest, ItemsAndRepliesOfTheirOwnForm) {
     Characters.UseItem(Rio->ObjectCd, 4310000, 2, [&](int32_t count) { added = count; });
     World.WaitUntil([&] { return added >= 0; });
     EXPECT_EQ(added, 0);
-    EXPECT_EQ(Rio->Loyalty, Rio->MaxLoyalty()); // 100 each, of which it takes only one
-    EXPECT_FALSE(Do([&](const auto& done) {     // and no more
+    EXPECT_EQ(Rio->Loyalty, Rio->MaxLoyalty()); // two items at 50 each
+    EXPECT_FALSE(Do([&](const auto& done) {     // no more can be used
         Characters.UseItem(Rio->ObjectCd, 4310000, 1, [done](int32_t) { done(); });
     }));
 
-    // A limit break changes nothing but its count, and still the EX skill follows.
+    // A limit break only changes its own count, yet the EX skill must follow.
     EXPECT_FALSE(Rio->ExSkillMainMaster);
     const std::string update =
         R"({"status": 1000, "updateCharacters": [{"objectCd": ")" + Rio->ObjectCd +
@@ -161,7 +161,7 @@ TEST_F(CharacterCommandsTest, ItemsAndRepliesOfTheirOwnForm) {
     EXPECT_EQ(status, 10039);
     EXPECT_TRUE(World.Failures->Shown.empty());
 
-    Characters.Sale({"A", "B,C"}, {}); // would name three
+    Characters.Sale({"A", "B,C"}, {}); // the comma would make it three characters
     EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
 }
 

@@ -45,7 +45,7 @@ protected:
         character->BattleUnitType = battleType;
         return character;
     }
-    // What of a tile can be seen, besides the picture.
+    // Returns the visible parts of a tile, except the picture.
     static std::string Marks(const CommonCharacterIconHandler& icon) {
         std::string names;
         for (const Engine::SceneObject* mark : icon.Host().Children()) {
@@ -142,7 +142,7 @@ TEST_F(CharacterIconTest, ATapDoesWhatWasSaidLast) {
     EXPECT_EQ(taps, "ab");
 }
 
-// For the eye.
+// Saves a picture of all variants, to be checked by eye.
 TEST_F(CharacterIconTest, AllLooks) {
     const auto show = [this](const std::string& name, int32_t stars) -> CommonCharacterIconHandler& {
         CommonCharacterIconHandler& icon = Icon(name);

@@ -30,7 +30,7 @@ protected:
     }
     ~CharacterListsTest() override { Engine::EndProgram(); }
 
-    // Its code is its name, and its power follows from the attack alone.
+    // Makes a character whose code is its name. Its total power depends only on the attack.
     static Engine::Ptr<UserCharacterModel> Make(const std::string& name, int32_t masterId,
                                                 BattleActionType type, int32_t attack = 0,
                                                 AttributeType attribute = AttributeType::Fire) {
@@ -81,7 +81,7 @@ TEST_F(CharacterListsTest, EqualCharactersStandByTheirMasterIdsEitherWay) {
                                            {3, false, "adcb"}, // HP
                                            {4, true, "adcb"},  // attack
                                            {7, true, "cbda"},
-                                           {10, true, "abcd"}}) // no such key: as it was
+                                           {10, true, "abcd"}}) // no such key: the order stays
         EXPECT_EQ(Names(Characters.GetSortCharacterListCommon(list, arts, {c.Key, c.IsDescending})), c.Order)
             << c.Key;
     EXPECT_EQ(CharaSortTypeExtention::ToStringArray().at(7), "アーツ");
@@ -97,7 +97,7 @@ TEST_F(CharacterListsTest, SwitchedOffKindsAreLeftOut) {
     EXPECT_EQ(Names(Characters.GetFilteredCharacterList(list, {.Grass = false, .Mind = false})), "ad");
     EXPECT_EQ(Names(Characters.GetFilteredCharacterList(
                   list, {.Fire = false, .Grass = false, .Water = false, .Dark = false, .Light = false})),
-              "d"); // has no switch
+              "d"); // no switch turns it off
 }
 
 TEST_F(CharacterListsTest, ARecommendedDeckIsSpreadOverTheBattleTypes) {
@@ -111,13 +111,13 @@ TEST_F(CharacterListsTest, ARecommendedDeckIsSpreadOverTheBattleTypes) {
     EXPECT_EQ(recommend(AttributeType::All, CharacterStatus::General, true), "BSPMK");
     EXPECT_EQ(recommend(AttributeType::Water, CharacterStatus::General, true), "");
 
-    // The stronger of a type, and of equals the first.
+    // Of one battle type, the strongest is chosen, and the first among equals.
     list.push_back(Make("b", 6, BattleActionType::Body, 501));
     list.push_back(Make("x", 6, BattleActionType::Body, 501));
     EXPECT_EQ(recommend(AttributeType::All, CharacterStatus::Attack, true), "bxSPK");
     EXPECT_EQ(recommend(AttributeType::All, CharacterStatus::Hp, true), "BbSPK");
 
-    // Who is away fights in no quest, but against other players.
+    // Characters on an expedition can't fight in quests, but they can against other players.
     auto expedition = Engine::MakePtr<Expedition::UserExpeditionModel>();
     expedition->DeckCharacterCds = {"b", "S"};
     Users->GetPlayer().UserExpeditions = {expedition};

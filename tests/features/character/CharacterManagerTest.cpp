@@ -41,12 +41,12 @@ TEST_F(CharacterManagerTest, WhatIsEarnedOfALevelNeedNotBePaidFor) {
         int32_t Level, Exp, Levels, Gold;
     };
     for (const Case& c : std::vector<Case>{{1, 0, 1, 100},
-                                           {1, 4, 1, 61}, // six tenths are a little more in single precision
+                                           {1, 4, 1, 61}, // 0.6 is slightly larger in single precision
                                            {1, 4, 2, 1061},
                                            {2, 550, 1, 750},
                                            {2, 550, 2, 800},
                                            {2, 500, 1, 1000},
-                                           {3, 800, 1, 50}, // nothing to divide by
+                                           {3, 800, 1, 50}, // must not divide by zero
                                            {1, 4, 0, 0},
                                            {2, 550, -1, 0}}) {
         UserCharacterModel character;
@@ -110,7 +110,7 @@ TEST_F(CharacterManagerTest, ConvertingCostsByTheRarityOfWhoIsConverted) {
     ASSERT_EQ(materials->size(), 2u);
     EXPECT_EQ(materials->back()->Amount, 5000);
     EXPECT_TRUE(Characters->GetConvertCharacterMaterials(1, 8)->empty());
-    EXPECT_FALSE(Characters->GetConvertCharacterMaterials(1, 9)); // nobody to convert
+    EXPECT_FALSE(Characters->GetConvertCharacterMaterials(1, 9)); // no such character
 }
 
 TEST_F(CharacterManagerTest, OnlyWhoHasARecipeProposesADesign) {
@@ -161,7 +161,7 @@ TEST_F(CharacterManagerTest, AnAttributeWithoutARowIsAsGoodAsAnyOther) {
     EXPECT_EQ(Characters->GetAttributeMastersBy(1, false).size(), 1u);
     EXPECT_EQ(Characters->GetAttributeMastersBy(1, true).at(0)->AttributeId, 7);
 
-    // There is one battle type more than attributes.
+    // There is one more battle type than there are attributes.
     Master->CharacterBattleUnitTypeMasters = {{1, 6, "", {}}, {1, 7, "", {}}, {2, 8, "", {}}};
     EXPECT_EQ(Characters->GetBattleUnitTypeMastersBy(1, false).at(0)->BattleUnitTypeId, 6);
     EXPECT_EQ(Characters->GetBattleUnitTypeMastersBy(1, true).size(), 1u);

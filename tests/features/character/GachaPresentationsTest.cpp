@@ -19,7 +19,7 @@ namespace {
 using CoreManager::Gacha::GachaResultStatus;
 using CoreManager::Gacha::GachaUtils;
 
-// Two of the player's companions in the presentations that no screen opens yet.
+// Shows two of the player's characters in the presentations, which no screen uses yet.
 class GachaPresentationsTest : public testing::Test {
 protected:
     GachaPresentationsTest() {

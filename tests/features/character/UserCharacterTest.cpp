@@ -87,11 +87,11 @@ TEST_F(UserCharacterTest, TotalPowerIsExactToTheLastPoint) {
         Rarity Stars;
         int32_t Hp, Atk, Def, Spd, Total;
     };
-    // The second and third would come out one higher if the weights were not single-precision numbers.
+    // Without single-precision weights, the second and third totals would be one higher.
     for (const Case& c : std::vector<Case>{{Rarity::R3, 1000, 200, 100, 2000, 600},
                                            {Rarity::R3, 100, 0, 0, 1000, 755},
                                            {Rarity::R6, 500, 100, 100, 1000, 1601},
-                                           {Rarity::R5, 0, 0, 0, 400, 2099}, // no faster than half a second
+                                           {Rarity::R5, 0, 0, 0, 400, 2099}, // never below half a second
                                            {Rarity::NON, 1000, 200, 100, 2000, 0}}) {
         Main->Rarity = c.Stars;
         Main->MinHp = c.Hp;
@@ -117,7 +117,7 @@ TEST_F(UserCharacterTest, StatsGrowWithLevelsAndWithEachAwakening) {
 TEST_F(UserCharacterTest, TotalsCountEquipmentArtsAndTown) {
     Main->MinAtk = 100;
     Main->MinSpd = 2000;
-    // For fire, for its battle type, and for another's.
+    // Bonuses for fire, for the character's battle type and for another one.
     Town->SetFacilityEffectMap({Facility("10012,10302,10202", "10,2,500")});
     EXPECT_EQ(Character.TotalAttack(), 112);
 
@@ -131,9 +131,9 @@ TEST_F(UserCharacterTest, TotalsCountEquipmentArtsAndTown) {
                                 Mastered("me", SpecialEffectType::Quickness, 25),
                                 Mastered("somebody", SpecialEffectType::Attack, 9999)});
     EXPECT_EQ(Character.TotalAttack(), 192);
-    EXPECT_EQ(Character.TotalSpeed(), 1.6975f); // the half point counts
+    EXPECT_EQ(Character.TotalSpeed(), 1.6975f); // half a millisecond counts, too
 
-    // What it would be in other clothes: arts and town stay.
+    // With other equipment, arts and the town still count.
     EXPECT_EQ(Character.TotalAttack({}), 142);
     EXPECT_EQ(Character.TotalAttack({sword, nullptr, sword}), 242);
     EXPECT_EQ(Character.GetTotalByCurrentEquipment({sword}), Character.Total());
@@ -168,7 +168,7 @@ TEST_F(UserCharacterTest, ExEffectsApplyToTheirAttributeAndType) {
         Character.ExSkillAbilityMasters.push_back(row);
     };
     add(0, 0, 1, 40);
-    add(1, 3, 2, 50); // 50.25 of 1005
+    add(1, 3, 2, 50); // 5% of 1005 are 50.25
     add(2, 0, 1, 9999);
     add(0, 4, 1, 9999);
     add(0, 0, 3, 9999);
@@ -217,7 +217,7 @@ TEST_F(UserCharacterTest, CapsFollowTheAwakeningCount) {
         EXPECT_EQ(Character.NextMaxLoyalty(), c.NextLoyalty);
         EXPECT_EQ(Character.AwakeningSkillLevel(), c.SkillLevel);
     }
-    EXPECT_EQ(Character.GetAwakeningLevel(3), 2); // though it does not count before the fourth
+    EXPECT_EQ(Character.GetAwakeningLevel(3), 2); // although it doesn't count before the fourth awakening
     EXPECT_EQ(Character.AwakeningSkillLevelMax(), 3);
 }
 

@@ -15,7 +15,7 @@ TEST(ChatMemoryTest, IsThereTheNextTime) {
     EXPECT_FALSE(memory.ChangeChatConnect());
     memory.SetChatChannel(3);
     for (const char* code : {"7", "8", "7"}) memory.AddIgnoreList({code, "ミオ", 101});
-    memory.RemoveIgnoreList(Engine::MakePtr<ChatIgnoreModel>(*memory.GetIgnoreList()[0])); // another one
+    memory.RemoveIgnoreList(Engine::MakePtr<ChatIgnoreModel>(*memory.GetIgnoreList()[0])); // removes nothing
     memory.RemoveIgnoreList(memory.GetIgnoreList()[0]);
     EXPECT_EQ(Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_ChatSetting),
               R"({"channel":3,"isConnect":false})");

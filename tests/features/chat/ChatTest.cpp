@@ -17,7 +17,7 @@ void Say(Tourist& tourist, const std::string& text) {
     tourist.WaitFor("Item/Own");
 }
 
-// Says hello, is answered, and looks at who it was.
+// Says hello, waits for an answer and opens the settings.
 const TourStop chat([](Tourist& tourist) {
     tourist.Tap("Chat/Panel/Toggle");
     tourist.WaitFor("Messages/Field");
@@ -92,7 +92,7 @@ TEST_F(ChatTest, TheLatestMessageIsInSight) {
     Player.WaitUntilGone("Messages/Field");
     Player.Tap("Chat/Panel/Toggle");
     EXPECT_TRUE(seesLast());
-    Player.Tap("Side/Mission"); // and back to an open chat
+    Player.Tap("Side/Mission"); // the chat stays open on the way back
     Player.WaitFor("まとめて受取");
     Player.Wait(1);
     Player.Tap("Header/Return");
@@ -119,7 +119,7 @@ TEST_F(ChatTest, WhoReadsWhatWasSaidBeforeKeepsTheirPlace) {
     say(33);
     EXPECT_NEAR(Player.Find(seen)->WorldPosition().Y, place, 1);
 
-    list.SetVerticalPosition(0.1f); // nearly there
+    list.SetVerticalPosition(0.1f); // nearly at the end
     say(34);
     Player.Wait(0.5f);
     EXPECT_EQ(list.VerticalPosition(), 0);

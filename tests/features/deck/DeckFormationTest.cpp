@@ -8,7 +8,7 @@
 namespace CoreManager::Deck {
 namespace {
 
-// A character's code is its name, and the number behind it its battle type.
+// Makes a character from its code, such as "a5": the digit is the battle type.
 DeckFormation::UserCharacter Make(const std::string& code) {
     auto row = Engine::MakePtr<Character::CharacterMainMasterModel>();
     row->BattleUnitType = code.size() > 1 ? code[1] - '0' : 0;

@@ -36,7 +36,7 @@ protected:
         World.Failures->Shown.clear();
         return isDone;
     }
-    // Master ids by their places, "1:101 3:117".
+    // Returns positions and master ids, as in "1:101 3:117".
     static std::string Places(const DeckCharacterList& members) {
         std::string places;
         for (const auto& member : members)
@@ -75,7 +75,7 @@ TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
 }
 
 TEST_F(DeckManagerTest, ABossEventRemembersTheLastParty) {
-    EXPECT_TRUE(Decks().GetEventBossDecks(5002).empty()); // the quest deck 1 is another thing
+    EXPECT_TRUE(Decks().GetEventBossDecks(5002).empty()); // quest deck 1 is no event deck
     EXPECT_TRUE(Decks().GetDeckBy(1)->DeckCharacters.empty());
     DeckCharacterList party =
         DeckModel(0, {Player().UserCharacters[0], Player().UserCharacters[1], Player().UserCharacters[2]})
@@ -83,7 +83,7 @@ TEST_F(DeckManagerTest, ABossEventRemembersTheLastParty) {
     Decks().SaveEventBossDecks(party);
     std::erase(Player().UserCharacters, party[1]->Character);
     EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:101 3:117");
-    Decks().SaveEventBossDecks(Decks().GetEventBossDecks(5002)); // nobody moves up
+    Decks().SaveEventBossDecks(Decks().GetEventBossDecks(5002)); // the gap stays
     EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:101 3:117");
 
     EXPECT_TRUE(Update(DeckType::BOSS_EVENT, 5002, {CodeOf(123)}));

@@ -9,7 +9,7 @@
 
 namespace Play {
 
-// What fights in the arena is a copy, and so is each answer of the server's.
+// In the arena, members are copies of the player's characters, and each reply brings new copies.
 TEST(MemberDetailTest, ACardIsChosenForEachRecordOfItsCharacter) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -20,7 +20,7 @@ TEST(MemberDetailTest, ACardIsChosenForEachRecordOfItsCharacter) {
     const auto& own = *CoreManager::User::Player().UserCharacters.front();
     const auto open = [&] {
         const auto copy = Engine::MakePtr<CoreManager::Character::UserCharacterModel>(own);
-        copy->AwakeningCount = 3; // brings a second card
+        copy->AwakeningCount = 3; // unlocks a second card
         Engine::Stage::Current().FindComponent<Gui::PvpCharacterDetailView>()->Open({copy}, {});
         player.Wait(1);
     };

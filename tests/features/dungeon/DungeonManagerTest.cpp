@@ -32,7 +32,7 @@ protected:
         return status;
     }
 
-    // On to the next square, by the first way, and through whoever waits there.
+    // Takes the first way to the next square and wins the battle there.
     void WinNextSquare() {
         const auto square = Run().SelectableSquares.front();
         ASSERT_EQ(Ask([&](auto answer) {

@@ -8,9 +8,9 @@
 namespace Play {
 namespace {
 
-// Down to the first square, into the battle there, and out again.
+// Enters the labyrinth, fights on its first square, and leaves again.
 const TourStop labyrinth([](Tourist& tourist) {
-    Gui::Dungeon::DungeonContext::Open(Gui::MoveScenePoint::Home); // nobody has an arena so early
+    Gui::Dungeon::DungeonContext::Open(Gui::MoveScenePoint::Home); // there is no arena to tap yet
     tourist.WaitFor("Dungeon/Top");
     tourist.Wait(1.5f);
     if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close");

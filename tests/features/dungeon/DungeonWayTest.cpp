@@ -25,7 +25,7 @@ static void Open(Tourist& player) {
     player.Wait(1);
 }
 
-// The labyrinth's missions lead where they are done, which is where they were opened.
+// The labyrinth's missions are opened from the labyrinth, and lead back to it.
 TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -34,7 +34,7 @@ TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     player.WaitFor("地下迷宮の戦いに3回勝つ");
     player.Wait(0.5f);
     auto& menu = *Gui::MoveSceneHelper::Instance();
-    menu.OpenArenaTop(); // as the button does for who has an arena
+    menu.OpenArenaTop(); // as the menu's button does for players with an arena
     player.WaitFor("ArenaSelector/Window");
     CoreManager::User::Player().UserInfo->Level = 20;
     menu.OpenArenaTopBackFromArena();
@@ -78,7 +78,8 @@ TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
     player.WaitFor("帰還する");
 }
 
-// After a battle the loading window stays for its hint, and a floor's celebration would be over behind it.
+// After a battle the loading window stays open for its hint. A cleared floor is celebrated after that, not
+// behind the window.
 TEST(DungeonWayTest, AClearedFloorIsCelebratedWhenItCanBeSeen) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

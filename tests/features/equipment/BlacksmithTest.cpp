@@ -43,7 +43,7 @@ void Enter(Tourist& tourist) {
     tourist.Wait(0.5f);
 }
 
-// From any page by its button back to the choice between them.
+// Returns from any page to the smithy's menu.
 void Back(Tourist& tourist) {
     tourist.Tap("Header/Return");
     tourist.WaitFor("Top/Window/Develop");
@@ -56,7 +56,7 @@ void Leave(Tourist& tourist) {
     tourist.Wait(1);
 }
 
-// Without the screen, one after the other.
+// Makes pieces one after the other, without using the screen.
 void Craft(Tourist& tourist, int32_t recipe, int count) {
     const auto manager = Core::Library<EquipmentManager>();
     while (count-- > 0) {
@@ -69,7 +69,7 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
     }
 }
 
-// By the first character whom it fits.
+// Puts the piece on the first character who can wear it.
 void Wear(Tourist& tourist, const std::string& equipmentCd) {
     const auto piece = Core::Library<EquipmentManager>()->GetUserEquipment(equipmentCd);
     const auto wearer = std::ranges::find_if(Owner().UserCharacters, [&](const auto& character) {
@@ -87,7 +87,7 @@ void VisitDevelopment(Tourist& tourist) {
     tourist.Look("BlacksmithDevelop");
     tourist.Tap("FilterSort/FilterButton");
     tourist.Wait(0.5f);
-    tourist.Tap("Content/1/Recipe"); // shows its details in the filter's place
+    tourist.Tap("Content/1/Recipe"); // shows its details instead of the filter
     tourist.WaitUntilGone("製造可能");
     tourist.Wait(0.6f);
     tourist.Look("BlacksmithRecipe");
@@ -209,7 +209,7 @@ class BlacksmithTest : public testing::Test {
 protected:
     BlacksmithTest() { Visitor.ComeHome(); }
 
-    // In place of all that the player has; "masterId, +N" for each.
+    // Replaces all the player's equipment. Each piece is given as {masterId, +N}.
     static void Own(const std::vector<std::pair<int32_t, int32_t>>& pieces) {
         Owner().UserEquipments.clear();
         std::string list;
@@ -226,14 +226,14 @@ protected:
     bool CanTap(const std::string& button) {
         return Visitor.Find(button)->GetComponent<Engine::Button>()->IsInteractable();
     }
-    // What the message box says. The player agrees, where there is a choice.
+    // Waits for a message box and closes it, agreeing if there is a choice.
     void Confirm(const std::string& message) {
         Visitor.WaitFor(message);
         Visitor.Wait(0.5f);
         Visitor.Tap(Visitor.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
         Visitor.Wait(0.5f);
     }
-    // Whatever is asked.
+    // Agrees to every question until the condition is met.
     void AgreeUntil(const std::function<bool()>& isSo) {
         for (int question = 0; question < 10 && !isSo(); ++question) {
             if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
@@ -250,8 +250,8 @@ protected:
     Tourist Visitor{Server, Engine::Window::Formats[0]};
 };
 
-// A new player needs nobody's help: hearts bring people, they bring the workshop, and what is there on the
-// first day makes a few pieces and enhances one of them.
+// A new player needs no help from others: hearts bring residents, residents bring the smithy, and the first
+// day's materials are enough to make a few pieces and enhance one of them.
 TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
     std::vector<std::string> inLove;
     for (const auto& unit : Owner().UserTownUnits)
@@ -279,7 +279,7 @@ TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
     Visitor.Wait(1.5f);
     Visitor.TapAt({600, 100});
     Visitor.WaitUntilGone("画面をタップして閉じる");
-    Visitor.Tap("Header/Home"); // the menu bar leads anywhere, here too
+    Visitor.Tap("Header/Home"); // the menu bar works here, too
     Visitor.Tap("Row/Blacksmith");
     Visitor.WaitFor("Top/Window/Develop");
     Visitor.Wait(0.5f);
@@ -323,7 +323,7 @@ TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     Visitor.Tap("Panel/Levelup");
     Visitor.Wait(0.5f);
     EXPECT_TRUE(isAskedFor("500"));
-    campaigns->CampaignMainMasters.clear(); // its day is over
+    campaigns->CampaignMainMasters.clear(); // the campaign has ended
     Visitor.Wait(1.1f);
     EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：1000");
     Visitor.Tap("Buttons/Yes");
@@ -370,7 +370,7 @@ TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
     EXPECT_EQ(TextOf("Base/Total"), one);
 }
 
-// The way leads over those who could use the piece, and back.
+// The piece is locked on another screen, which is reached through the characters who can use it.
 TEST_F(BlacksmithTest, WhatWasLockedBeyondTheListIsLockedInIt) {
     Craft(Visitor, 101, 1);
     Enter(Visitor);
@@ -429,8 +429,8 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     EXPECT_FALSE(CanTap("Base/Sell"));
 }
 
-// The piece is finished while the player looks on. The server's answer gets lost, and it comes all the same,
-// once.
+// The piece is finished while the player is watching. The reply to collecting it gets lost, but the player
+// still receives it, and only once.
 TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
     Enter(Visitor);
     Visitor.Tap("Top/Window/Develop");
@@ -478,7 +478,7 @@ TEST_F(BlacksmithTest, WhatWasTakenOutOnAnotherDeviceLeavesItsPlace) {
     EXPECT_FALSE(Visitor.Sees("受け取る"));
 }
 
-// From the quests, where there is no room for what could be found: the player goes on there.
+// Without room for more equipment, a quest sends the player to the smithy to sell some, and back again.
 TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
     Craft(Visitor, 101, 2);
     Owner().UserInfo->EquipmentMaxCount = 1;
@@ -527,7 +527,7 @@ TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
     Leave(Visitor);
 }
 
-// A banner leads to a page, and its way back to the choice.
+// A banner opens one of the pages. Returning from it leads to the smithy's menu.
 TEST_F(BlacksmithTest, ABannerOpensAPage) {
     using CoreManager::Equipment::BlacksmithCategory;
     for (const auto& [page, title] : {std::pair(BlacksmithCategory::Develop, "装備製造"),
@@ -568,7 +568,7 @@ TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
     Back(Visitor);
 }
 
-// Whatever the server refuses, the player goes on where he was.
+// After a refusal, players continue where they were.
 TEST_F(BlacksmithTest, ARefusalLeavesTheChoice) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);
@@ -577,7 +577,7 @@ TEST_F(BlacksmithTest, ARefusalLeavesTheChoice) {
     TapPiece(1);
     const std::string chosen = TextOf("Right/Panel/Name");
     Server.Faults().Next("equipment/fortify", Server::Fault::Status(10053));
-    Owner().UserEquipments.back()->AwakeningCount = 0; // else it asks once more
+    Owner().UserEquipments.back()->AwakeningCount = 0; // otherwise there is one more question
     Visitor.Tap("Panel/Levelup");
     Visitor.Wait(0.5f);
     Visitor.Tap("Buttons/Yes");

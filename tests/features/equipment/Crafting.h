@@ -14,7 +14,7 @@
 
 namespace Play {
 
-// Gets a player something to wear, past the screens. Codes stand for characters and pieces.
+// Makes equipment and puts it on without using the screens. Characters and pieces are given by their codes.
 struct Crafting {
     static std::string Make(Tourist& player, int32_t recipe) {
         const auto manager = Core::Library<CoreManager::Equipment::EquipmentManager>();

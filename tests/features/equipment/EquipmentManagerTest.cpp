@@ -121,7 +121,7 @@ TEST_F(EquipmentManagerTest, AFilterTakesTypesAndStatesAway) {
         std::string Left;
     };
     for (const Case& c : std::vector<Case>{{FilterType::Equip, 0, true, "a"},
-                                           {FilterType::Equip, 1, true, "bcd"}, // a missing wearer is none
+                                           {FilterType::Equip, 1, true, "bcd"}, // no wearer given: not worn
                                            {FilterType::Equip, 2, true, "abcd"},
                                            {FilterType::Equip, 3, false, "abd"}, // after a reset
                                            {FilterType::BarrackEquip, 1, false, "bd"},
@@ -175,7 +175,7 @@ TEST_F(EquipmentManagerTest, ARecipeCanBeMadeInItsPeriodAndWithAllMaterials) {
          .EquipmentId = 3,
          .MakeAllowDate = "20250101000000",
          .MakeDenyDate = "20250601115959"},
-        {.RecipeId = 4, .EquipmentId = 3, .MakeDenyDate = "20250101000000"}, // half a period is none
+        {.RecipeId = 4, .EquipmentId = 3, .MakeDenyDate = "20250101000000"}, // ignored without a start date
         {.RecipeId = 5, .EquipmentId = 99}};
     for (int32_t id : {5, 4, 3, 2, 1, 6})
         Player.UserEquipmentRecipes.push_back(
@@ -199,11 +199,11 @@ TEST_F(EquipmentManagerTest, ARecipeCanBeMadeInItsPeriodAndWithAllMaterials) {
 TEST_F(EquipmentManagerTest, TimeIsSoldByTheStartedPortion) {
     const auto slot = MakePtr<UserCreatingEquipmentModel>();
     UserCreateEquipmentDataModel entry;
-    EXPECT_EQ(EquipmentManager::GetImmediateCompleteGemCost(entry), 0); // a recipe
+    EXPECT_EQ(EquipmentManager::GetImmediateCompleteGemCost(entry), 0); // only a recipe so far
     entry.UserCreatingEquipment = slot;
     slot->CreateCompleteDate = "20250601120001";
     Clock.SetServerTime("20250601120000");
-    EXPECT_EQ(EquipmentManager::GetImmediateCompleteGemCost(entry), 0); // no time is for sale
+    EXPECT_EQ(EquipmentManager::GetImmediateCompleteGemCost(entry), 0); // no price is set
     Player.UserInfo->ConfigMasters = {MakePtr<User::UserConfigMasterModel>(
         User::UserConfigMasterModel{Core::UserConfigType::EQUIPMENT_CREATE_REDUCE_TIME_BY_PER_GEM, 60})};
     for (const auto& [date, gems] : std::vector<std::pair<const char*, int32_t>>{{"20250601120001", 1},

@@ -83,12 +83,12 @@ protected:
         Gou = Crafting::CharacterOf(128);
         for (int i = 0; i < 4; ++i) Clubs.push_back(Crafting::Make(Player, 301));
         Crafting::Make(Player, 101);                          // a shield
-        Library<CharacterManager>()->Fortify(Rio, 20, [] {}); // has two places now
+        Library<CharacterManager>()->Fortify(Rio, 20, [] {}); // opens a second place
         Crafting::Wear(Player, Rio, {Clubs[0]});
         Crafting::Wear(Player, Gou, {Clubs[1]});
     }
 
-    // Pieces by their number, as they are worn: "02"
+    // Returns the numbers of the clubs that a character wears, in order of their places: "02"
     std::string WornBy(const std::string& character) {
         std::map<int32_t, char> worn;
         for (size_t i = 0; i < Clubs.size(); ++i)
@@ -99,7 +99,7 @@ protected:
         for (const auto& [position, number] : worn) numbers += number;
         return numbers;
     }
-    // The pieces of a list are in the order in which they were made.
+    // Lists show the pieces in the order in which they were made.
     void TapPiece(int number) { Player.Tap("Content/0/" + std::to_string(number + 1)); }
     void OpenRio() {
         Gui::Screens::Open("Barrack", "Home");
@@ -131,14 +131,14 @@ TEST_F(EquipmentScreenTest, EachSaveHasOneContinuation) {
     EXPECT_EQ(WornBy(Rio), "02");
     EXPECT_EQ(WornBy(Gou), "1");
 
-    // Back to the first one, and back to where it all began.
+    // Back to the first character, and then to the list.
     Player.Tap("Header/Return");
     Player.Wait(1);
     Player.Tap("Header/Return");
     Player.WaitFor("装備一覧");
 }
 
-// Saved or not.
+// The panel is up to date whether or not the change has been saved.
 TEST_F(EquipmentScreenTest, ThePanelSaysWhoWearsAPieceNow) {
     OpenRio();
     TapPiece(2);
@@ -162,7 +162,7 @@ TEST_F(EquipmentScreenTest, APlaceKnowsWhetherItsPieceIsLocked) {
         Player.Wait(0.5f);
     };
     turnLock();
-    Player.Tap("OpenArts"); // the list is made anew, the places aren't
+    Player.Tap("OpenArts"); // rebuilds the list, but not the places
     Player.Wait(0.5f);
     Player.Tap("CloseArts");
     Player.Wait(0.5f);
@@ -186,7 +186,7 @@ TEST_F(EquipmentScreenTest, ThoseWhoCouldWearAPieceComeWhenItsListHasGone) {
     Player.WaitFor("Top/Window/Equipment");
 }
 
-// The filter leaves nothing of what the player has just taken off, yet the panel goes on showing it.
+// Once the piece is taken off, the filter hides it in the list, but the panel still shows it.
 TEST_F(EquipmentScreenTest, ThePanelBesideAnEmptyListKnowsWhoWearsThePiece) {
     Crafting::Wear(Player, Gou, {});
     Gui::Screens::Open("Barrack", "Home");
@@ -206,7 +206,7 @@ TEST_F(EquipmentScreenTest, ThePanelBesideAnEmptyListKnowsWhoWearsThePiece) {
     Player.WaitFor("Info/Nobody");
 }
 
-// Another screen gets the player back at once, past those whom he has looked at.
+// A single return leads back to the other screen, past all characters looked at in between.
 TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     std::string last;
     Gui::Barrack::BarrackContext::OpenEquipmentOf("Home", Library<CharacterManager>()->GetUserCharacter(Rio),
@@ -276,7 +276,7 @@ TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
     EXPECT_FALSE(Player.Sees("ToHome"));
     Player.Tap("はい");
     Player.Tap("確認");
-    Player.Tap("Canvas/Content/Close"); // the player stays, and sees what was saved
+    Player.Tap("Canvas/Content/Close"); // back to the list, which shows what was saved
     Player.Wait(0.5f);
     EXPECT_TRUE(Player.Sees("Content/0/3/Worn"));
     Player.Tap("Header/Home");
@@ -313,11 +313,11 @@ TEST_F(EquipmentScreenTest, TheStarIsForMasteredArts) {
         return Player.Find(item + "/Worn")->GetComponent<Engine::Label>()->Text();
     };
     OpenRio();
-    EXPECT_EQ(mark("Content/0/1"), "<#FF6040>★<#FF88FF>装"); // in the list it is the wearer's
+    EXPECT_EQ(mark("Content/0/1"), "<#FF6040>★<#FF88FF>装"); // the star shows what the wearer has mastered
     EXPECT_EQ(mark("Content/0/2"), "<#FF88FF>装");
     Player.Tap("OpenArts");
     Player.Wait(0.5f);
-    EXPECT_EQ(mark("Content/1/Row/Item"), "<#FF6040>★<#FF88FF>装"); // and here the character's own
+    EXPECT_EQ(mark("Content/1/Row/Item"), "<#FF6040>★<#FF88FF>装"); // here, what the character has mastered
     EXPECT_TRUE(Player.Sees("習得済み"));
     Player.Tap("FilterButton");
     Player.Tap("アーツ未取得");
@@ -363,7 +363,7 @@ TEST_F(EquipmentScreenTest, AMaterialLeadsToTheQuestThatDropsIt) {
     Player.WaitFor("港の朝さわぎ");
     Player.Wait(1);
     Player.Tap("Header/Return");
-    Player.WaitFor("鍛冶屋"); // which has waited
+    Player.WaitFor("鍛冶屋"); // still open
 }
 
 } // namespace Play

@@ -39,12 +39,12 @@ const TourStop equipment([](Tourist& tourist) {
     tourist.Tap("FilterButton");
     tourist.Wait(0.5f);
     tourist.Look("WearingFilter");
-    tourist.Tap("Character/1"); // shows the piece in the filter's place
+    tourist.Tap("Character/1"); // shows the piece instead of the filter
     tourist.WaitUntilGone("リセット");
     tourist.Tap("FilterButton");
     tourist.Tap("装備中");
     tourist.Tap("FilterButton");
-    tourist.Tap("Content/0/2"); // somebody else's
+    tourist.Tap("Content/0/2"); // worn by someone else
     tourist.Wait(1);
     tourist.Look("WearingOthers");
     tourist.Tap("FilterButton");

@@ -20,7 +20,7 @@ protected:
     static User::PlayerModel& Player() { return User::Player(); }
     static ExpeditionManager& Expeditions() { return *Core::Library<ExpeditionManager>(); }
 
-    // The first expedition, between these dates.
+    // Starts the first expedition, with these dates.
     static UserExpeditionModel& Send(const char* from, const char* to) {
         UserExpeditionModel& expedition = *Player().UserExpeditions.front();
         expedition.StartDate = from;
@@ -32,7 +32,7 @@ protected:
     NetworkTests::OnlineWorld World;
 };
 
-// Six hundred seconds a crystal. A reply sets the clock to a full second.
+// A crystal buys 600 seconds. Each reply sets the clock to a full second.
 TEST_F(ExpeditionManagerTest, WhatIsLeftCountsFromThisSecond) {
     const struct {
         const char* Now;

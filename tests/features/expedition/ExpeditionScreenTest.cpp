@@ -16,7 +16,7 @@
 namespace Play {
 namespace {
 
-// Somebody who has won the first quest, before the panel of the beach, with five who could go.
+// A player who has won the first quest and opened the beach's panel, with five characters ready to go.
 class ExpeditionScreenTest : public testing::Test {
 protected:
     ExpeditionScreenTest() {
@@ -53,7 +53,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-// The panel offers to turn back until the last second, and not longer: they have something to hand over.
+// The panel offers to cancel until the last second, but no longer: then there are rewards to collect.
 TEST_F(ExpeditionScreenTest, TheyComeBackWhileOneLooks) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
@@ -80,7 +80,7 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
     EXPECT_TRUE(Beach().EndDate.empty());
 }
 
-// On Wednesdays a journey costs less. Midnight passes while they pack.
+// Explorations cost less on Wednesdays. Midnight passes before this one is started.
 TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
     const auto price = [this] { return Player.Find("Start/Cost")->GetComponent<Engine::Label>()->Text(); };
     const auto purse = [] { return CoreManager::User::Player().UserInfo->Gold; };
@@ -94,7 +94,7 @@ TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
     EXPECT_EQ(before - purse(), 100);
 }
 
-// The arena recommends whoever is strong, away or not.
+// The arena recommends strong characters even while they are out exploring.
 TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");

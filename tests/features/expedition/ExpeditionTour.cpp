@@ -22,7 +22,7 @@ void WinFirstQuest(Tourist& tourist) {
     tourist.WaitUntil("the first quest is won", [&] { return isWon; });
 }
 
-// Whoever fought elsewhere on this tour is free again.
+// Frees the characters that earlier stops of the tour have put into decks.
 void EmptyLargeDecks(Tourist& tourist) {
     const auto users = Core::Library<CoreManager::User::UserManager>();
     std::map<std::pair<Core::DeckType, int32_t>, int> members;
@@ -49,7 +49,7 @@ void Leave(Tourist& tourist) {
     tourist.Wait(1);
 }
 
-// Five set out to the beach, and come home.
+// Sends five characters to the beach, and collects what they bring back.
 const TourStop explorations([](Tourist& tourist) {
     WinFirstQuest(tourist);
     EmptyLargeDecks(tourist);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int32_t NoAnswer = 0, Success = 1000, NotMatchCondition = 10004;
 
-// Everyone has two friends to begin with, one of whom has sent a greeting, and is asked by two others.
+// New players have two friends, one of whom has sent a greeting, and two friend requests.
 class FriendManagerTest : public testing::Test {
 protected:
     FriendManagerTest() { World.StartGame(); }
@@ -59,7 +59,7 @@ TEST_F(FriendManagerTest, RelationsChangeAsBothSidesSay) {
     EXPECT_EQ(Try(&FriendManager::Remove, {first}), Success);
     EXPECT_EQ(Try(&FriendManager::Apply, {first, second}), Success);
     EXPECT_TRUE(Friends().IsApplyingUser(second));
-    EXPECT_EQ(Try(&FriendManager::Apply, {first}), NotMatchCondition); // once is enough
+    EXPECT_EQ(Try(&FriendManager::Apply, {first}), NotMatchCondition); // already requested
     EXPECT_EQ(Counts(), "2 friends, 2 asked, 0 ask");
     EXPECT_EQ(Try(&FriendManager::Cancel, {first, second}), Success);
     EXPECT_EQ(Counts(), "2 friends, 0 asked, 0 ask");
@@ -97,7 +97,7 @@ TEST_F(FriendManagerTest, GreetingsGoOutOnceADayAndComeAsPresents) {
     int32_t received = -1;
     Friends().ReceiveGreet([&](int32_t count, int32_t) { received = count; });
     World.WaitUntil([&] { return received >= 0; });
-    EXPECT_EQ(received, 2); // both have been here again
+    EXPECT_EQ(received, 2); // one from each friend
     EXPECT_EQ(Player().UserPresents.size(), presents + 2);
     EXPECT_TRUE(Core::Library<Item::ItemManager>()->GetItemMaster(Player().UserPresents.back()->MasterId));
     World.Server.Faults().Next("friend/receiveGreet", Server::Fault::Status(10004));

@@ -34,7 +34,7 @@ protected:
 };
 
 TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
-    Server.Faults().Next("friend/greet", Server::Fault::Status(10043)); // nobody needs to know
+    Server.Faults().Next("friend/greet", Server::Fault::Status(10043)); // fails without a message
     Player.Tap("All/Greet");
     Player.Wait(1);
     Player.Tap("All/Greet");
@@ -108,7 +108,7 @@ TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
     Player.Wait(1);
     const std::vector<std::string> scenes = Engine::Stage::Current().GetScenes().LoadedNames();
     EXPECT_EQ(scenes, std::vector<std::string>{"Home"});
-    Player.Tap("Home/Player"); // the own profile again
+    Player.Tap("Home/Player"); // shows the player's own profile again
     Player.WaitFor("ChangeLeader");
     EXPECT_FALSE(Player.Sees("盟友解除"));
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});

@@ -3,7 +3,7 @@
 namespace Play {
 namespace {
 
-// Answers a request, looks a player up, and visits a friend at home.
+// Answers a request, looks a player up, and visits a friend's town.
 const TourStop friends([](Tourist& tourist) {
     tourist.TapInSideMenu("盟友");
     tourist.WaitFor("まとめて祝福");

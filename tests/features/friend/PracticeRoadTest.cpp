@@ -9,7 +9,7 @@ namespace Play {
 using Gui::Battle::BattlePlayBaseView;
 using Gui::Battle::BattleState;
 
-// A practice battle begins and ends among friends.
+// A practice battle starts from the friends screen and returns to it.
 TEST(PracticeRoadTest, LeadsBackToFriends) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -104,7 +104,7 @@ protected:
         Player.Wait(0.4f);
         Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     }
-    // Past the stage and the cards, as fast as one can.
+    // Skips the stage and the cards as fast as possible.
     void SkipAll() {
         Player.WaitFor("Stage/Touch", 20);
         Player.Wait(0.1f);
@@ -133,7 +133,7 @@ TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
     SkipAll();
     EXPECT_EQ(CountOfCards(), "10");
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 1000);
-    for (const char* card : {"Cards/1/Card", "Cards/2/Card"}) { // who is it?
+    for (const char* card : {"Cards/1/Card", "Cards/2/Card"}) { // opens the character's page
         Player.Tap(card);
         Player.WaitForScene("Barrack");
         Player.Wait(1);
@@ -228,7 +228,7 @@ TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
     Player.WaitUntil("the menu can be used",
                      [] { return !Gui::LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_TRUE(Player.Sees("スカウト札"));
-    EXPECT_TRUE(Player.Sees("初回割引")); // the page from which he went
+    EXPECT_TRUE(Player.Sees("初回割引")); // the same page as before
 }
 
 TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
@@ -242,7 +242,7 @@ TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
     EXPECT_EQ(CountOfCards(), "1");
     Player.Tap("Header/Return");
     SeeMenu();
-    Player.Tap("Videos/Single"); // tomorrow again
+    Player.Tap("Videos/Single"); // not available until tomorrow
     Player.Wait(0.5f);
     EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
 }
@@ -258,7 +258,7 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.Wait(0.5f);
-    Server.Faults().Next("gacha/play", Server::Fault::Status(1000)); // without any card
+    Server.Faults().Next("gacha/play", Server::Fault::Status(1000)); // success, but without a card
     Server.Faults().Next("gacha/play", Server::Fault::BreakOff(10));
     Player.Tap("Gems/Buttons/1");
     Agree();
@@ -279,7 +279,7 @@ TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
     Player.Tap("Stage/Touch");
     Player.WaitFor("Cutin/Touch", 60);
     Player.Tap("Result/Skip");
-    Player.Wait(1.7f); // the last look at all cards
+    Player.Wait(1.7f); // time for a last look at all cards
     EXPECT_TRUE(Player.Sees("スカウト結果"));
 }
 
@@ -301,7 +301,7 @@ TEST_F(GachaTest, OnlyACompanionsCardGlows) {
         GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0, GachaResultStatus::EXCEED_LIMIT),
         ThingOf(Rarity::R6)};
     Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R4, Rarity::R6}, [] {});
-    Player.WaitFor("Cards/2/Glow"); // which comes with its card
+    Player.WaitFor("Cards/2/Glow"); // appears together with its card
     const auto glows = [&](const std::string& card) {
         return Player.Find("Cards/" + card + "/Glow")->GetComponent<Engine::Image>()->IsEnabled();
     };
@@ -333,13 +333,13 @@ TEST_F(GachaTest, AUsedUpDiscountIsToldAnewBeforeTheNextDraw) {
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Tap("Gems/Buttons/2");
-    Player.WaitUntilGone("初回割引"); // the price is told anew before he pays
+    Player.WaitUntilGone("初回割引"); // the new price is shown before anything is paid
     Player.Wait(1);
     EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
     EXPECT_TRUE(Player.Sees("1500"));
 }
 
-// Its buttons are those of the page before until it has its own.
+// Until a page has loaded, its buttons are still those of the previous page.
 TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
     OpenMenu();
     Choose(1);
@@ -381,7 +381,7 @@ TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
         return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
     };
     EXPECT_EQ(asked(Rarity::R5), 0);
-    EXPECT_EQ(asked(Rarity::R6), 1); // the version that the server names
+    EXPECT_EQ(asked(Rarity::R6), 1); // the version given by the server
 }
 
 TEST_F(GachaTest, TheTitleIsNearInTheMiddleOfADraw) {

@@ -38,7 +38,7 @@ void VisitMenu(Tourist& tourist) {
     }
 }
 
-// A draw that nobody has paid for: the other stops want the player as he was.
+// Shows a draw without paying for it, as the other stops need the player unchanged.
 void VisitStageAndCards(Tourist& tourist) {
     const auto result = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
     for (const auto& character : CoreManager::User::Player().UserCharacters) {

@@ -20,8 +20,8 @@ namespace Play {
 
 using Gui::Barrack::BarrackContext;
 
-// A rich leader of the third awakening at level 59 of 60, a captain who has awakened five times,
-// and beginners.
+// A rich player, whose leader is at level 59 of 60 and has awakened three times. A captain has awakened five
+// times; the others are beginners.
 class GrowthScreenTest : public testing::Test {
 protected:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
@@ -73,7 +73,7 @@ protected:
         return nullptr;
     }
     static CoreManager::User::PlayerModel& Owner() { return CoreManager::User::Player(); }
-    // Where a character stands in the list that is open.
+    // Returns the path of a character's tile in the open list.
     std::string TileOf(int32_t id) {
         for (int row = 0; row < 3; ++row)
             for (int place = 1; place <= 5; ++place) {
@@ -112,19 +112,19 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 101);
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
-    EXPECT_FALSE(Player.Sees("Slide/Next")); // there is no list beside it
+    EXPECT_FALSE(Player.Sees("Slide/Next")); // there is no list to step through
     Player.Tap("Level/Plus");
     Player.Tap("Level/Plus");
     Agree("これ以上鍛錬はできません");
     Player.Tap("Slide/Levelup");
     Server.Faults().Next("character/fortify",
-                         Server::Fault::Status(10021)); // the purse was emptied elsewhere
+                         Server::Fault::Status(10021)); // the silver was spent on another device
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap("Buttons/No");
     Player.Wait(0.5f);
-    Player.Tap("Slide/Levelup"); // the player goes on
+    Player.Tap("Slide/Levelup"); // the player can try again
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     SeeMotion();
     Player.WaitUntilGone("Motion/Window");
@@ -205,7 +205,7 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     Player.WaitFor("LevelupList/Left");
     Player.Wait(0.5f);
 
-    // Two can be paid to the coin, the third can't.
+    // The silver is exactly enough for two of them, but not for a third.
     Player.Tap("Preview/Several");
     Player.Wait(1);
     const auto cost = [](int32_t id) {
@@ -223,7 +223,7 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     Player.Wait(0.5f);
     Player.Tap("Buttons/No");
     Player.Wait(0.5f);
-    Player.Tap(TileOf(108)); // taken back, and the list still listens
+    Player.Tap(TileOf(108)); // no longer selected: the list still reacts
     Player.Tap("Status/Apply");
     Agree("選択中のキャラの一括鍛錬を行います\nよろしいですか？");
     SeeMotion();
@@ -242,7 +242,7 @@ TEST_F(GrowthScreenTest, NoQuickTapIsLost) {
     Player.WaitFor("選択中の5体を\n最大レベルまで鍛錬します");
 }
 
-// Looked at alone, then levelled to the last among several: nobody is left to choose.
+// A character is selected alone, and then levelled to the maximum in a group. Nobody must stay selected.
 TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
     BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
     Player.WaitFor("LevelupList/Left");
@@ -259,7 +259,7 @@ TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
     };
     Player.Tap("Preview/Several");
     Player.Wait(1);
-    Player.Tap("絞り込み"); // left open, in the panel's place
+    Player.Tap("絞り込み"); // left open instead of the panel
     Player.Tap("Header/Return");
     Player.Wait(1);
     EXPECT_TRUE(isChosen());
@@ -298,7 +298,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.WaitUntilGone("Cutin/Touch");
     EXPECT_EQ(Owned(101)->AwakeningCount, 4);
 
-    // Another one, past the last picture, while the celebrations can't be fetched.
+    // Another character, awakened more often than there are card pictures.
     Player.Tap("Slide/Change");
     Player.WaitFor("EvolutionList/Left");
     Player.Wait(0.5f);
@@ -317,7 +317,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Leave();
 }
 
-// Then they are over at once.
+// Without their files, celebrations count as finished at once.
 TEST_F(GrowthScreenTest, CelebrationsThatCannotBeFetchedHoldNobodyUp) {
     Server.Faults().Next("*barrack_character*", Server::Fault::HttpStatus(404), Server::FaultPlan::Always);
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);

@@ -45,7 +45,7 @@ void VisitLevels(Tourist& tourist) {
 
     tourist.Tap("Preview/Several");
     tourist.Wait(1);
-    tourist.Tap("LevelupList/Left/Slide/Characters/View/Content/2/3"); // a beginner's silver suffices
+    tourist.Tap("LevelupList/Left/Slide/Characters/View/Content/2/3"); // cheap enough for a new player
     tourist.Wait(0.5f);
     tourist.Look("LevelupSeveral");
     tourist.Tap("Status/Apply");

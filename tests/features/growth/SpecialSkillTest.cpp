@@ -12,7 +12,7 @@
 
 namespace Play {
 
-// Rio's second place for special skills opens with level 11.
+// Rio's second place for special skills opens at level 11.
 TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -47,13 +47,13 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     player.Tap("忘れる");
     player.Tap("はい");
     player.WaitUntil("it is forgotten", [&] { return !Gui::Barrack::SpecialSkills::At(*owner(), 2); });
-    player.WaitFor("LearnSkill/Right"); // comes while the player reads what has become of it
+    player.WaitFor("LearnSkill/Right"); // opens behind the message about it
     player.Tap("はい");
     player.Tap("Header/Return");
     player.WaitFor("Info/Skills");
 }
 
-// Rio knows a skill of which the player has three copies more, and one book for its kind.
+// Rio knows a skill of which the player has three more copies. There is one book for skills of its kind.
 TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
     LocalServer server{ContentWith(
         {{"items.json", R"({"masterId": 4230000, "count": 10})", R"({"masterId": 4230000, "count": 1})"}})};
@@ -73,7 +73,7 @@ TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
     player.Tap("Strip/Next");
 
     const int32_t most = Gui::Barrack::SpecialSkills::MaxExp(*skill());
-    skill()->Exp = most - 1; // nearly at the end, as far as this device knows
+    skill()->Exp = most - 1; // nearly at the maximum, as far as this device knows
     player.Tap("Skills/1");
     player.Tap("Amount/Plus");
     player.WaitFor("1/3");
@@ -91,7 +91,7 @@ TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
     player.WaitFor("0/0");
     EXPECT_EQ(skill()->Level, 4);
 
-    player.Tap("素材を変える"); // which ends the gauge's way up
+    player.Tap("素材を変える"); // ends the animation of the gauge
     player.WaitFor("Lv 4/20");
     EXPECT_FALSE(player.Sees("使う")) << "nothing is chosen yet";
     player.Tap("Materials/List/View/Content/0/1/Icon");

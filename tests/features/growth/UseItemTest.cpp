@@ -61,7 +61,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.WaitUntilGone("Cutin/Touch");
     EXPECT_FALSE(player.Sees(Emblem));
 
-    // Who is only looked at doesn't take Rio's place.
+    // Looking at another character without choosing them leaves Rio selected.
     constexpr char Other[] = "ItemCharacterList/Left/Slide/Characters/View/Content/0/3";
     player.Tap("キャラを選びなおす");
     player.Tap(Other);
@@ -69,7 +69,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.WaitFor("UseItem/Left");
     EXPECT_TRUE(player.Sees("リオ"));
 
-    // Somebody else shall have one, too.
+    // Now choose someone else.
     player.Tap("キャラを選びなおす");
     player.Tap(Other);
     player.Tap("決定");

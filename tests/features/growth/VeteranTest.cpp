@@ -8,7 +8,7 @@
 
 namespace Play {
 
-// Somebody with nothing left to reach: each figure is as long as it gets, and must fit in every window.
+// A player with everything at its maximum: even the longest numbers must fit in every window.
 class VeteranTest : public testing::TestWithParam<size_t> {
 protected:
     static std::vector<Beginning> Beginnings() {

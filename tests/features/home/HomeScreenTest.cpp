@@ -40,7 +40,7 @@ protected:
                !Gui::LoadingViewManager::Instance()->IsLoadingActived();
     }
 
-    // When the last gifts came, a month before the day on which a test comes back.
+    // The day of the last login bonus, a month before the tests take place.
     inline static const Engine::DateTime OtherDay = Engine::DateTime::Of(2026, 12, 13);
 
     LocalServer Server;
@@ -62,7 +62,7 @@ TEST_F(HomeScreenTest, SilverOfTwoHoursIsCollected) {
     refusal.Delay = 0.5;
     Server.Faults().Next("mission/getUserData", refusal);
     Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
-    Player.Tap("受け取る"); // waits behind that, and is dropped with it
+    Player.Tap("受け取る"); // queued behind that request, and dropped with it
     Player.WaitFor("現在、この機能は利用できません");
     Player.GoFarFromTheServer(false);
     Player.Wait(0.5f);
@@ -109,7 +109,7 @@ TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
     Begin();
     Gui::LoadSceneHelper::ReturnToTitle();
     Player.WaitForScene("ReturnTitle");
-    Server.Faults().Next("town/getUserData", Server::Fault::Late(0)); // the login's own
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(0)); // for the request of the login itself
     Server.Faults().Next("town/getUserData", Server::Fault::Status(10003));
     Player.Tap("Ui/Start");
     Player.WaitFor("Alert/Canvas/Window", 60);
@@ -120,7 +120,7 @@ TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
     Player.WaitUntil("home can be used", CanPlay);
 }
 
-// Nothing of it is left when a battle ends.
+// A battle unloads the home screen, so it has to be loaded again.
 TEST_F(HomeScreenTest, AfterABattleHomeIsSeenOnceItsTownStands) {
     Begin();
     Gui::LoadSceneHelper::Instance()->LoadScene("Quest", Gui::SceneLoadType::Load,
@@ -152,11 +152,11 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
         EXPECT_TRUE(CanPlay());
         return *DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
     };
-    EXPECT_EQ(comeBackAt("000500"), OtherDay); // not all players ask at midnight
+    EXPECT_EQ(comeBackAt("000500"), OtherDay); // a random delay spreads the players' requests after midnight
     EXPECT_NE(comeBackAt("002000"), OtherDay);
 }
 
-// A special day's greeting comes first, once; the season's hints wait for the next time.
+// The greeting of a special day comes first, and only once. The season's hints wait for the next visit.
 TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
     using Core::EasySaveKeyConst;
     using Core::EasySaveUtils;
@@ -187,7 +187,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
     comeBack();
     Player.WaitFor("Viewer/Window");
     Player.Wait(0.5f);
-    Player.Tap("Viewer/Window/Right"); // all must be seen
+    Player.Tap("Viewer/Window/Right"); // all pages must be seen
     Player.Wait(0.5f);
     Player.Tap("Viewer/Window/Close");
     Player.WaitUntil("the hints are read", CanPlay, 5);
@@ -210,7 +210,7 @@ TEST_F(HomeScreenTest, AnEventIsChosenBeforeItsQuestsOpen) {
     Begin();
     Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
     Player.Tap("EventAreaSelect/Window/Close");
-    Player.WaitUntilGone("QuestSelector"); // nobody has asked for the other quests
+    Player.WaitUntilGone("QuestSelector"); // closes as well, instead of offering other quests
     Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
     Player.Tap("EventAreaSelect/Window/Move");
     Player.WaitForScene("Quest");
@@ -267,7 +267,7 @@ TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
     EXPECT_EQ(shop->ShopId(), 2001);
 }
 
-// Two ranks of population, a new house, a grown one and a larger town.
+// Two population levels, a new building, an enlarged one and a larger town.
 TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
     Begin();
     Gui::HomeView& home = *Gui::HomeContext::View();
@@ -280,7 +280,7 @@ TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
     result.UpdateFacilities = {facilities.at(2)};
     home.AddPeople(result, {});
     std::string seen;
-    for (int quiet = 0; quiet < 50; ++quiet) { // the longest motion stands over everything for less
+    for (int quiet = 0; quiet < 50; ++quiet) { // 5 s: longer than any animation
         Player.Wait(0.1f);
         if (!CanPlay()) quiet = 0;
         if (!CanPlay() || !Player.Sees("Popups/Result")) continue;
@@ -356,7 +356,7 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
     Player.Drag({60, 250}, {280, 250}, 0.1f);
     Player.Wait(0.3f);
     EXPECT_EQ(current(), before);
-    // However often they have turned: who leaves home open for days still sees them.
+    // The strip doesn't drift away, however long home is left open and the banners keep turning.
     EXPECT_EQ(Player.Find("Banners/Window/Strip")->LocalPosition().X, 0);
 }
 

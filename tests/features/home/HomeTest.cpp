@@ -7,7 +7,7 @@ namespace Play {
 
 TEST(HomeTest, WhoDidNotComeToTheTownIsThereTheNextTime) {
     LocalServer server;
-    server.Faults().Next("Android/u101", Server::Fault::HttpStatus(503), 2); // as often as it is tried
+    server.Faults().Next("Android/u101", Server::Fault::HttpStatus(503), 2); // all attempts fail
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
     player.Wait(2);

@@ -8,7 +8,7 @@ void LookAndClose(Tourist& tourist, const std::string& window, const std::string
     tourist.WaitFor(window);
     tourist.Wait(0.8f);
     tourist.Look(picture);
-    tourist.TapAt({8, 300}); // beside it
+    tourist.TapAt({8, 300}); // beside the window
     tourist.WaitUntilGone(window);
 }
 
@@ -44,7 +44,7 @@ const TourStop home([](Tourist& tourist) {
 const TourStop selectors([](Tourist& tourist) {
     tourist.Tap("Content/Quest");
     LookAndClose(tourist, "QuestSelector/Window", "QuestSelector");
-    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
+    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // there is no arena to tap yet
     LookAndClose(tourist, "ArenaSelector/Window", "ArenaSelector");
 });
 

@@ -23,7 +23,7 @@ namespace Play {
 using CoreManager::Town::TownUnitActionType;
 using Gui::Town::MapCharacterController;
 
-// Somebody who has seen the story's beginning, and nothing of the town.
+// A player who has seen the beginning of the story, but nothing of the town yet.
 class HomeTutorialTest : public testing::Test {
 protected:
     static std::filesystem::path Content() {
@@ -72,7 +72,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     ReadTips();
     EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
     Player.Wait(1);
-    SomebodyWith(TownUnitActionType::PROPOSAL_BUILD)->SelectUnit(); // either comes first
+    SomebodyWith(TownUnitActionType::PROPOSAL_BUILD)->SelectUnit(); // hearts and ideas can come in any order
     ReadTips();
     Player.Tap("Result/Left"); // a house was built
     Player.Wait(3);
@@ -81,7 +81,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     Player.Wait(2);
     Player.TakeGifts();
     SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
-    Player.Tap("Result/Left"); // the smithy opens, whatever the guide says
+    Player.Tap("Result/Left"); // the smithy opens, even though the guide points elsewhere
     Player.Wait(2);
     Player.Tap("Row/Blacksmith");
     Player.WaitFor("Top/Window/Develop");
@@ -92,11 +92,11 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0));
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0.5));
     Player.GoFarFromTheServer(true);
-    Player.Tap("Row/Gacha"); // the one button that jumps
+    Player.Tap("Row/Gacha"); // the only button that hops
     Player.WaitFor("Gacha/Top/Page", 20);
-    ReadTips(); // of scouting
+    ReadTips(); // about scouting
     Player.SavePicture("TutorialGacha");
-    Player.Tap("Page/Lineup"); // is answered, though the last step loads the whole game anew
+    Player.Tap("Page/Lineup"); // gets its reply, although the last step reloads the whole game
     Player.Tap("Lineup/Window/Close");
     Player.WaitUntilGone("Lineup/Window/Close");
     Player.GoFarFromTheServer(false);
@@ -133,7 +133,7 @@ TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
     player.WaitFor("Viewer/Window");
 }
 
-// The bakery has grown instead: there are no more houses than before, and yet that was the first idea.
+// The first idea enlarged the bakery instead of adding a house. It must count all the same.
 TEST(HomeTutorialPauseTest, WhoseFirstIdeaMadeAHouseLargerIsLedToScouting) {
     LocalServer server(ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 6)"},
                                     {"first-steps/town.json", R"("population": 0)", R"("population": 12)"}}),
@@ -149,7 +149,7 @@ TEST(HomeTutorialPauseTest, WhoHasScoutedGetsTheFirstDaysBonusOnTheNextWayHome) 
         ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 7)"}}), true);
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    player.WaitFor("SideMenu/Panel/Toggle"); // the guide is through
+    player.WaitFor("SideMenu/Panel/Toggle"); // the guide has finished
     player.Tap("Home/Player");
     player.WaitFor("ChangeLeader");
     player.Wait(0.5f);
@@ -157,7 +157,7 @@ TEST(HomeTutorialPauseTest, WhoHasScoutedGetsTheFirstDaysBonusOnTheNextWayHome) 
     player.WaitForScene("LoginBonus");
 }
 
-// Refused, done without a word of it, or told with a date that nobody can read: the steps go on.
+// The first steps go on even if the server refuses one, confirms it without data, or sends a bad date.
 TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(10003));
     ComeHome();
@@ -178,7 +178,7 @@ TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
     SomebodyWith(TownUnitActionType::PROPOSAL_BUILD);
 }
 
-// Somebody who has played before finds that out in the middle of the first steps.
+// In the middle of the first steps, the player takes over an account that has finished them.
 TEST_F(HomeTutorialTest, WhoTakesOverAnAccountThereHasTheWholeMenu) {
     using CoreManager::Account::AccountTransferManager;
     std::string code;
@@ -193,7 +193,7 @@ TEST_F(HomeTutorialTest, WhoTakesOverAnAccountThereHasTheWholeMenu) {
         "harbour-12", [&](int32_t, const auto& prepared) { code = prepared->TransferId; });
     Player.WaitUntil("a code is there", [&] { return !code.empty(); });
 
-    Core::Network::ForgetDeletedAccount(); // another phone
+    Core::Network::ForgetDeletedAccount(); // as on another phone
     Gui::LoadSceneHelper::ReturnToTitle();
     Player.WaitForScene("ReturnTitle");
     ComeHome();

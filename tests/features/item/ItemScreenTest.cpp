@@ -18,7 +18,7 @@ using Gui::Item::ItemView;
 
 namespace {
 
-// A spare special skill becomes something else; the other tabs.
+// Exchanges a spare special skill, and looks at the other tabs.
 const TourStop items([](Tourist& tourist) {
     tourist.TapInSideMenu("アイテム");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
@@ -84,7 +84,7 @@ TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
     own(1, 402, 0);
     own(2, 251);
     own(3, 402, 1, "20200101000000");
-    own(8, 402, 1, "2026122312"); // no date: closed, and no other row suffers
+    own(8, 402, 1, "2026122312"); // an invalid date: counts as expired, without affecting other items
     own(9, 402);
     owned.back()->MainMaster = nullptr;
     const auto ids = [](ItemTabType tab) {

@@ -136,7 +136,7 @@ TEST_F(ItemWidgetsTest, PaymentDetailsAskOnlyWhenSomebodyWantsToKnow) {
     EXPECT_EQ(Visitor.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
     Visitor.Tap("Payment/Canvas/Window/Yes");
     EXPECT_EQ(told, "closed bought ");
-    payment.OpenRecoveryCP(ItemType::Gold, 1); // not paid so today
+    payment.OpenRecoveryCP(ItemType::Gold, 1); // currently never paid with silver
     EXPECT_NE(TextOf("Window/Text/Provision").find("所持している該当のアイテムによるお支払い"),
               std::string::npos);
 }

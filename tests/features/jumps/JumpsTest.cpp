@@ -31,7 +31,7 @@ protected:
         Player.Wait(1.5f);
     }
 
-    // The smithy and the arena stand already.
+    // The smithy and the arena are already built.
     LocalServer Server{ContentWith({{"facilities.json", R"({"objectCd": "@bakery")", R"(
         {"objectCd": "@smithy", "facilityId": 3, "x": 5, "y": 14, "level": 1, "exp": 0, "lastReceiveDate": "@now"},
         {"objectCd": "@arena", "facilityId": 4, "x": 13, "y": 14, "level": 1, "exp": 0, "lastReceiveDate": "@now"},
@@ -71,11 +71,11 @@ TEST_F(JumpsTest, EachDoorLeadsToItsRoomAndBack) {
         Player.WaitFor("Home/Player");
         Player.Wait(0.5f);
     }
-    Gui::Jumps::Go(ARENA_TOP, 0, MoveScenePoint::Home); // a choice over the screen
+    Gui::Jumps::Go(ARENA_TOP, 0, MoveScenePoint::Home); // opens a window over the current screen
     Player.WaitFor("ArenaSelector/Window");
 }
 
-// A banner over the map of quests leads to other quests, and the way back past both.
+// A banner on the quest map leads to other quests. Returning from there skips the map.
 TEST_F(JumpsTest, AScreenLeadsToAPageOfItsOwn) {
     Go(EVENT_CAMPAIGN, 0, MoveScenePoint::Home, "イベント＆キャンペーン一覧");
     Player.Tap("Content/0/Card");
@@ -83,7 +83,7 @@ TEST_F(JumpsTest, AScreenLeadsToAPageOfItsOwn) {
     Player.Tap("移動");
     Player.WaitFor("まつりの準備", 20);
     Player.Wait(1.2f);
-    EXPECT_FALSE(Player.Sees("嵐のねぐら")); // another event
+    EXPECT_FALSE(Player.Sees("嵐のねぐら")); // belongs to another event
     Return();
     Go(MAIN_QUEST_TOP, 0, MoveScenePoint::Campaign, "風見の港");
     Go(DAILY_QUEST_TOP, 0, MoveScenePoint::Quest, "曜日クエスト");

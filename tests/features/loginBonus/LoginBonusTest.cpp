@@ -33,7 +33,7 @@ TEST(LoginBonusTest, ASheetOpensWhereTodayIs) {
             << expected.Day;
 }
 
-// Each day greets once; whatever fails, the player comes to the town.
+// The login bonus comes once a day, even when its reply is late.
 TEST(LoginBonusTest, EachDayGreetsOnce) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -53,11 +53,11 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     player.WaitFor("Home/Player");
     player.Wait(1);
 
-    // A screen that takes the player over midnight, and back.
+    // Midnight passes while the player is on another screen.
     player.Tap("Side/Mission");
     player.WaitFor("まとめて受取");
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Day * 1000);
-    player.Tap("まとめて受取"); // whose answer tells the new date
+    player.Tap("まとめて受取"); // its reply brings the new date
     player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.Wait(0.5f);
@@ -98,8 +98,8 @@ TEST(LoginBonusTest, ABoughtSheetGreetsWhoComesBackFromTheShop) {
     player.WaitFor("LoginBonus/Description");
 }
 
-// After a battle home is built anew. Another month may have begun meanwhile, with another pass, another vote
-// and hints of its own, and in town the cherry trees blossom.
+// After a battle, home is loaded again. In the meantime a new month may have begun, with a new pass, a new
+// vote, new hints, and cherry blossom in the town.
 TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     using namespace CoreManager::Tips;
     LocalServer server;

@@ -57,7 +57,7 @@ protected:
     static MissionManager& Missions() { return *Core::Library<MissionManager>(); }
     static auto& Owner() { return CoreManager::User::Player(); }
 
-    // Its group, what it counts, and how far it is of 5.
+    // Makes a mission of that group that needs 5 of the achievement, with count of them done.
     static Engine::Ptr<UserMissionModel> Mission(Core::MissionKind kind, int32_t group, int32_t achieve,
                                                  int32_t count, int32_t day = 9) {
         const auto main = Engine::MakePtr<CoreManager::Mission::MissionMainMasterModel>();
@@ -98,7 +98,7 @@ TEST_F(MissionTest, WhatCanBeReceivedComesFirst) {
     own = {Mission(DAILY, 1, quests, 5, 0), Mission(DAILY, 2, quests, 0, 1), Mission(DAILY, 3, quests, 0)};
     EXPECT_EQ(Groups(Missions().GetDailyMissions(1)), "2 3 ");
     EXPECT_EQ(Groups(Missions().GetReceivableMissions()), "1 "); // whatever the day
-    own.push_back(Engine::MakePtr<UserMissionModel>());          // no row knows it
+    own.push_back(Engine::MakePtr<UserMissionModel>());          // not in any table
     own.back()->MissionKind = DAILY;
     EXPECT_EQ(Groups(Missions().GetDailyMissions(1)), "2 3 ");
 }
@@ -123,7 +123,7 @@ TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
     EXPECT_FALSE(Player.Sees("Side/Mission/Badge"));
 }
 
-// The chosen one may have none left.
+// The selected event may have no missions left.
 TEST_F(MissionTest, AfterARewardTheMissionsOfAllEventsAreShown) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");

@@ -32,7 +32,7 @@ TEST(NewsTest, CanBeAskedForAgain) {
     player.WaitFor("Home/Player");
 }
 
-// They open by themselves as soon as home is shown, while its menu still comes in.
+// The news opens by itself as soon as home is shown, while home's menu is still sliding in.
 TEST(NewsTest, TheDaysNewsCanBeReadAndLeft) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -30,7 +30,7 @@ TEST(NotificationSettings, AreReadFromOlderSaves) {
     EXPECT_FALSE(settings.IsOn(Type::StaminaMax, Time::Afternoon));
     EXPECT_TRUE(settings.IsOn(Type::CPMax, Time::Midnight));
     EXPECT_FALSE(settings.IsOn(Type::BPMax));
-    EXPECT_TRUE(settings.IsOn(Type::CollectGoldMax, Time::All)); // there was none yet
+    EXPECT_TRUE(settings.IsOn(Type::CollectGoldMax, Time::All)); // didn't exist at that time
 }
 
 TEST(LocalNotification, KnowsThePartsOfTheDay) {

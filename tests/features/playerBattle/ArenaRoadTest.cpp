@@ -18,7 +18,7 @@ using Gui::Battle::BattleState;
 
 namespace {
 
-// Rounds take fifteen.
+// Battles in rounds need fifteen characters.
 std::filesystem::path ContentWithMoreCharacters() {
     const std::string maid = R"({"objectCd": "@maid", "masterId": 129,)";
     std::string more;
@@ -32,7 +32,7 @@ std::filesystem::path ContentWithMoreCharacters() {
 
 } // namespace
 
-// The whole way of a contest: a deck, a battle, its result, and back for the next one.
+// Plays through a contest: a deck, a battle, its result, and back for the next battle.
 class ArenaRoadTest : public testing::TestWithParam<PlayerBattleRuleType> {
 protected:
     ArenaRoadTest() {
@@ -61,7 +61,7 @@ protected:
         Player.Wait(1);
     }
 
-    // From the window of a member.
+    // Goes from a member's window to their equipment.
     void GoToEquipment() {
         for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
         Player.Tap("Equipment/Goto");
@@ -69,7 +69,7 @@ protected:
         Player.Wait(2);
     }
 
-    // Who is tapped twice goes.
+    // Tapping a character twice adds them to the deck.
     void ChooseThreeDecks() {
         Player.Tap("編成");
         for (const std::string row : {"0", "1", "2"}) {
@@ -135,7 +135,7 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoadTest,
                                          PlayerBattleRuleType::ROUND_BATTLE,
                                          PlayerBattleRuleType::RANK_BATTLE));
 
-// What lies beside the road leads back to where it was left.
+// Screens opened along the way lead back to where they were opened.
 class ArenaSideWayTest : public ArenaRoadTest {};
 
 TEST_P(ArenaSideWayTest, LeadsBack) {
@@ -215,7 +215,7 @@ TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
     refuse("start", "Deck/Window/Battle", "BattleUI/Bottom");
 }
 
-// The week turns in mid-fight: it still counts, and the next contest is on when one comes back.
+// The contest ends during a battle. The battle still counts, and afterwards the next contest has begun.
 TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
     OpenDeckOfTheStrongest();
     Player.Tap("Deck/Window/Battle");
@@ -225,7 +225,7 @@ TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
     EXPECT_TRUE(Player.Sees("---Pt"));
 }
 
-// Nobody takes the deck any more. The player hears it and isn't kept at it, nor with the contest itself.
+// The server no longer accepts the deck. The player is told so, and can leave both the deck and the contest.
 TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
     OpenDeckOfTheStrongest();
     Player.Tap("編成");
@@ -262,7 +262,7 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattl
 
 class ArenaRoundsTest : public ArenaRoadTest {};
 
-// Not every place is taken yet: there can be no battle, but the server has the decks.
+// With empty places left there can be no battle, but the server has stored the decks.
 TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
     Player.Tap("プレゼント");
     Player.Tap("Tabs/Units");
@@ -289,7 +289,7 @@ TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
     EXPECT_FALSE(Player.Sees("装備\nなし"));
 }
 
-// Who fights for three rounds has fifteen: five are seen, and counted.
+// Players have fifteen members for three rounds. Five of them are shown, and only these are counted.
 TEST_P(ArenaRoundsTest, AnothersPowerIsThatOfTheFiveInSight) {
     Player.Tap("ランキング");
     Player.WaitFor("Lists/List");
@@ -305,7 +305,7 @@ TEST_P(ArenaRoundsTest, AnothersPowerIsThatOfTheFiveInSight) {
     EXPECT_EQ(number("Facts/Power"), power);
 }
 
-// What has been asked for comes when nobody needs it any more.
+// What the battle has requested arrives when it is no longer needed.
 TEST_P(ArenaRoundsTest, BackToTheTitleWhileTheBattleLoads) {
     Player.Tap("Right/Battle");
     ChooseThreeDecks();

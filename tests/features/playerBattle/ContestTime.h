@@ -5,8 +5,8 @@
 
 namespace Play {
 
-// The game's time goes on to the second noon of the next contest of that kind; contests take turns each
-// Monday. Gives back the time in seconds, for a server that doesn't follow by itself.
+// Moves the game's clock to noon on the second day of the next contest of that kind. Contests change every
+// Monday. Returns the new time in seconds, for servers that don't follow the game's clock.
 inline int64_t GoToContest(CoreManager::PlayerBattle::PlayerBattleRuleType rule) {
     constexpr int64_t hour = 3600, day = 24 * hour, week = 7 * day, firstMonday = 4 * day - 9 * hour;
     int64_t contest = (Engine::Clock::DeviceMilliseconds() / 1000 - firstMonday) / week + 1;

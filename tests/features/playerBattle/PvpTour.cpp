@@ -16,7 +16,7 @@ using CoreManager::PlayerBattle::PlayerBattleRuleType;
 
 void Enter(Tourist& tourist, PlayerBattleRuleType rule) {
     GoToContest(rule);
-    Gui::Pvp::PvpContext::Open(Gui::MoveScenePoint::Home); // nobody has an arena so early
+    Gui::Pvp::PvpContext::Open(Gui::MoveScenePoint::Home); // there is no arena to tap yet
     tourist.WaitFor("Viewer/Window/Close", 60);
     tourist.Wait(1);
     tourist.Tap("Viewer/Window/Close");
@@ -33,7 +33,7 @@ void LookAndReturn(Tourist& tourist, const std::string& button, const std::strin
     tourist.WaitFor("Top/Right/Battle");
 }
 
-// The battle itself is left out: it is started, and its end is told at once.
+// Wins without a fight: starts a battle and reports its end at once.
 void Win(Tourist& tourist) {
     const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
     const int32_t area = Gui::Pvp::PvpContext::View().AreaId();
@@ -65,7 +65,7 @@ void GoOn(int64_t days, int64_t hours) {
                                          (days * 24 + hours) * 3600 * 1000);
 }
 
-// A contest, as somebody sees it who has just come.
+// A contest as newcomers see it.
 const TourStop arena([](Tourist& tourist) {
     Enter(tourist, PlayerBattleRuleType::NORMAL_BATTLE);
     tourist.Wait(0.5f);
@@ -119,7 +119,7 @@ const TourStop arena([](Tourist& tourist) {
     tourist.Tap("Notices/Window/Close");
     tourist.WaitUntilGone("Notices/Window");
 
-    GoOn(5, 10); // the places have been counted
+    GoOn(5, 10); // until the final ranking is known
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
     Gui::Pvp::PvpContext::Open(Gui::MoveScenePoint::Home);

@@ -19,7 +19,7 @@ using CoreManager::Present::UserPresentModel;
 
 namespace {
 
-// Opened by the menu bar: stamina for later, then what the other tabs hold, and home.
+// Looks at all tabs of the present box, and takes out one item.
 const TourStop presents([](Tourist& tourist) {
     tourist.Tap("Side/Present");
     tourist.WaitFor("まとめて受取");
@@ -53,7 +53,7 @@ const TourStop presents([](Tourist& tourist) {
     tourist.Wait(1);
 });
 
-// Over the screen that asks for it; here home.
+// Opens over the screen that needs stamina, which is home in this case.
 const TourStop stamina([](Tourist& tourist) {
     Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     tourist.WaitFor("RecoveryStamina/Window/Ok");
@@ -139,7 +139,7 @@ TEST_F(PresentTest, OneTapTakesWhatIsOfUse) {
         many.push_back(Present(ItemType::GachaTicket, 4020001, number, number > 22 ? "2098" : "2099"));
     EXPECT_EQ(taken(many, true), "23 24 25 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ");
 
-    // One that there is no room for keeps nobody from the others.
+    // A present that there is no room for doesn't block the others.
     user.GachaPoint = user.MaxGachaPoint();
     EXPECT_EQ(taken({Present(ItemType::GachaPoint, 1, 5, "2098"), Present(ItemType::GachaTicket, 4020001, 7)},
                     true),
@@ -253,7 +253,7 @@ TEST_F(PresentTest, AFailedTakeLeavesTheBoxAsItWas) {
 TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     const auto user = []() -> auto& {
         return *Owner().UserInfo;
-    }; // another one with each reply
+    }; // replaced with each reply
     const int32_t gems = user().TotalGem(), stamina = user().Stamina();
     int recovered = 0;
     Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home, [&] { ++recovered; });
@@ -276,8 +276,8 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     Player.WaitFor("ChangeLeader");
 }
 
-// The whole way: too tired for a quest, refilled, and on to the deck. Without crystals the shop would be
-// next.
+// Without enough stamina for a quest, the player refills it and goes on to the deck. Without crystals, the
+// shop comes next.
 TEST_F(PresentTest, WhoIsTiredGoesOnAfterARefill) {
     const auto getTired = [] {
         Owner().UserInfo->UserStamina = 0;

@@ -60,7 +60,7 @@ TEST_F(ProfileTest, WhatOthersShouldNotReadIsRefused) {
     ExpectRefusal("不正な単語が使用されています");
     EXPECT_EQ(Written("Message/Field"), "島の公式です");
     Write("Message/Field", "");
-    Player.Tap("Message/Ok"); // silence is fine
+    Player.Tap("Message/Ok"); // an empty message is allowed
     Player.WaitUntilGone("Message/Ok");
     EXPECT_EQ(Player.Find("Panel/Message/Text")->GetComponent<Engine::Label>()->Text(), "");
 }

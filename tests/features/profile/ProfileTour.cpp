@@ -13,7 +13,7 @@ std::string TextOf(const Tourist& tourist, const std::string& label) {
     return tourist.Find(label)->GetComponent<Engine::Label>()->Text();
 }
 
-// A new name, greeting and leader, which home knows as well.
+// Changes the name, message and leader. Home must show the new name.
 const TourStop profile([](Tourist& tourist) {
     tourist.Tap("Home/Player");
     tourist.WaitFor("ChangeLeader");

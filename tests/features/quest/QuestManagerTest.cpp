@@ -15,7 +15,7 @@ using Core::WeekType;
 using Engine::Json;
 using Engine::MakePtr;
 
-// Three areas: two of the story, and one of two days that opens at noon.
+// Three areas: two of the story, and one that opens for an hour at noon.
 class QuestManagerTest : public testing::Test {
 protected:
     QuestManagerTest() {
@@ -91,7 +91,7 @@ TEST_F(QuestManagerTest, HeldQuestsStayTheSameObjectsInTheirOrder) {
 TEST_F(QuestManagerTest, AnAreaIsClearedQuestByQuest) {
     Quests.SetUserQuestModels(Json::Parse(
         R"([{"questId": 201}, {"questId": 101, "clearCount": 1}, {"questId": 999, "clearCount": 1}])"));
-    EXPECT_EQ(AreaIds(), "1 2 "); // 102 is still locked; nothing knows 999
+    EXPECT_EQ(AreaIds(), "1 2 "); // 102 is still locked; 999 is in no table
     EXPECT_TRUE(Quests.CheckMinQuestClearStatus(1));
     EXPECT_FALSE(Quests.CheckMinQuestClearStatus(2));
     Quests.AddUserQuests(Json::Parse(R"({"addQuests": [{"questId": 102}]})"));

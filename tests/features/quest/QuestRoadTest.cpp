@@ -9,7 +9,7 @@
 namespace Play {
 namespace {
 
-// From the map into a quest, through the fight and its result, and back.
+// Goes from the map into a quest, through the battle and its result, and back.
 void Fight(Tourist& tourist, int stage) {
     tourist.Tap(std::to_string(stage) + "/Touch");
     tourist.Tap("部隊を選ぶ");

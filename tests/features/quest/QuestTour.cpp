@@ -24,7 +24,7 @@ void GoHome(Tourist& tourist) {
     GoHomeFromTop(tourist);
 }
 
-// From home over the map to the last window before a battle, and back the same way.
+// Goes from home through the map to the last window before a battle, and back the same way.
 const TourStop quests([](Tourist& tourist) {
     tourist.Tap("Content/Quest");
     tourist.WaitFor("Window/Main");
@@ -66,7 +66,7 @@ const TourStop quests([](Tourist& tourist) {
     tourist.Tap("絞り込み");
     tourist.Wait(0.5f);
     tourist.Look("DeckSettingFilter");
-    tourist.Tap("Decks/1/1"); // shows him in the filter's place
+    tourist.Tap("Decks/1/1"); // shows the character instead of the filter
     tourist.WaitUntilGone("リセット");
     tourist.Tap("Header/Return");
     tourist.WaitFor("出撃");
@@ -79,7 +79,7 @@ const TourStop quests([](Tourist& tourist) {
     GoHome(tourist);
 });
 
-// The battles themselves are left out: each is started, and its end is told at once.
+// Clears a quest without a fight: starts its battle and reports a win at once.
 void Clear(Tourist& tourist, int quest) {
     const auto& libraries = Core::LibraryManager::Instance();
     const auto wait = [&](auto ask) {
@@ -123,7 +123,7 @@ const TourStop laterQuests([](Tourist& tourist) {
     GoHome(tourist);
 });
 
-// The quests that come and go, and all that there is to know of an event and its boss.
+// Quests that are only open at times, and everything about an event and its boss.
 const TourStop specialQuests([](Tourist& tourist) {
     const auto look = [&](const std::string& wait, const std::string& name) {
         tourist.WaitFor(wait);
@@ -175,14 +175,14 @@ const TourStop specialQuests([](Tourist& tourist) {
     tourist.Tap("Header/Return");
     tourist.WaitFor("Special/Next");
     Gui::Quest::QuestContext::View().SpecialList().Host().SetActive(false);
-    Gui::Quest::QuestContext::View().OpenMultiDeckFormation( // it would cost more medals than there are
+    Gui::Quest::QuestContext::View().OpenMultiDeckFormation( // not by its button: there aren't enough medals
         Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201));
     look("BossDecks/Battle", "SpecialBossDecks");
     tourist.Tap("BossDecks/Buttons/Edit");
     look("BossDeckSetting/Left", "DeckSettingBoss");
     tourist.Tap("Slide/Switch");
     tourist.Wait(0.5f);
-    tourist.Tap("Header/Home"); // nothing is chosen yet: away by the menu
+    tourist.Tap("Header/Home"); // nothing is chosen yet: leave through the menu
     tourist.Tap("ToHome");
     tourist.ArriveHome();
     tourist.Wait(1);

@@ -38,7 +38,7 @@ protected:
         Player.Tap("Window/" + kind);
     }
 
-    // Without the battle itself: it is started, and its end is told at once.
+    // Clears a quest without a fight: starts its battle and reports a win at once.
     void Clear(int32_t quest) {
         auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
         const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
@@ -81,7 +81,7 @@ TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
     const Battles fights(Player);
     for (int i = 0; i < 100 && !Engine::Stage::Current().GetScenes().IsLoaded("BattleResult"); ++i) {
         if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus ==
-            Gui::Battle::BattleState::InBattle) // no luck decides
+            Gui::Battle::BattleState::InBattle) // leaves nothing to chance
             fights.WeakenEnemies();
         Player.Wait(1);
     }
@@ -107,7 +107,7 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     Player.Tap("連戦券");
     Player.WaitFor("CleanOut/Window/Count/Plus");
     Player.Wait(0.5f);
-    Player.Tap("Header/Return"); // lies beside the window, which is gone the next time
+    Player.Tap("Header/Return"); // not covered by the window, which must be closed next time
     for (const int32_t left : {2, 0}) {
         Player.Tap("Special/Next");
         Player.Tap("連戦券");
@@ -175,7 +175,7 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     Player.WaitFor("戦闘に出撃するためのチケットが足りません");
 }
 
-// The event, scouting, the raid: each has its turn.
+// The banners for the event, scouting and the raid take turns.
 TEST_F(SpecialQuestTest, BannersOverTheMapLeadElsewhere) {
     OpenQuests("Main");
     const auto tapBanner = [this](int place) {
@@ -220,7 +220,7 @@ TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
     Player.Tap("Window/Edit"); // a second time
     Player.WaitFor("DeckSetting/Left");
     Player.Wait(0.5f);
-    Player.Tap("Header/Home"); // and away by the menu
+    Player.Tap("Header/Home"); // and leave through the menu
     Player.Tap("ToHome");
     Player.ArriveHome();
     Player.Wait(1);
@@ -228,7 +228,7 @@ TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-// The barrack sends the player to a material's quest, opens anew for the deck, and is gone then.
+// The barrack leads to a material's quest, is opened again to edit the deck, and is gone afterwards.
 TEST_F(SpecialQuestTest, WhoeverHasGoneBehindTheMapIsNotWaitedFor) {
     Player.Tap("Row/Character");
     Player.WaitForScene("Barrack");
@@ -276,7 +276,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitUntilGone("DeckSelect/Window");
     Player.Tap("BossDecks/Switch");
     Player.Wait(0.5f);
-    // Whoever is in one deck can't be in the other.
+    // A character can't be in both decks.
     const auto tryTheFirstAgain = [this] {
         Player.Tap("部隊反映");
         Player.Tap("DeckSelect/Window/Apply");
@@ -298,7 +298,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitFor("BossDecks/NotReady");
     Player.Wait(0.5f);
     edit();
-    Player.Tap("Slide/Switch"); // the first deck still is the one that was put in place
+    Player.Tap("Slide/Switch"); // the first deck is still the one applied above
     Player.Wait(0.3f);
     for (int place = 0, chosen = 0; chosen < 5; ++place) {
         const std::string tile = "Content/" + std::to_string(place / 5) + "/" + std::to_string(place % 5 + 1);
@@ -314,7 +314,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitFor("BossDecks/Battle");
     Player.Wait(1);
     Player.Look("BossDecks");
-    tryTheFirstAgain();        // the second deck is still in front
+    tryTheFirstAgain();        // the second deck is still shown
     Player.Tap("Header/Home"); // a look at the other events changes nothing
     Player.Tap("Content/Quest");
     Player.Tap("Window/Event");
@@ -462,7 +462,7 @@ TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Player.Tap("Quest/Header/Return");
     Player.ArriveHome();
     OpenQuests("Main");
-    Player.Tap("1/Touch"); // that quest doesn't open by itself any more
+    Player.Tap("1/Touch"); // the quest no longer opens by itself
 }
 
 TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {

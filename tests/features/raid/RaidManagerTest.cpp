@@ -35,7 +35,7 @@ protected:
     void Hold(RaidType type, RaidMoment moment) {
         World.Server.Raids().Hold(type, moment, World.Server.Clock().Now());
     }
-    // What an operation tells; missing when the player was told of a failure instead.
+    // Returns what a request calls back with, or nothing when the player was shown a failure instead.
     template <class Answer, class Ask> std::optional<Answer> Await(Ask ask) {
         const auto told = std::make_shared<std::optional<Answer>>();
         World.Failures->Shown.clear();
@@ -77,7 +77,7 @@ TEST_F(RaidManagerTest, ABossFallsByManyBlowsAndIsFollowed) {
     EXPECT_FLOAT_EQ(static_cast<float>(enemy.BattleContentEnemyHpGauge),
                     static_cast<float>(boss.BossHp) / static_cast<float>(enemy.EnemyHp()));
 
-    const auto result = End(boss, 10'000'000'000); // more than 32 bits hold
+    const auto result = End(boss, 10'000'000'000); // more than fits in 32 bits
     ASSERT_TRUE(result);
     EXPECT_GT(result->DamagePoint, 0);
     EXPECT_GT(result->BoostPoint, 0);
@@ -92,8 +92,8 @@ TEST_F(RaidManagerTest, ABossFallsByManyBlowsAndIsFollowed) {
     ASSERT_EQ(after->BossStatusList.size(), 2u);
     EXPECT_GT(after->BossStatusList[0]->Level + after->BossStatusList[0]->Loop, boss.Level + boss.Loop);
     EXPECT_EQ(static_cast<RaidBossStage>(*after->BossStatusList[1]), static_cast<RaidBossStage>(boss));
-    EXPECT_FALSE(after->Rewards.empty());   // for the place in its ranking,
-    EXPECT_TRUE(Status()->Rewards.empty()); // once
+    EXPECT_FALSE(after->Rewards.empty());   // for the place in the boss's ranking,
+    EXPECT_TRUE(Status()->Rewards.empty()); // but only once
 }
 
 TEST_F(RaidManagerTest, RankingsHoldEverybody) {
@@ -142,7 +142,7 @@ TEST_F(RaidManagerTest, CrystalsBringPointsBack) {
     EXPECT_TRUE(buy(price));
     EXPECT_EQ(user().RaidPoint(), points + 1);
     EXPECT_EQ(user().TotalGem(), gems - price);
-    EXPECT_FALSE(buy(price)); // all are there
+    EXPECT_FALSE(buy(price)); // no points are missing
 }
 
 TEST_F(RaidManagerTest, WhoWantsToKnowHearsOfFullPoints) {
@@ -153,10 +153,10 @@ TEST_F(RaidManagerTest, WhoWantsToKnowHearsOfFullPoints) {
             std::ranges::find(notices, LocalNotificationType::CPMax, &LocalNotificationModel::Type);
         return notice != notices.end() && LocalNotificationHelper::IsWanted(*notice);
     };
-    Server::ServerClock& clock = World.Server.Clock(); // late at night nobody would hear of them
+    Server::ServerClock& clock = World.Server.Clock(); // there are no notifications late at night
     clock.SetNow(Server::ServerClock::ReadDate(clock.DateText().substr(0, 8) + "120000"));
     const RaidBossStage boss = *Status()->BossStatusList.front();
-    EXPECT_FALSE(isTold()); // they are full
+    EXPECT_FALSE(isTold()); // the points are full already
     ASSERT_EQ(Start(boss), 1000);
     const auto choose = [&](int32_t isWanted) {
         RaidPushConfigModel config;
@@ -176,7 +176,7 @@ TEST_F(RaidManagerTest, AnotherRaidBringsItsOwnTables) {
     EXPECT_EQ(Raids.raidMasterModel.Get(), tables.Get());
     Hold(RaidType::InTeams, RaidMoment::Battle);
     Await<Ptr<RaidTeamDataResponseModel>>(
-        [&](auto told) { Raids.RequestGetRaidTeamData(told); }); // has some, too
+        [&](auto told) { Raids.RequestGetRaidTeamData(told); }); // loads tables of its own, too
     const auto second = Status()->BossStatusList.front();
     EXPECT_NE(first, second->RaidId);
     EXPECT_TRUE(Raids.GetRaidBossEnemy(second->RaidId, second->Stage));
@@ -201,11 +201,11 @@ TEST_F(RaidManagerTest, TeamsAreJoinedAndPaid) {
     EXPECT_EQ(Raids.teamId, 3);
 
     Hold(RaidType::InTeams, RaidMoment::Battle);
-    EXPECT_TRUE(data()->IsForcedSetTeamId); // in the new raid nobody has chosen in time
+    EXPECT_TRUE(data()->IsForcedSetTeamId); // the new raid has begun without a choice of team
     EXPECT_FALSE(data()->IsForcedSetTeamId);
     EXPECT_FALSE(enter(data()->RaidId, 3));
 
-    World.Server.Clock().Advance(4 * 24 * 3600); // it is over, and counted
+    World.Server.Clock().Advance(4 * 24 * 3600); // the raid is over, and the ranking is final
     const Data over = data();
     EXPECT_TRUE(over->IsTeamRankRewardReceivable);
     EXPECT_EQ(over->TeamRankRewardViewedDate, "");

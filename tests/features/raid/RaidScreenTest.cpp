@@ -82,7 +82,7 @@ TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
     Player.ComeHome();
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
     CoreManager::User::Player().UserInfo->Level = 12;
-    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
+    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // there is no arena to tap yet
     Player.Tap("Window/GroupRaid");
     ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
     Player.Tap("RaidGroup/Battle");
@@ -128,7 +128,7 @@ TEST_F(RaidScreenTest, ItsMissionsAreAmongThoseOfTheEvents) {
     Player.ComeHome();
     OpenRaid();
     Player.Tap("Doors/Mission");
-    Player.WaitFor("Side/Events"); // which only they have
+    Player.WaitFor("Side/Events"); // only event missions have this button
     Player.Wait(1);
     Player.Tap("Mission/Header/Return");
     Player.WaitFor("Top/Battle");
@@ -216,7 +216,7 @@ TEST_F(RaidScreenTest, WhoStillSeesTheLastRaidIsLedToTheNextOnesTeams) {
     Player.WaitFor("Home/Player");
 }
 
-// The bases are the same ones, the people aren't.
+// The next raid has the same bases, but with other players.
 TEST_F(RaidScreenTest, WhoIsInTheNextRaidsTeamsIsAskedAnew) {
     Player.ComeHome();
     const auto beginTeams = [&] {
@@ -244,7 +244,7 @@ TEST_F(RaidScreenTest, WhoIsInTheNextRaidsTeamsIsAskedAnew) {
 
 TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
     Player.ComeHome();
-    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone
+    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // the current raid is without teams
     ExpectWords("今回の開催は終了しました", "確認");
     Player.WaitFor("Home/Player");
 }
@@ -265,7 +265,7 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
 
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
     Player.Wait(1);
-    Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901)); // and nothing is lost with it
+    Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901)); // must not lose the rewards
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
     ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.WaitFor("タップして次へ");
@@ -284,7 +284,7 @@ TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
     Server.Raids().Release();
     int64_t time = Server::ServerClock::ReadDate("20261221095925");
     if (Server.Raids().At(time).Type != RaidType::Alone) time += 7 * 24 * 3600;
-    Engine::Clock::SetDeviceMilliseconds((time - 60) * 1000); // it takes a while to come here
+    Engine::Clock::SetDeviceMilliseconds((time - 60) * 1000); // getting there takes a while
     Player.ComeHome();
     Engine::Clock::SetDeviceMilliseconds(time * 1000);
     OpenRaid();

@@ -37,7 +37,7 @@ TEST_F(RaidTablesTest, TheBossHasItsTimesOfDay) {
     }
     const auto at = [](const char* time) { return Core::ServerTimer::Parse(std::string("20261223") + time); };
     Clock.SetServerTime("20261223150000");
-    EXPECT_FALSE(Raids.IsRaidBossAppearing(at("190000"))); // nobody has asked for the raid yet
+    EXPECT_FALSE(Raids.IsRaidBossAppearing(at("190000"))); // the current raid isn't known yet
     Raids.currentRaidId = 7;
     EXPECT_TRUE(Raids.IsRaidBossAppearing(at("190000")));
     EXPECT_TRUE(Raids.IsRaidBossAppearing(at("200000")));
@@ -70,9 +70,9 @@ TEST_F(RaidTablesTest, CharactersBringMoreDamagePoints) {
             {"boost_condition_group_id": 9, "boost_type": 1, "boost_value": 5000}]})");
     EXPECT_FLOAT_EQ(Raids.GetBoostValue(1, {}), 1.05f);
     EXPECT_FLOAT_EQ(Raids.GetBoostValue(1, {101, 330}), 1.15f);
-    EXPECT_FLOAT_EQ(Raids.GetBoostValue(1, {101, 102}), 1.35f); // who is listed twice counts twice
+    EXPECT_FLOAT_EQ(Raids.GetBoostValue(1, {101, 102}), 1.35f); // 102 is listed twice and counts twice
     EXPECT_EQ(Raids.GetValidBoostConditions(1).size(), 2u);
-    EXPECT_EQ(Raids.GetCharacterBoostCondition(1).size(), 2u); // of both that are in force
+    EXPECT_EQ(Raids.GetCharacterBoostCondition(1).size(), 2u); // from both boosts in force
 }
 
 TEST_F(RaidTablesTest, TeamsWinTheBestFirst) {
@@ -85,7 +85,7 @@ TEST_F(RaidTablesTest, TeamsWinTheBestFirst) {
     EXPECT_EQ(Raids.GetTeamGroup(5)[0]->TeamId, 4);
     EXPECT_EQ(Raids.GetTeamRankRewards(5)[0]->RewardRankType, 3);
     EXPECT_TRUE(Raids.GetTeamGroup(6).empty());
-    EXPECT_EQ(Raids.GetNextRaid(5)->RaidId, 5); // also before the raid alone was asked for
+    EXPECT_EQ(Raids.GetNextRaid(5)->RaidId, 5); // even before GetRaidStatus() has loaded its tables
 }
 
 TEST_F(RaidTablesTest, ALandmarkLiesWhereItsTextSays) {

@@ -26,7 +26,7 @@ void CloseTips(Tourist& tourist) {
     tourist.WaitUntilGone("Viewer/Window");
 }
 
-// All that a boss for everybody offers, a battle against it, and what that brings.
+// The raid without teams: all its windows, a battle, and the rewards.
 const TourStop raid([](Tourist& tourist) {
     tourist.Server.Raids().Hold(RaidType::Alone, RaidMoment::Battle, tourist.Server.Clock().Now());
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
@@ -132,7 +132,7 @@ const TourStop teams([](Tourist& tourist) {
     GoHome(tourist);
 
     LookAtTeams(tourist, RaidMoment::Wait, "RaidGroupWait");
-    tourist.Tap("確認"); // somebody had to choose a team for the player
+    tourist.Tap("確認"); // the message that a team was chosen for the player
     GoHome(tourist);
     LookAtTeams(tourist, RaidMoment::Battle, "RaidGroupBattle");
     tourist.Tap("確認");

@@ -23,7 +23,7 @@ void CloseWindow(Tourist& tourist) {
     tourist.WaitUntilGone("閉じる");
 }
 
-// Every window, and a code for another phone.
+// Opens every window, and issues a code for moving to another phone.
 const TourStop settings([](Tourist& tourist) {
     tourist.TapInSideMenu("その他");
     tourist.WaitFor("音量設定");
@@ -119,7 +119,7 @@ TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
     };
     Player.Tap("引き継ぎパスワード");
     issue("kazenomichi");
-    Engine::Clock::Pass((7 * 24 - 5) * 3600); // its last hours
+    Engine::Clock::Pass((7 * 24 - 5) * 3600); // the code is valid for a few more hours
     Player.Tap("引き継ぎパスワード");
     Player.Tap("いいえ");
     Player.Wait(0.5f);

@@ -16,8 +16,8 @@ namespace Play {
 
 using namespace CoreManager::Shop;
 
-// Somebody buys the smallest pack a thousand times, and each time something breaks off somewhere on the way:
-// the game ends, the server's answer gets lost, or it refuses to go on.
+// Buys the smallest pack a thousand times, interrupted at random on the way: the game ends, a reply gets
+// lost, or the server refuses to go on.
 TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
     constexpr int Purchases = 1000, Crystals = 60;
     const auto data = std::filesystem::path(testing::TempDir()) / "purchases";
@@ -25,8 +25,8 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    Engine::DataFolder::Set(data);                  // where the store remembers
-    Gui::Screens::Close(Gui::MoveScenePoint::Home); // nobody looks
+    Engine::DataFolder::Set(data);                  // where the store keeps its purchases
+    Gui::Screens::Close(Gui::MoveScenePoint::Home); // not needed here
 
     ShopManager& shops = *Core::Library<ShopManager>();
     const auto paidCrystals = [] { return CoreManager::User::Player().UserInfo->PaidGem; };
@@ -65,7 +65,7 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
             [&](IAPManager::FailureReason) { isOver = true; });
         for (auto frames = dice() % 12; frames > 0 && !isOver; --frames) player.Wait(0.02f);
         if (isOver && dice() % 2) continue;
-        // The game ends here: what it knew is gone, and it starts anew.
+        // Simulates a restart of the game, which loses everything in memory.
         Core::Network::ApiClient::Instance().Initialize();
         Gui::AlertPopupManager::Instance()->ClosePopup();
         server.Faults().Clear();
@@ -79,7 +79,7 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
     Engine::DataFolder::Set({});
 }
 
-// An answer got lost for good, and the next one says that all was credited before.
+// The first reply is lost for good, and the next one says that the purchase has already been credited.
 TEST(PurchaseRoadTest, AReceiptThatIsKnownStillTellsWhatItBrought) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -143,7 +143,7 @@ TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
         Player.Tap("List/View/Content/0/Card/Buy");
         Player.Tap("PurchaseConfirm/Window/Yes");
         Player.Tap("Window/Year");
-        Player.Type("１９９５"); // as Japanese keyboards do
+        Player.Type("１９９５"); // full-width, as from Japanese keyboards
         Player.Tap("Window/Month");
         Player.Type("05");
         Player.Wait(0.1f);
@@ -189,7 +189,7 @@ TEST_F(ShopScreenTest, AWishCountsOnce) {
     EXPECT_FALSE(ShopContext::TakeEntry().Page);
 }
 
-// What is known already can be used, and left.
+// The offers known so far can still be used, and the player can leave.
 TEST_F(ShopScreenTest, WhoeverIsRefusedTheNewestOffersSeesTheLastOnes) {
     Server.Faults().Next("shop/getUserData", Server::Fault::Status(10003));
     ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
@@ -225,12 +225,12 @@ TEST_F(ShopScreenTest, WhoLacksCrystalsComesBackToWhereHeWas) {
     Player.WaitFor("1/Touch");
 }
 
-// 250 medals, and offers that wait for each other.
+// The player has 250 medals. Some offers only appear when the one before has sold out.
 TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/0/3");
     Player.Wait(1);
-    Player.Tap("Content/0/3"); // 80 each, two in all; then another one takes its place
+    Player.Tap("Content/0/3"); // 80 medals each, at most two; then another offer takes its place
     Player.Tap("Window/Count/Plus");
     Player.Tap("Window/Count/Plus");
     Player.WaitFor("2 / 2");
@@ -245,7 +245,7 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Wait(0.5f);
     Player.Tap("Content/0/3");
     Player.WaitFor("★4木の限界紋章 x1");
-    Player.Tap("Window/Count/Plus"); // 160 of the 90 that are left
+    Player.Tap("Window/Count/Plus"); // costs 160 medals, with 90 left
     Player.WaitFor("交換に必要なアイテムが不足しています");
     Player.Tap("戻る");
     Player.Tap("Header/Return");
@@ -268,7 +268,8 @@ TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
     }
 }
 
-// A class change takes a limit break, the festival 300 medals; and whom they bring waits in the present box.
+// A class change costs a limit break, the festival's character 300 medals. Copies still waiting in the
+// present box count towards the limit, too.
 TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
     constexpr int32_t OfClassChanges = 2301, ForMedals = 2101, Smith = 108, Witch = 119;
     auto& player = CoreManager::User::Player();
@@ -313,7 +314,7 @@ TEST_F(ShopScreenTest, WhoeverHoldsThePlusGoesFasterAndFaster) {
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/1/4");
     Player.Wait(1);
-    Player.Tap("Content/1/4"); // silver for 5 medals, as often as one likes
+    Player.Tap("Content/1/4"); // silver for 5 medals, any number of times
     Player.Wait(0.5f);
     Player.Hold("Window/Count/Plus", 1);
     Player.WaitFor("4 / 99");

@@ -12,7 +12,7 @@ void LookAt(Tourist& tourist, const std::string& name) {
     tourist.Look(name);
 }
 
-// The first purchase asks for the age; then the store's own window stands over all.
+// The first purchase asks for the player's age. Then the store's own window opens on top.
 void BuyCrystals(Tourist& tourist) {
     tourist.Tap("Top/Window/Buy");
     LookAt(tourist, "ShopPurchase");

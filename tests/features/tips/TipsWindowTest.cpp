@@ -44,7 +44,7 @@ TEST_F(TipsWindowTest, WhatMustBeReadIsLeafedThrough) {
                                       [&] { Told += "read "; });
     Visitor.Wait(1);
     EXPECT_FALSE(CanClose());
-    Visitor.Tap("Viewer/Window/Left"); // to the last one
+    Visitor.Tap("Viewer/Window/Left"); // to the last page
     EXPECT_FALSE(CanClose());
     Visitor.Tap("Viewer/Window/Left");
     EXPECT_TRUE(CanClose());
@@ -52,7 +52,7 @@ TEST_F(TipsWindowTest, WhatMustBeReadIsLeafedThrough) {
     FreeTipsUtility::CloseForce();
     Visitor.Wait(1);
     EXPECT_EQ(Told, "");
-    Visitor.Tap("Home/Player"); // the screen below answers again
+    Visitor.Tap("Home/Player"); // the screen below reacts again
     Visitor.WaitFor("ChangeLeader");
 }
 

@@ -11,7 +11,7 @@
 
 namespace Gui::Town {
 
-// What the server builds on must be land that the game shows.
+// The server may only build where the game shows land.
 class TownLandTest : public testing::Test {
 protected:
     ~TownLandTest() override { Engine::EndProgram(); }
@@ -58,7 +58,7 @@ TEST_F(TownLandTest, CellsLieAsTheRuleSays) {
     EXPECT_LT((at(0, 0) - Engine::Vector2{6.4f, 14.72f}).Length(), 1e-4f);
     EXPECT_LT(at(9, 14).Length(), 1e-4f);
     EXPECT_LT((at(18, 28) - Engine::Vector2{-6.4f, -14.72f}).Length(), 1e-4f);
-    // An arena on a cell covers those behind it, but no road.
+    // An arena covers the cells behind its own, but no road.
     const GridManager& land = LandOf(1);
     EXPECT_EQ(land.GetBuildingGridHandler(9, 18)->GetMultyMassFacilityGrids(land, 2, 2).size(), 4U);
     EXPECT_EQ(land.GetBuildingGridHandler(11, 16)->GetMultyMassFacilityGrids(land, 2, 2).size(), 1U);

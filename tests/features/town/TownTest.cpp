@@ -41,7 +41,7 @@ Vector2 OnScreen(const Engine::SceneObject& object) {
         Vector2(object.WorldPosition()) + Vector2{0, 0.5f});
 }
 
-// A building, what it is, and who would like to enlarge it.
+// Shows a building's menu, its details, and the characters who propose to enlarge it.
 const TourStop town([](Tourist& tourist) {
     tourist.Wait(4);
     tourist.Look("Town");
@@ -71,7 +71,7 @@ protected:
     }
 
     static CoreManager::User::PlayerModel& Owner() { return CoreManager::User::Player(); }
-    // Whom a finger can reach, as soon as there is somebody.
+    // Waits until enough people with that offer can be tapped, and returns them.
     std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer,
                                                                 size_t atLeast = 1) {
         std::vector<Engine::Ref<MapCharacterController>> people;
@@ -101,7 +101,7 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     const int32_t before = Owner().UserTown->Population;
     Engine::Pointers& finger = Engine::Pointers::Instance();
     finger.Press(0, OnScreen(people[0]->Host()));
-    Player.Wait(0.6f); // the finger rests, and becomes the collecting hand
+    Player.Wait(0.6f); // holding still switches to collecting
     EXPECT_TRUE(Map().mapCameraTouchController->IsDragCollectMode());
     for (const auto& character : people) {
         finger.Move(0, OnScreen(character->Host()));
@@ -116,7 +116,7 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
 
 TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
     struct Case {
-        float Way; // after a tenth of a second
+        float Way; // how far the finger moves after a tenth of a second
         bool IsTutorialOver, Collects;
     };
     Owner().UserTownUnits.clear(); // nobody gets in the way
@@ -129,7 +129,7 @@ TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
         finger.Press(0, {667, 420});
         Player.Wait(0.1f);
         finger.Move(0, {667 + c.Way, 420});
-        Player.Wait(0.5f); // resting now changes nothing any more
+        Player.Wait(0.5f); // holding still makes no difference any more
         EXPECT_EQ(map.IsDragCollectMode(), c.Collects) << c.Way << ' ' << c.IsTutorialOver;
         finger.Release(0);
         Player.Wait(0.5f);
@@ -201,7 +201,7 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
     EXPECT_FALSE(people[0]->Hud().IsHudOpened());
 }
 
-// The server refuses to build what has come with the people meanwhile.
+// New residents may bring a building that somebody is proposing. The server would then refuse the proposal.
 TEST_F(TownTest, NobodyProposesABuildingThatHasComeAsAGift) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto gift =
@@ -252,12 +252,12 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         Player.WaitUntil("the server has answered", [&] { return status != 0; });
     };
     collect();
-    EXPECT_EQ(status, 10055); // nothing yet, and nothing is shown
+    EXPECT_EQ(status, 10055); // nothing to collect yet, and no message
     Owner().UserInfo->Gold = 0;
-    // The hour that has begun when somebody collects is not lost.
+    // Collecting doesn't lose the part of an hour that has already passed.
     for (const auto& [minutes, hours] : {std::pair{165, 2}, {15, 1}, {60'000, 1000}}) {
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + int64_t{minutes} * 60'000);
-        Player.Wait(0.1f); // and the server with it
+        Player.Wait(0.1f); // lets the server's clock follow
         const int32_t expected = std::min(town->GetProduceAmount() * hours, town->GetProduceStock());
         collect();
         EXPECT_EQ(status, 1000);
@@ -276,7 +276,7 @@ TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
     EXPECT_EQ(textOf("Popups/Skill/Name"), Owner().UserCharacters.at(0)->SkillMainMaster->SkillName);
     Player.Tap("Popups/Skill/Close");
     Player.WaitUntilGone("Popups/Shade");
-    for (const auto& other : Owner().UserTownUnits) // not everybody draws equipment
+    for (const auto& other : Owner().UserTownUnits) // not everybody has a recipe to propose
         windows.suggestWeaponResultWindowView->OpenSuggestWeaponResultWindow(*other);
     EXPECT_FALSE(textOf("Popups/Recipe/Name").empty());
     Player.Tap("Popups/Recipe/Left");
@@ -376,7 +376,7 @@ TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
     Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
 }
 
-// Whatever waits behind a failure is dropped, and has no answer of its own.
+// Requests queued behind a failed one are dropped, without a callback.
 TEST_F(TownTest, AHeartBehindAnotherFailureIsOfferedAgain) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server::Fault refusal = Server::Fault::Status(18901);
@@ -411,7 +411,7 @@ TEST_F(TownTest, ABuildingKnowsWhoHasLeftThePlayer) {
     EXPECT_FALSE(Player.Sees("提案キャラ"));
 }
 
-// Else they could be asked for a heart twice, which the server takes ill.
+// Otherwise the same heart could be collected twice, which the server refuses.
 TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
     Player.Tap("Home/Player");
     Player.WaitFor("ChangeLeader");
@@ -424,7 +424,7 @@ TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
             Map().mapCharacterManager->Host().GetComponentsBelow<MapCharacterController>(),
             [](const auto& person) { return person->Hud().GetHudType() != TownUnitActionType::NONE; });
     };
-    Player.Wait(0.1f); // the first ones walk
+    Player.Wait(0.1f); // the first people are already walking
     EXPECT_FALSE(isAnybodyOffering());
     Player.WaitUntil("they have something", isAnybodyOffering);
 }

@@ -40,7 +40,7 @@ void BeginTheGame(Tourist& player) {
 
 } // namespace
 
-// Somebody who plays for the first time.
+// A player who starts the game for the first time.
 class FirstStepsTest : public testing::TestWithParam<Engine::Window::Format> {
 protected:
     static int32_t Step() { return CoreManager::User::Player().UserInfo->TutorialStep; }
@@ -95,7 +95,7 @@ TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
     EXPECT_EQ(Step(), 2);
     Fight(1);
 
-    // Whoever stops here goes on here.
+    // Players who stop here continue here the next time.
     ReadTips("FirstStepsSecond");
     EXPECT_EQ(Step(), 3);
     Gui::LoadSceneHelper::ReturnToTitle();
@@ -157,7 +157,7 @@ TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
             player.Wait(0.7f);
             try {
                 DoAsTold(player);
-            } catch (const std::exception&) { // it has gone meanwhile
+            } catch (const std::exception&) { // the button has gone in the meantime
             }
             isOver = player.Sees("SideMenu/Panel/Toggle");
         }
@@ -166,7 +166,8 @@ TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
     std::filesystem::remove_all(data);
 }
 
-// Some buildings lead there, and where materials come from. Nobody would be led on.
+// Some buildings and the sources of materials lead to quests, but the guide of the first steps couldn't go on
+// from there.
 TEST(FirstStepsOfTheCurious, OpenNoQuestsFromTheTown) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

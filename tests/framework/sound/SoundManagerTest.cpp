@@ -30,7 +30,7 @@ using Engine::AudioClip;
 using Engine::Ptr;
 using Engine::Stage;
 
-// Bundles that were put together by a test. They answer within the call, unless they are told to wait.
+// Bundles put together by the test. Their callbacks run within the call.
 class TestBundles : public IAssetBundles {
 public:
     Engine::PackWriter& Add(const std::string& name) {
@@ -125,7 +125,7 @@ protected:
     static void Pass(float seconds, float step = 0.05f) {
         for (float passed = 0; passed < seconds - 0.01f; passed += step) Stage::Current().Step(step);
     }
-    // The names of what plays on one player.
+    // Returns the names of the clips playing on "Music", "Effects" or "Voices".
     static std::multiset<std::string> Playing(const std::string& player) {
         std::multiset<std::string> names;
         const auto sources =
@@ -205,7 +205,7 @@ TEST_F(SoundManagerTest, FadesTakeTenFramesAndGiveWayToNewMusic) {
     const auto note = [&faded](const std::string& name) { faded.push_back(name); };
     sound->PlayBgm(BgmType::Title);
     sound->FadeOutBgm(note);
-    sound->FadeInBgm(BgmType::Home, note); // from one to the other
+    sound->FadeInBgm(BgmType::Home, note); // crossfades
     Pass(0.4f);
     EXPECT_EQ(Playing("Music"), (Names{"home", "title"}));
     Pass(0.2f);

@@ -52,7 +52,7 @@ void FightInArena(Regular& me) {
     const auto fighters = Regular::CodesOf(contest->HasRounds() ? Regular::Strongest(15) : Regular::Team());
     me.Ask("武闘会の部隊", [&](auto done) { arena.UpdateDeck(area, fighters, done); });
     while (points() > 0) {
-        bool isOn = false; // a point may be there a moment later for the server
+        bool isOn = false; // the server may restore a point a moment later than the game
         me.Ask("武闘会", [&](auto done) {
             arena.PlayerBattleStart(area, [&isOn, done](int32_t, const auto& session) {
                 isOn = session != nullptr;
@@ -86,7 +86,7 @@ void FightRaid(Regular& me) {
                                       });
         });
         if (refusal != 0) return;
-        // The boss is everybody's: most fights end with the time, and what counts is the damage.
+        // All players share the boss: most fights end when the time is up, and only the damage counts.
         const bool isBeaten = me.Fight(LoadSceneConst::BATTLE_LOAD);
         me.Do(isBeaten           ? "災凶戦のボスを討つ"
               : me.WorstLife > 0 ? "災凶戦を戦いぬく"

@@ -24,7 +24,7 @@ using namespace CoreManager;
 
 namespace {
 
-bool IsFood(const Present::UserPresentModel& present) { // or drink: used when it is taken out
+bool IsFood(const Present::UserPresentModel& present) { // or drink, which is consumed on receipt
     return static_cast<int>(present.ItemKind) / 10 == static_cast<int>(Core::ItemType::Recovery) / 10;
 }
 

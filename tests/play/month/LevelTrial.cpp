@@ -21,7 +21,7 @@ std::vector<Beginning> LevelTrial::Beginnings() {
     return {Silver(50'000'000), {"items.json", R"({"masterId": 4600000, "count": 20})", stones}};
 }
 
-// The player's quests stand in the order in which they opened: the hard ones between the others.
+// Returns the next quest by its id: the player's list is in order of opening, with hard quests in between.
 LevelTrial::Quest LevelTrial::Next() const {
     Quest next;
     for (const Quest& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
@@ -51,7 +51,7 @@ void LevelTrial::Try(const Quest& quest, std::ostream& report) {
     report << quest->QuestId << '\t' << level << '\t' << Regular::LevelOf(Regular::Team()) << '\t'
            << (isWon ? static_cast<int>(m_me.WorstLife * 100) : 0) << '\t' << quest->Mst_QuestData->QuestName
            << std::endl;
-    if (!isWon) Quests::Repeat(m_me, quest->QuestId); // the way goes on
+    if (!isWon) Quests::Repeat(m_me, quest->QuestId); // to open the next quest
 }
 
 void LevelTrial::Run(std::ostream& report) {

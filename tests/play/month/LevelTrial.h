@@ -11,11 +11,11 @@ struct UserQuestModel;
 
 namespace Play {
 
-// Fights each quest of the story with a team that is just as strong as it recommends, and tells what that has
-// cost: an ordinary one should cost something and not everything.
+// Fights each story quest with a team of exactly the recommended level, and reports how much health that
+// cost: an ordinary quest should cost some of it, but not all.
 class LevelTrial {
 public:
-    static std::vector<Beginning> Beginnings(); // who has silver and stones for all levels
+    static std::vector<Beginning> Beginnings(); // silver and stones enough for all levels
 
     explicit LevelTrial(LocalServer& server) : m_me(server) {}
 

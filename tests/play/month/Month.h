@@ -7,7 +7,7 @@
 
 namespace Play {
 
-// A player's first weeks, with so many visits a day, and what is to be learned from them.
+// Plays a newcomer's first weeks, with a given number of visits a day, and reports how they went.
 class Month {
 public:
     Month(LocalServer& server, int visitsADay, std::ostream& report)
@@ -18,19 +18,19 @@ public:
 private:
     void Visit();
     void Try(const std::string& pastime,
-             const std::function<void()>& play); // what keeps from it is told once
+             const std::function<void()>& play); // reports each kind of failure once
     void TellTrouble(const std::string& pastime, const std::string& trouble);
     void TellDay();
     void TellQuests();
     void TellAccount();
-    void TellWhatIsLeft(); // things that were given and not used, missions that were not reached
-    int CountNews();       // what the player owns or has reached for the first time
+    void TellWhatIsLeft(); // items never used, missions not completed
+    int CountNews();       // things owned or reached for the first time since the last call
 
     Regular m_me;
     int m_visitsADay;
     int m_day = 0;
     Quests m_quests;
-    std::set<std::string> m_troubles; // told already
+    std::set<std::string> m_troubles; // already reported
     std::set<std::string> m_reached;
     std::ostream& m_report;
 };

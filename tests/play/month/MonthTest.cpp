@@ -16,7 +16,7 @@ int Wish(const char* name, int otherwise) {
     return value ? std::atoi(value) : otherwise;
 }
 
-// Run by hand, with tests/month: it judges what the tables say, and takes its time.
+// Run by hand, with tests/month: it tries out the balance of the game's tables, and takes a while.
 TEST(MonthPlayer, DISABLED_Plays) {
     LocalServer server;
     server.Raids().Release();
@@ -28,7 +28,7 @@ TEST(MonthPlayer, DISABLED_LeavesAnAccount) {
     constexpr int64_t day = 24 * 3600;
     const int days = Wish("MONTH_DAYS", 20);
     LocalServer server(VELMORA_SOURCE_DIR "/content", false, std::filesystem::current_path() / "build/month");
-    server.Clock().SetNow(std::time(nullptr) - (days + 1) * day); // the last one is yesterday
+    server.Clock().SetNow(std::time(nullptr) - (days + 1) * day); // so that the last day is yesterday
     server.Raids().Release();
     Month(server, Wish("MONTH_VISITS", 2), std::cout).Live(days);
 }

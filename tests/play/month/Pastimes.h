@@ -4,14 +4,14 @@
 
 namespace Play {
 
-// What there is to do in a visit. Each goes on until nothing is left of it for now.
-void GoThroughTown(Regular& me); // silver, hearts and ideas
+// The activities of a visit. Each goes on until there is nothing left to do for now.
+void GoThroughTown(Regular& me); // collects silver, hearts and ideas
 void MeetFriends(Regular& me);
 void WatchVideos(Regular& me);
-void TakeRewards(Regular& me); // of missions and of the pass, and all that waits in the present box but food
-bool Eat(Regular& me);         // what it holds of that, one at a time
-void SendOut(Regular& me);     // on explorations, and welcome who is back
-void Scout(Regular& me);       // crystals are saved for ten at once
+void TakeRewards(Regular& me); // from missions, the pass and the present box, except food
+bool Eat(Regular& me);         // one item of food from the present box; false when there is none
+void SendOut(Regular& me);     // collects finished explorations and starts new ones
+void Scout(Regular& me);       // saves crystals until they pay for ten at once
 void TradeIn(Regular& me);     // medals for something useful
 void Vote(Regular& me);
 void Strengthen(Regular& me);

@@ -43,7 +43,7 @@ bool IsOpen(const UserQuestModel& quest, int weekday) {
            quest.CanPlayMoreOfToday() && (area->DayOfWeek == EveryDay || area->DayOfWeek == weekday);
 }
 
-// For what was won with all stars.
+// Tickets win a quest without a fight, if it has been won with all stars before.
 bool HasTicketFor(const UserQuestModel& quest) {
     return quest.Mst_QuestData->IsSkip() && quest.CanSkipMoreOfToday() &&
            Regular::CountOf(quest.Mst_QuestData->SkipItemId) > 0;

@@ -8,27 +8,27 @@ struct UserQuestModel;
 
 namespace Play {
 
-// The way through the quests. Who has lost comes back stronger, and does something else until then.
+// Plays through the quests. After a defeat, other quests are played until the team is stronger.
 class Quests {
 public:
     void Play(Regular& me, int day); // until stamina and food are gone
 
-    static bool Fight(Regular& me, int32_t questId);  // with the best team; whether it was won
-    static void Repeat(Regular& me, int32_t questId); // won before: only its beginning and end are told
+    static bool Fight(Regular& me, int32_t questId);  // with the best team; true if won
+    static void Repeat(Regular& me, int32_t questId); // reports a win to the server without fighting
 
     struct Attempts {
         std::string Name;
         int RecommendedLevel = 0;
         int FirstDay = 0, WonDay = 0; // 0: not yet
         int Lost = 0;
-        int Level = 0, Strength = 0; // of the team, the last time
-        bool IsUseless = false;      // until the team is stronger
+        int Level = 0, Strength = 0; // of the team, at the last attempt
+        bool IsUseless = false;      // no gain in trying again until the team is stronger
     };
     const std::map<int32_t, Attempts>& All() const { return m_attempts; } // by the quests' ids
 
 private:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
-    using Wish = std::pair<int, int>; // the highest first
+    using Wish = std::pair<int, int>; // how much a quest is wanted; the highest is played first
     static constexpr Wish NotNow{-1, 0};
 
     Wish HowMuchIsWanted(const CoreManager::Quest::UserQuestModel& quest) const;

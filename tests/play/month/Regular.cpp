@@ -78,7 +78,7 @@ Regular::Heroes Regular::Strongest(size_t count) {
 Regular::Heroes Regular::Team() {
     constexpr int Protects = 1, Heals = 5; // battle types
     Heroes all = Strongest(1000), team;
-    // Promise counts before what has already been spent on them.
+    // Potential counts more than what has already been spent on a character.
     std::ranges::stable_sort(all, std::greater(), [](const Hero& hero) { return hero->MainMaster->Rarity; });
     const auto take = [&](size_t upTo, auto fits) {
         for (const Hero& hero : all)
@@ -138,7 +138,7 @@ bool Regular::Fight(const char* scene) {
         if (taps > 60) throw std::runtime_error("no way out of the result");
         TapWhatIsNext();
     }
-    TapWhatIsNext(); // the first time, the menu explains itself
+    TapWhatIsNext(); // the menu shows hints the first time
     return isWon;
 }
 

@@ -16,7 +16,7 @@ struct UserInfoModel;
 
 namespace Play {
 
-// Somebody who comes back day after day. Menus are left out: managers are asked as screens do it, so that a
+// A player who comes back day after day. Skips the menus and calls the managers as the screens do, so that a
 // month passes in minutes.
 class Regular : public Tourist {
 public:
@@ -26,16 +26,16 @@ public:
 
     explicit Regular(LocalServer& server);
 
-    void ComeBack(int64_t date); // at that moment; the first time of a day through the title
+    void ComeBack(int64_t date); // at that time; the first visit of a day starts at the title
 
-    // Whatever is done for a purpose goes on the account. Raises what kept the player from it.
+    // Do() runs something and books what it earned or cost under its purpose. Exceptions pass through.
     struct Sums {
         int Times = 0, Silver = 0, Crystals = 0, Tickets = 0;
     };
     std::map<std::string, Sums> Account;
     void Do(const std::string& purpose, const std::function<void()>& deed);
-    // One call to the server, until the answer is there. Of a refusal that a window tells, nobody hears:
-    // nothing comes, and that raises.
+    // Sends a request and waits for its reply. When a refusal is only shown to the player, there is no
+    // callback, and this throws.
     template <class Call> void Ask(const std::string& purpose, const Call& call) {
         Do(purpose, [&] {
             const auto isAnswered = std::make_shared<bool>(false);
@@ -45,19 +45,19 @@ public:
         });
     }
 
-    // What is theirs
+    // What the player owns
     static CoreManager::User::PlayerModel& Belongings();
-    static CoreManager::User::UserInfoModel& Purse(); // and all the rest that grows and shrinks
+    static CoreManager::User::UserInfoModel& Purse(); // also stamina, points and the like
     static int CountOf(int32_t itemId);
-    static Heroes Strongest(size_t count); // of those at home
-    static Heroes Team();                  // who fights: one who protects, one who heals, three who strike
+    static Heroes Strongest(size_t count); // except those out exploring
+    static Heroes Team();                  // for battles: one protector, one healer, three attackers
     static int StrengthOf(const Heroes& heroes);
     static int LevelOf(const Heroes& heroes); // their average
     static Codes CodesOf(const Heroes& heroes);
 
-    // A started battle, in its own scene, by itself. Leaves the result behind and tells who has won.
+    // Lets a started battle play by itself, leaves its result screen, and returns whether it was won.
     bool Fight(const char* scene);
-    float WorstLife = 1; // what was left of the team in the worst moment of the last one, from 0 to 1
+    float WorstLife = 1; // the team's lowest health in the last battle, from 0 to 1
 
 private:
     static int CountTickets(); // for scouting

@@ -31,7 +31,7 @@ Character::CharacterManager& Characters() {
     return *Core::Library<Character::CharacterManager>();
 }
 
-// The team, and then all others who are wanted where fifteen fight.
+// The team, then the others needed for battles of fifteen.
 Regular::Heroes Fighters() {
     Regular::Heroes all = Regular::Team();
     for (const Hero& hero : Regular::Strongest(15))
@@ -51,7 +51,7 @@ bool CanAwaken(const Character::UserCharacterModel& hero) {
     return true;
 }
 
-// Stones and silver are the team's, until it needs no more of them.
+// The team gets all stones and silver until it needs no more.
 bool AwakenSomebody(Regular& me) {
     const auto isDone = [](const Hero& hero) { return hero->AwakeningCount >= hero->MaxAwakeningCount(); };
     for (const Hero& hero : std::ranges::all_of(Regular::Team(), isDone) ? Fighters() : Regular::Team())
@@ -78,7 +78,7 @@ bool RaiseTheLowest(Regular& me) {
     return true;
 }
 
-// What the hero's pages offer: items of these kinds.
+// The player's items of that kind, as the character's pages offer them.
 std::vector<Engine::Ptr<Item::UserItemModel>> ItemsOf(int kind) {
     auto items = Regular::Belongings().UserItems;
     std::erase_if(items, [&](const auto& item) {
@@ -147,7 +147,7 @@ int WorthOf(const Piece& piece) {
     return piece->MainMaster->EquipmentRarity * 100 + piece->AwakeningCount;
 }
 
-// The best that nobody else wears.
+// The best pieces that nobody else wears.
 std::vector<Piece> OutfitFor(const Character::UserCharacterModel& hero) {
     std::vector<Piece> fitting = Regular::Belongings().UserEquipments;
     std::erase_if(fitting, [&](const Piece& piece) {
@@ -169,7 +169,8 @@ void Dress(Regular& me, const Character::UserCharacterModel& hero) {
     if (isNew) me.Ask("装備", [&](auto done) { Characters().EquipEquipment(hero.ObjectCd, codes, done); });
 }
 
-// What would be better than something that the team wears, strengthen it, or fill a free place.
+// Returns the best recipe for replacing or strengthening a piece that the team wears, or filling an empty
+// place.
 Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager& smith) {
     std::map<int, int> worst; // by the battle type
     for (const Hero& hero : Regular::Team()) {
@@ -191,7 +192,7 @@ Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager&
     return best;
 }
 
-// Spare pieces go into the same ones that somebody wears.
+// Uses up a spare piece to strengthen one of the same kind that somebody wears.
 void Enhance(Regular& me) {
     const auto isSpare = [](const Piece& piece) { return piece->CharacterCd.empty() && !piece->IsProtect; };
     for (const Piece& worn : Regular::Belongings().UserEquipments) {

@@ -34,7 +34,7 @@ bool CanPay(const Gacha::GachaButtonModel& button) {
     }
 }
 
-// An emblem that nobody can take would lie about.
+// An emblem for limit breaks is only of use if a character of the team can still take it.
 bool IsOfUse(int itemKind) {
     constexpr int LimitBreak = 800;
     if (itemKind / 100 != LimitBreak / 100) return true;
@@ -45,8 +45,8 @@ bool IsOfUse(int itemKind) {
     });
 }
 
-// Medals are there to be spent; of all else, what lies about. They become silver when there is nothing
-// better.
+// Medals are spent on any offer, but some are kept if the offer is only silver. Everything else is traded in
+// only if there is plenty of it, and crystals never.
 int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
     constexpr int MedalsToKeep = 120;
     const int price = offer.ExchangeItemAmount();
@@ -71,7 +71,7 @@ int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
 }
 
 struct Draw {
-    Engine::Ptr<Gacha::GachaButtonModel> Button; // missing when nothing can be paid for
+    Engine::Ptr<Gacha::GachaButtonModel> Button; // null if no draw is affordable
     std::string Name;
 };
 

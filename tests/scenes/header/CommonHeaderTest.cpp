@@ -34,7 +34,7 @@ void FinishTutorial() {
     player.UserInfo->IsFinishedTutorial = 1;
 }
 
-// In front of a screen that was opened from another one.
+// A player on a screen that was opened from another one.
 struct HeaderWorld : SceneWorld {
     explicit HeaderWorld(SceneLoadModel model = SceneLoadModel::Additive,
                          Engine::Window::Format format = Engine::Window::Formats[0])

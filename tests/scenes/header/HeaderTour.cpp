@@ -8,7 +8,7 @@
 namespace Play {
 namespace {
 
-// From a screen through the menu bar back home, where the game goes on.
+// Returns home from another screen through the menu bar, and checks that home can be used again.
 const TourStop wayHome([](Tourist& tourist) {
     tourist.Tap("Home/Player");
     tourist.WaitFor("ChangeLeader");

@@ -12,7 +12,7 @@
 
 namespace {
 
-// How the stories say that each looks, by their numbers.
+// Returns the looks that the stories use, by the character's number.
 std::map<int32_t, std::set<std::string>> LooksInStories() {
     using Gui::Adventure::StoryScript;
     std::map<int32_t, std::set<std::string>> looks;
@@ -28,7 +28,7 @@ std::map<int32_t, std::set<std::string>> LooksInStories() {
     return looks;
 }
 
-// What screens and battles ask of every figure, whoever it is.
+// Screens and battles expect these animations, events and portraits of every character.
 TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
     const char* animations[] = {"idle",     "idle_battle", "walk",  "walk_battle", "attack01",
                                 "attack02", "special",     "skill", "damage",      "damage2",
@@ -50,7 +50,7 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
                 EXPECT_THAT(event.Name, testing::HasSubstr("hit")) << name;
         }
         for (const std::string& look : looks[plan.Number]) EXPECT_TRUE(figure.FindAnimation(look)) << look;
-        // A skill takes effect as its movement ends: then its blow must be seen.
+        // A skill takes effect when its animation ends, so its last hit must be visible then.
         const Engine::FigureData::Animation& skill = *figure.FindAnimation("skill");
         EXPECT_NEAR(skill.Events.back().Time, skill.Length, 0.05f);
         EXPECT_NO_THROW(Engine::FigureData::Read(figure.Write()));

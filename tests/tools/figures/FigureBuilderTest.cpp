@@ -16,7 +16,7 @@ namespace {
 using namespace Engine;
 using Tools::FigureBuilder;
 
-// Two snowmen of two balls each, with an arm that can point; one wears a hat.
+// Two snowmen of two balls each. One of them wears a hat.
 class FigureBuilderTest : public testing::Test {
 protected:
     FigureBuilderTest() {
@@ -64,7 +64,7 @@ idle: {like: rest}
         std::filesystem::create_directories((Folder / name).parent_path());
         std::ofstream(Folder / name) << text;
     }
-    // As the game gets it.
+    // Builds the bundle of a character and opens it as the game does.
     Ptr<Bundle> Open(int32_t character) const {
         PackWriter pack("u");
         for (Tools::MadeAsset& asset : FigureBuilder(Folder).Build(character))

@@ -80,7 +80,7 @@ TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
     EXPECT_TRUE(Build().empty());
     EXPECT_GT(VersionOf("item"), item);
     EXPECT_EQ(VersionOf("sound"), sound);
-    // A build that broke off wrote a bundle of which its record knows nothing.
+    // An interrupted build may have changed a bundle without recording it.
     Tools::WriteFile(Target / "assetbundles/Android/sound", "made of a change that was taken back");
     EXPECT_TRUE(Build().empty());
     EXPECT_EQ(std::to_string(std::filesystem::file_size(Target / "assetbundles/Android/sound")), size);
@@ -115,7 +115,7 @@ TEST_F(ContentBuildTest, ScenesBringThePicturesThatTheyName) {
     EXPECT_EQ(Resources::Load<ObjectTemplate>("scenes/Title")->Make({}).Size(), (Vector2{300, 200}));
 }
 
-// The game's way back is its own; here the plain cipher of the library stands for it.
+// The game has its own code to decrypt them. This test uses the library's cipher instead.
 TEST_F(ContentBuildTest, SettingsAreEncipheredWithThisBuildsKey) {
     Tools::WriteFile(Root / "settings.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\n");
     EXPECT_TRUE(Build().empty());

@@ -23,7 +23,7 @@ protected:
                               << text;
         return m_file;
     }
-    // "pitch@start" of every note, in beats of half a second
+    // Returns "pitch@start+length" for every note, in twentieths of a second. A beat has ten of them.
     std::string Play(std::string_view text) {
         std::string notes;
         for (const Note& note : Score::Read(Write("tempo 120\n" + std::string(text))).Notes)

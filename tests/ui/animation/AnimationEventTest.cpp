@@ -34,7 +34,7 @@ protected:
 };
 
 TEST_F(AnimationEventTest, StepsGoToTheSummoningElseToTheBuilding) {
-    Events.GetGachaAnimationData(); // counted, though nobody is there
+    Events.GetGachaAnimationData(); // counted even if there is no view
     Events.GetBaseGachaAnimationData();
     const View& building = MakeView("BuildingRoot", "BuildingView");
     Events.GetGachaAnimationData();

@@ -78,7 +78,7 @@ TEST_F(ButtonTest, HeldDownItRepeatsUntilTheFingerSlidesOff) {
     auto& button = Object.AddComponent<Gui::PressButtonUtility>();
     Wait(0.1f);
     int calls = 0;
-    button.OnPress({}); // nobody has said yet what to do
+    button.OnPress({}); // no action has been set yet
     button.OnRelease({});
     button.SetButtonAction([&] { ++calls; });
     button.OnPress({});

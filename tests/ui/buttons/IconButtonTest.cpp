@@ -35,7 +35,7 @@ TEST_F(IconButtonTest, HeldLongEnoughItTellsSoOnce) {
 
 TEST_F(IconButtonTest, WhatIsNoLongerHeldIsNoLongPress) {
     Icon.OnPress({});
-    Icon.SetInteractable(false); // by what the press has opened
+    Icon.SetInteractable(false); // e.g. because the press has opened a window
     Icon.OnRelease({});
     Icon.SetInteractable(true);
     Wait(1);

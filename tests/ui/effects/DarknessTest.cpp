@@ -11,7 +11,7 @@ namespace Play {
 
 using namespace Gui;
 
-// A white page, seen in a corner where no window stands.
+// Measures how bright a white page is, in a corner that no window covers.
 class DarknessTest : public testing::Test {
 protected:
     DarknessTest() {
@@ -37,7 +37,7 @@ protected:
             m_seen.push_back(Light());
         }
     }
-    // The most that it has changed from one frame to the next.
+    // Returns the largest change from one frame to the next.
     float Jump() const {
         float most = 0;
         for (size_t i = 1; i < m_seen.size(); ++i) most = std::max(most, std::abs(m_seen[i] - m_seen[i - 1]));
@@ -66,7 +66,7 @@ TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
     EXPECT_LT(dark, 0.6f);
     Range();
 
-    // Another that fades in takes its place.
+    // Another window fades in and takes its place.
     Engine::OpacityGroup& group = Window->Host().Parent()->AddComponent<Engine::OpacityGroup>();
     Window->CloseImmediately();
     Window->Open();
@@ -74,8 +74,8 @@ TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
     group.FadeTo(1, 0.2f);
     Watch(0.7f);
 
-    // A question over it; the answer comes after a while and brings a message, below which the window closes;
-    // and another question, which leads to the next page.
+    // A question opens over the window. The reply takes a while and brings a message, and the window below
+    // closes. Then another question leads to the next page.
     const auto askOnceMore = [&] {
         AlertPopupManager::Ask(
             "つぎへ？", {.Then = [&] { loading.ActiveLoadingWindow(LoadingWindowType::SceneLoading); }});
@@ -104,7 +104,7 @@ TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
     EXPECT_EQ(Light(), 1);
 }
 
-// A message stands over a loading picture, and below that the page changes soon after it has closed.
+// A message is shown over a loading window. Soon after it closes, the page below the loading window changes.
 TEST_F(DarknessTest, WhatAMessageLeavesOverALoadingPictureStaysThere) {
     for (const float later : {Step, 0.1f, 0.17f, 0.24f}) {
         SCOPED_TRACE(later);

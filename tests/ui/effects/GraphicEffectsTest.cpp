@@ -39,7 +39,7 @@ protected:
         picture->SetBorder({10, 10, 10, 10});
         return picture;
     }
-    // From the middle of the screen.
+    // Returns the pixel at this distance from the centre of the screen.
     static uint32_t At(float x, float y) {
         const Pixels& frame = Renderer::Instance().Frame();
         const float scale = Screen::PixelsPerUnit();
@@ -62,7 +62,7 @@ TEST_F(GraphicEffectsTest, AGradientTakesThePlaceOfTheColour) {
     Image& child = Make<Image>({0, 0}, {20, 20}, block.Host());
     child.SetColour({1, 0, 0, 1});
     Image& outside = Make<Image>({300, 0}, {100, 100});
-    outside.Host().SetPivot({0.5f, -1}); // hangs on a point below it
+    outside.Host().SetPivot({0.5f, -1}); // the pivot is below the image
     outside.Host().AddComponent<Gui::VerticalGradient>();
     Label& text = Make<Label>({-350, 0}, {300, 100});
     text.SetText("勇者の帰還");
@@ -81,7 +81,7 @@ TEST_F(GraphicEffectsTest, AGradientTakesThePlaceOfTheColour) {
     EXPECT_NEAR(part(middleLeft, 16), 127, 3);
     EXPECT_LT(part(At(-99, -99), 16), 5);
     EXPECT_EQ(At(0, 0), 0xffff0000);
-    EXPECT_NEAR(part(At(300, 101), 16), 128, 3); // half way up from that point
+    EXPECT_NEAR(part(At(300, 101), 16), 128, 3); // halfway from the pivot to the top
 }
 
 TEST_F(GraphicEffectsTest, PulledCornersAndSlantedFrames) {
@@ -95,8 +95,8 @@ TEST_F(GraphicEffectsTest, PulledCornersAndSlantedFrames) {
     Draw("Slanted");
 
     constexpr uint32_t Nothing = 0xff000000, Border = 0xff0000ff, White = 0xffffffff;
-    EXPECT_EQ(At(-105, 110), Border); // where the corner went
-    EXPECT_EQ(At(-295, 60), Nothing); // the other one stayed
+    EXPECT_EQ(At(-105, 110), Border); // the corner has moved here
+    EXPECT_EQ(At(-295, 60), Nothing); // the left corner hasn't moved
     EXPECT_EQ(At(-200, 40), White);   // no gap where the halves meet
     EXPECT_EQ(At(105, 45), Nothing);  // leans to the right
     EXPECT_EQ(At(320, 45), Border);

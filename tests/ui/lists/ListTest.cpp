@@ -83,7 +83,7 @@ TEST_F(ListTest, TilesFollowTheirPlacesAlsoInTheNextList) {
     };
     fill(100);
     ScrollTo(900);
-    EXPECT_EQ(List.CurrentItemNo(), 7); // the cells of the next three rows are the last two and the first
+    EXPECT_EQ(List.CurrentItemNo(), 7); // the next three rows use the last two cells and the first one
 
     fill(11);
     Stage::Current().Step(0.02f);
@@ -103,7 +103,7 @@ TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
     ScrollTo(2000);
     Fill(50); // after an exchange, for example
     EXPECT_EQ(Content.AnchoredPosition().Y, 2000);
-    EXPECT_EQ(List.ItemList().at(2)->AnchoredPosition().Y, -2000); // in sight at once
+    EXPECT_EQ(List.ItemList().at(2)->AnchoredPosition().Y, -2000); // visible at once
     Owner.Refill(10);
     EXPECT_EQ(Content.AnchoredPosition().Y, 400);
 }
@@ -118,7 +118,7 @@ TEST_F(ListTest, AThrownListLeavesTheNextOneAtItsTop) {
     Stage::Current().Step(0.02f);
     scroll.OnDragEnd(finger);
     Stage::Current().Step(0.02f);
-    EXPECT_GT(Content.AnchoredPosition().Y, 45); // it glides on
+    EXPECT_GT(Content.AnchoredPosition().Y, 45); // it keeps scrolling
     Owner.GoTo(0);
     Fill(50);
     for (int frame = 0; frame < 10; ++frame) Stage::Current().Step(0.02f);
@@ -131,7 +131,7 @@ TEST_F(ListTest, GlidesToARow) {
     Owner.GlideTo(20);
     EXPECT_FALSE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
     for (int step = 0; step < 12; ++step) Stage::Current().Step(0.1f);
-    EXPECT_FLOAT_EQ(Content.AnchoredPosition().Y, 2000); // it stands at the top
+    EXPECT_FLOAT_EQ(Content.AnchoredPosition().Y, 2000); // the row is at the top
     EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 

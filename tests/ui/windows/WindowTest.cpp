@@ -13,7 +13,7 @@ namespace {
 
 using namespace Engine;
 
-// Gives a component what a scene file would.
+// Sets a component's field, as a scene file would.
 template <class T> void Set(Component& component, std::string_view member, T value) {
     const Field* field = component.GetType().FindMember(member);
     *reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + field->Offset) = value;
@@ -44,7 +44,7 @@ protected:
     SceneObject& Window = SceneObject::Make("window");
 };
 
-// Who must ask somebody first doesn't want the strip to go ahead.
+// A screen that has to load something first listens to the buttons itself. The tabs must then wait for it.
 TEST_F(WindowTest, TabsLeaveTheirButtonsToWhoeverListensToThemBeforeTheyAreSeen) {
     const std::vector<Ref<Button>> buttons{Key("0"), Key("1")};
     const Ref<Gui::UITabButtonController> tabs = Tabs(buttons);
@@ -53,7 +53,7 @@ TEST_F(WindowTest, TabsLeaveTheirButtonsToWhoeverListensToThemBeforeTheyAreSeen)
     tabs->Host().SetActive(true);
     buttons[1]->Press();
     EXPECT_TRUE(isAsked);
-    EXPECT_FALSE(buttons[0]->IsInteractable()); // still the chosen one
+    EXPECT_FALSE(buttons[0]->IsInteractable()); // still the selected tab
 }
 
 TEST_F(WindowTest, SortingTellsKeyAndDirectionAndForgetsThemOnReset) {
@@ -97,7 +97,7 @@ TEST_F(WindowTest, AFilterForOneBattleTypeLeavesTheAttributes) {
     filter.InitializeBy(Core::BattleActionType::Speed);
     EXPECT_EQ(calls, 2);
     EXPECT_TRUE(told->Speed && !told->Mind && !told->Physical && !told->Fire && told->Water);
-    filter.InitializeBy({}); // tells nothing, but whoever keeps the record sees it
+    filter.InitializeBy({}); // isn't reported, but callers that keep the record see it
     EXPECT_EQ(calls, 2);
     EXPECT_FALSE(told->Speed);
     filter.ResetAll();
