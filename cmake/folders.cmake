@@ -1,5 +1,5 @@
-# The files of a folder are compiled as one: a first build takes a third of the time. So what stands in their unnamed
-# namespaces is the folder's. The server's files stay apart, for each of its endpoints has a Start and an End.
+# Compiling all files of a folder as one cuts the first build to a third of the time; their unnamed namespaces become
+# shared. The server's files are compiled separately, because many endpoints define the same names, such as Start.
 foreach(target velmora-engine velmora-game velmora-content-tools velmora-tests)
   set_target_properties(${target} PROPERTIES UNITY_BUILD ${VELMORA_BY_FOLDER} UNITY_BUILD_MODE GROUP)
   get_target_property(sources ${target} SOURCES)

@@ -3,12 +3,12 @@ set(all_parts velmora-game velmora-server-parts velmora-content-tools)
 velmora_sources(test_sources ${PROJECT_SOURCE_DIR}/tests)
 add_executable(velmora-tests ${test_sources})
 target_link_libraries(velmora-tests PRIVATE velmora-engine ${all_parts} GTest::gmock GTest::gtest_main OpenSSL::SSL)
-# They share what players run, but each of them runs once.
+# They use the players' build of the game, but each test runs only once: optimise less.
 target_compile_options(velmora-tests PRIVATE $<$<CONFIG:Release>:-O1>)
 target_precompile_headers(velmora-tests PRIVATE <engine/Precompiled.h> <gmock/gmock.h> <gtest/gtest.h>)
 
-# Where things lie on this machine, for those few who ask: as a definition of everybody's it would keep two
-# checkouts from sharing what the compiler has done.
+# Paths on this machine, in a header for the few files that need them: as definitions for all files they would keep two
+# checkouts from sharing the compiler's cache.
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/places/Places.h @ONLY CONTENT [[
 #pragma once
 
@@ -18,10 +18,10 @@ file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/places/Places.h @ONLY CONTENT [[
 ]])
 target_include_directories(velmora-tests PRIVATE ${PROJECT_BINARY_DIR}/places)
 
-# Only when asked for: a peer that it measures against has a package of its own.
+# Only built on request: it needs a package that nothing else does.
 if(NOT VELMORA_SANITIZE)
   velmora_sources(bench_sources ${PROJECT_SOURCE_DIR}/bench)
-  # What is measured in a fight is set up as the tests do it.
+  # Benchmarks of battles use the tests' setup.
   list(APPEND bench_sources tests/battle/hud/HudWorld.cpp tests/battle/rules/FightWorld.cpp
     tests/battle/units/Arena.cpp tests/play/FlashMeter.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)
   velmora_program(velmora-bench "${bench_sources}" ${all_parts} GTest::gtest benchmark::benchmark_main)
