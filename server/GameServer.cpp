@@ -86,12 +86,12 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& requ
 
 // POST {"route": "user/login", "times": 2, ...} adds a fault, DELETE ends them all.
 HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
-    if (!request.Origin.empty()) return Refuse(403, "no web page may order failures");
+    if (!request.Origin.empty()) return Refuse(403, "web pages can't add faults");
     if (request.Method == "DELETE") {
         m_faults.Clear();
-        return Refuse(200, "all is well");
+        return Refuse(200, "all faults removed");
     }
-    if (request.Method != "POST") return Refuse(405, "POST or DELETE");
+    if (request.Method != "POST") return Refuse(405, "use POST or DELETE");
     try {
         const Json::Value wish = ReadJson(request.Body);
         Fault fault{.Delay = wish["delay"].asDouble(), .IsSilent = wish["silent"].asBool()};
@@ -103,29 +103,30 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
     } catch (const std::exception& error) {
         return Refuse(400, error.what());
     }
-    return Refuse(200, "so be it");
+    return Refuse(200, "fault added");
 }
 
 // POST {"type": 2, "moment": "result"} starts such a raid at that moment, DELETE returns to the schedule.
 HttpReply GameServer::HoldRaid(const HttpRequest& request) {
     static constexpr std::array moments{"entry", "wait", "battle", "result", "end"}; // ordered as RaidMoment
-    if (!request.Origin.empty()) return Refuse(403, "no web page may choose a raid");
+    if (!request.Origin.empty()) return Refuse(403, "web pages can't choose the raid");
     if (request.Method == "DELETE") {
         m_raids.Release();
-        return Refuse(200, "they take turns");
+        return Refuse(200, "back to the schedule");
     }
-    if (request.Method != "POST") return Refuse(405, "POST or DELETE");
+    if (request.Method != "POST") return Refuse(405, "use POST or DELETE");
     try {
         const Json::Value wish = ReadJson(request.Body);
         const int type = wish.get("type", 1).asInt();
         const auto moment = std::ranges::find(moments, wish.get("moment", "battle").asString());
-        if (moment == moments.end() || type < 1 || type > 2) return Refuse(400, "no such raid");
+        if (moment == moments.end() || type < 1 || type > 2)
+            return Refuse(400, "expected \"type\" 1 or 2 and \"moment\" entry, wait, battle, result or end");
         m_raids.Hold(static_cast<RaidType>(type), static_cast<RaidMoment>(moment - moments.begin()),
                      m_clock.Now());
     } catch (const std::exception& error) {
         return Refuse(400, error.what());
     }
-    return Refuse(200, "so be it");
+    return Refuse(200, "raid started");
 }
 
 } // namespace Server

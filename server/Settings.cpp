@@ -7,14 +7,15 @@
 namespace Server {
 
 std::map<std::string, std::string> ReadConsumers(const std::filesystem::path& settings) {
-    if (!std::filesystem::exists(settings)) throw std::runtime_error("there is no " + settings.string());
+    if (!std::filesystem::exists(settings)) throw std::runtime_error(settings.string() + " doesn't exist");
     const YAML::Node values = YAML::LoadFile(settings.string());
     std::map<std::string, std::string> consumers;
     for (const std::string prefix : {"", "Review"}) {
         const auto key = values[prefix + "AppConsumerKey"].as<std::string>("");
         const auto secret = values[prefix + "AppConsumerSecret"].as<std::string>("");
         if (key.empty() || secret.empty())
-            throw std::runtime_error(settings.string() + " lacks " + prefix + "AppConsumerKey or its secret");
+            throw std::runtime_error(settings.string() + ": " + prefix + "AppConsumerKey or " + prefix +
+                                     "AppConsumerSecret is missing");
         consumers[key] = secret;
     }
     return consumers;

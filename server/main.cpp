@@ -12,34 +12,39 @@
 
 namespace {
 
-constexpr const char* Help = R"(velmora-server: the game's server, for this machine alone
+constexpr const char* Help = R"(Usage: velmora-server [OPTION VALUE]...
 
-  --port N         port to listen on                                (8484; 0: any free one)
-  --data DIR       where the players are remembered                 (local/server)
-  --settings FILE  the game's settings; whose key and secret requests must be signed with
-                                                                    (local/settings.yaml)
-  --content DIR    master tables and the new player's belongings    (content)
-  --bundles DIR    what the build made of them: pictures, sounds    (content/assetbundles beside this program)
+The game server. It only accepts connections from this machine.
 
-It prints one line once it listens, and runs until it is ended (Ctrl-C). On a terminal it tells of errors
-alone; all else stands in the file "log" of the --data folder.
+  --port N         port to listen on, 0 for any free port (default: 8484)
+  --data DIR       folder for the players' data and the log (default: local/server)
+  --settings FILE  the game's settings, with the key and secret for signing requests
+                   (default: local/settings.yaml)
+  --content DIR    the master tables and what new players start with (default: content)
+  --bundles DIR    the generated asset bundles (default: content/assetbundles next to this program)
 
-Files in DATA/files stand in for those of the same name: put a "Maintenance.json" there to announce
-maintenance. To make calls fail:
+The server prints its address when it is ready, and runs until you press Ctrl-C. On a terminal, it
+otherwise only prints errors; the full log is the file "log" in the --data folder.
+
+Files in the folder "files" of --data replace the server's own files of the same name. For example,
+put a "Maintenance.json" there to announce maintenance.
+
+To make calls fail, add a fault. DELETE removes all faults:
 
   curl -d '{"route": "user/login", "word": "maintenance"}' http://127.0.0.1:8484/control/faults
   curl -X DELETE http://127.0.0.1:8484/control/faults
 
-  route        which calls or files, * for anything: "quest/*", "Android/item"
-  times        how often (1; -1: always)
-  delay        seconds before the answer
-  silent       true: no answer at all
-  breakOff     the connection closes after so many bytes of the answer
-  word         a bare word instead of a reply: maintenance, forceupdate, intentionInvalidCredentials
-  httpStatus   503, 403 ...
-  reply        a reply of your own: {"status": 3000, "arg1": "..."}
+  route        which calls or files fail; * matches anything: "quest/*", "Android/item"
+  times        how many times they fail (default: 1; -1: always)
+  delay        seconds to wait before the reply
+  silent       true: never reply
+  breakOff     close the connection after this many bytes of the reply
+  word         reply with just a word: maintenance, forceupdate, intentionInvalidCredentials
+  httpStatus   reply with this HTTP status, such as 503 or 403
+  reply        reply with this JSON: {"status": 3000, "arg1": "..."}
 
-The raids take turns; to hold one at a moment (entry, wait, battle, result, end), alone (1) or in teams (2):
+Solo and team raids alternate. To start one now, choose its type (1: solo, 2: team) and its phase
+(entry, wait, battle, result or end). DELETE returns to the schedule:
 
   curl -d '{"type": 2, "moment": "entry"}' http://127.0.0.1:8484/control/raid
   curl -X DELETE http://127.0.0.1:8484/control/raid
@@ -48,7 +53,8 @@ The raids take turns; to hold one at a moment (entry, wait, battle, result, end)
 int ReadPort(const std::string& text) {
     uint16_t port = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
-    if (error != std::errc() || *end != '\0') throw std::invalid_argument(text + " is no port");
+    if (error != std::errc() || *end != '\0')
+        throw std::invalid_argument("\"" + text + "\" isn't a port number");
     return port;
 }
 
@@ -64,7 +70,7 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
         const auto option = options.find(arguments[i]);
         if (option == options.end())
             throw std::invalid_argument(std::string("unknown option ") + arguments[i]);
-        if (i + 1 == count) throw std::invalid_argument(option->first + " lacks its value");
+        if (i + 1 == count) throw std::invalid_argument(option->first + " needs a value");
         option->second = arguments[i + 1];
     }
     return {.Port = ReadPort(options["--port"]),

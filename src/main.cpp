@@ -17,22 +17,23 @@
 
 namespace {
 
-constexpr const char* Help = R"(velmora: the game
+constexpr const char* Help = R"(Usage: velmora [OPTION VALUE]...
 
-  --content DIR         what the build made of the game's content   (content beside this program)
-  --data DIR            what the game remembers on this machine     ($XDG_DATA_HOME/velmora)
-  --windowless SECONDS  no window: so much of the game's time passes as fast as it can
-  --picture FILE        where to put the last picture of a windowless run, as PNG
+  --content DIR         the generated game content (default: content next to this program)
+  --data DIR            folder for saved data and logs (default: $XDG_DATA_HOME/velmora, or
+                        ~/.local/share/velmora)
+  --windowless SECONDS  run without a window: simulate this much game time as fast as possible
+  --picture FILE        with --windowless: save the last frame as a PNG file
 
-On a terminal it tells of errors alone. All that it does stands in the file "log" of the --data folder,
-what the game before did in "log.old".
+On a terminal, the game only prints errors. The full log is in the --data folder: "log" for this
+run, "log.old" for the previous one.
 )";
 
 std::filesystem::path UsualDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     if (data && *data) return std::filesystem::path(data) / "velmora";
     const char* home = std::getenv("HOME");
-    if (!home || !*home) throw std::invalid_argument("there is no home folder: --data says where to save");
+    if (!home || !*home) throw std::invalid_argument("HOME isn't set; use --data to choose where to save");
     return std::filesystem::path(home) / ".local/share/velmora";
 }
 
@@ -47,7 +48,7 @@ std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
         const auto option = options.find(arguments[i]);
         if (option == options.end())
             throw std::invalid_argument(std::string("unknown option ") + arguments[i]);
-        if (i + 1 == count) throw std::invalid_argument(option->first + " lacks its value");
+        if (i + 1 == count) throw std::invalid_argument(option->first + " needs a value");
         option->second = arguments[i + 1];
     }
     return options;
@@ -56,7 +57,8 @@ std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
 float ReadSeconds(const std::string& text) {
     float seconds = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
-    if (error != std::errc() || *end != '\0') throw std::invalid_argument(text + " is no number of seconds");
+    if (error != std::errc() || *end != '\0')
+        throw std::invalid_argument("\"" + text + "\" isn't a number of seconds");
     return seconds;
 }
 
@@ -70,9 +72,10 @@ void KeepToOneself(const std::filesystem::path& data) {
     if (why == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, why);
     if (why && why != std::errc::no_space_on_device) // the game itself reports a full disk
         throw std::runtime_error("can't save in " + data.string() + ": " + why.message() +
-                                 "; --data names another folder");
+                                 "; use --data to choose another folder");
     if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
-        throw std::runtime_error("it is open already; a second game needs a --data of its own");
+        throw std::runtime_error(
+            "the game is already running; to start a second one, give it another --data folder");
 }
 
 void PlayWithoutWindow(Engine::Program& program, float seconds, const std::string& picture) {

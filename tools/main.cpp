@@ -4,13 +4,21 @@
 #include <iostream>
 #include <string_view>
 
-// velmora-content --settings PLAIN SETTINGS: adds this machine's secrets to the plain settings. The local
-// server reads the result, too.
-// velmora-content SOURCE OUT SETTINGS: turns content/ and those settings into what the game loads.
+namespace {
+
+constexpr const char* Usage = R"(Usage: velmora-content SOURCE OUT SETTINGS
+       velmora-content --settings PLAIN SETTINGS
+
+The first form converts the folder SOURCE and the settings into what the game loads, in the folder
+OUT. The second form creates SETTINGS from the file PLAIN, adding secrets for this machine; the
+local server reads that file, too.
+)";
+
+} // namespace
+
 int main(int count, char** arguments) {
     if (count != 4) {
-        std::cerr << "usage: velmora-content --settings PLAIN SETTINGS\n"
-                     "       velmora-content SOURCE OUT SETTINGS\n";
+        std::cerr << Usage;
         return 2;
     }
     try {

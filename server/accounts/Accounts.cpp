@@ -19,7 +19,7 @@ std::string RandomText(size_t length) {
     constexpr char signs[] = "abcdefghijkmnpqrstuvwxyz23456789";
     std::string text(length, '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(text.data()), static_cast<int>(length)) != 1)
-        throw std::runtime_error("no random numbers");
+        throw std::runtime_error("can't generate random numbers");
     for (char& c : text) c = signs[static_cast<unsigned char>(c) % 32];
     return text;
 }

@@ -86,7 +86,7 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (!maySign || m_accounts.IsExpired(*token)) return LoginNeeded();
     const Category::Function* endpoint = Category::Find(category, function);
     if (endpoint) return AnswerPlayer(*endpoint, *form, *token, signature->Value("oauth_nonce"));
-    Engine::Log::Warning("server: nothing answers " + std::string(category) + "/" + std::string(function));
+    Engine::Log::Warning("server: unknown call " + std::string(category) + "/" + std::string(function));
     return Words(404, "no such call");
 }
 

@@ -23,7 +23,7 @@ std::string Route(std::string_view category, std::string_view function) {
 Category::Category(std::string_view name, std::initializer_list<Function> functions) {
     for (const Function& function : functions)
         if (!Functions().emplace(Route(name, function.Name), function).second)
-            throw std::logic_error(Route(name, function.Name) + " is answered twice");
+            throw std::logic_error(Route(name, function.Name) + " is registered twice");
 }
 
 const Category::Function* Category::Find(std::string_view category, std::string_view function) {

@@ -107,7 +107,8 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
         return MHD_YES;
     }
     if (request->Body.size() > LongestBody)
-        return Send(connection, {.Status = 413, .ContentType = "text/plain", .Body = "too long"});
+        return Send(connection,
+                    {.Status = 413, .ContentType = "text/plain", .Body = "the request is too long"});
     MayIdle(connection, true);
     HttpReply reply = Ask(*static_cast<const HttpServer::Handler*>(context), *request);
     MayIdle(connection, false);

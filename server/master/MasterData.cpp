@@ -40,7 +40,7 @@ Column ReadColumn(std::string_view head) {
     const std::string name(head.substr(0, colon));
     if (form == "text") return {name, ColumnForm::Text};
     if (form == "number") return {name, ColumnForm::Number};
-    throw std::invalid_argument("column " + name + " is neither \"text\" nor \"number\"");
+    throw std::invalid_argument("column " + name + " has an unknown type: expected \"text\" or \"number\"");
 }
 
 // Returns the first or the last second of this week, depending on the pattern.
@@ -86,7 +86,7 @@ template <class Number> Number ReadNumber(const Column& column, std::string_view
     Number number{};
     const auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), number);
     if (error != std::errc() || end != cell.data() + cell.size())
-        throw std::invalid_argument("\"" + std::string(cell) + "\" in column " + column.Name + " is no " +
+        throw std::invalid_argument("\"" + std::string(cell) + "\" in column " + column.Name + " isn't a " +
                                     (column.Form == ColumnForm::Integer ? "whole " : "") +
                                     "number; should the column be \"" + column.Name + ":text\"?");
     return number;
@@ -116,7 +116,7 @@ Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line,
 
 bool IsInSeason(std::string season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
-        throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
+        throw std::invalid_argument("\"" + season + "\" isn't a season: expected one like 1201-1226");
     if (today.empty()) return false;
     for (const size_t month : {0, 5}) // "MM" stands for every month
         if (season.compare(month, 2, "MM") == 0) season.replace(month, 2, today, 4, 2);

@@ -66,7 +66,7 @@ const Lineup::Thing& Lineup::Draw(int least) const {
         for (const Thing& thing : m_things)
             if (thing.Rarity == rarity && (weight -= thing.Weight) <= 0) return thing;
     }
-    throw std::logic_error("a lineup without rates");
+    throw std::logic_error("the lineup has no rates");
 }
 
 } // namespace Server

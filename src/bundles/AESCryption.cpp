@@ -29,7 +29,7 @@ Engine::Rijndael CipherOfSettings() {
 
 std::optional<std::string> AESCryption::Decryption(std::string_view bytes) {
     if (Core::Network::UserBuildSettingConst::Instance().BundlePassword().empty()) {
-        Engine::Log::Error("the settings have no password for enciphered bundles");
+        Engine::Log::Error("can't decrypt a bundle: the settings have no password for bundles");
         return {};
     }
     return CipherOfSettings().Decipher(bytes);

@@ -17,7 +17,7 @@ template <class Number> Number ReadNumber(std::string_view text) {
     text = Engine::Trim(text);
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size())
-        throw Engine::FormatError("the bundle list has \"" + std::string(text) + "\" for a number");
+        throw Engine::FormatError("the bundle list has \"" + std::string(text) + "\" in place of a number");
     return number;
 }
 
@@ -27,7 +27,7 @@ AssetLoadCategory ReadCategory(std::string_view text) {
     if (name == "tutorial") return AssetLoadCategory::Tutorial;
     if (name == "normal") return AssetLoadCategory::Normal;
     if (name == "none") return AssetLoadCategory::None;
-    throw Engine::FormatError("the bundle list has no category " + name);
+    throw Engine::FormatError("the bundle list has an unknown category: " + name);
 }
 
 std::string_view TakeUpTo(char end, std::string_view& text) {
@@ -40,7 +40,7 @@ std::string_view TakeUpTo(char end, std::string_view& text) {
 AssetDataModel ReadLine(std::string_view line) {
     std::array<std::string_view, 7> fields;
     for (std::string_view& field : fields) field = TakeUpTo(',', line);
-    if (!IsBundleName(fields[0])) throw Engine::FormatError("the bundle list has a name that is none");
+    if (!IsBundleName(fields[0])) throw Engine::FormatError("the bundle list has an invalid bundle name");
     return {.assetName = std::string(fields[0]),
             .assetVersion = ReadNumber<int32_t>(fields[1]),
             .assetLoadCategory = ReadCategory(fields[2]),

@@ -102,7 +102,7 @@ Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback,
 
 void AssetbundleHelper::LoadCsvFromStreaming(const ListCallback& callback) {
     std::ifstream file(Engine::Resources::Folder() / "AssetData" / FileNameDefines::FileName_AssetBundleList);
-    if (!file) return callback(false, "no bundle list came with the program");
+    if (!file) return callback(false, "the built-in bundle list is missing");
     try {
         ReadAssetListCSV(std::string(std::istreambuf_iterator<char>(file), {}));
     } catch (const Engine::FormatError& unreadable) {

@@ -18,7 +18,7 @@ void LogException(const Object* from) {
     } catch (const std::exception& exception) {
         Log::Error(start + ": " + exception.what());
     } catch (...) {
-        Log::Error(start + " of an unknown kind");
+        Log::Error(start + ": it isn't a std::exception");
     }
 }
 

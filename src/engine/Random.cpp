@@ -54,7 +54,7 @@ void Random::Script(std::vector<double> parts) {
 std::string SystemRandom::Bytes(size_t count) {
     std::string bytes(count, '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), static_cast<int>(count)) != 1)
-        throw std::runtime_error("the system gives no random numbers");
+        throw std::runtime_error("can't get random numbers from the system");
     return bytes;
 }
 

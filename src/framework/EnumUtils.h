@@ -26,7 +26,7 @@ struct EnumUtils {
             return static_cast<T>(*number);
         for (int index = 0; index < Count; ++index)
             if (!value.empty() && IsSameWord(Names<T>[index], value)) return static_cast<T>(index - 1);
-        throw std::invalid_argument("no enumerator is called \"" + std::string(value) + "\"");
+        throw std::invalid_argument("unknown enumerator \"" + std::string(value) + "\"");
     }
 
 private:

@@ -45,7 +45,7 @@ private:
 
     template <class TArg> static SubjectOf<TArg>& As(Subject& subject) {
         if (auto* fitting = dynamic_cast<SubjectOf<TArg>*>(&subject)) return *fitting;
-        throw std::logic_error("an event with an argument of another type");
+        throw std::logic_error("the event has an argument of another type");
     }
 
     std::map<TKey, std::shared_ptr<Subject>> m_events;

@@ -22,7 +22,8 @@ std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data)
     for (size_t start = 0; start <= data.size();) {
         const size_t comma = std::min(data.find(',', start), data.size());
         const auto number = Engine::ReadInteger<int32_t>(data.substr(start, comma - start));
-        if (!number) throw Engine::DataError("\"" + std::string(data) + "\" is no list of numbers");
+        if (!number)
+            throw Engine::DataError("\"" + std::string(data) + "\" isn't a list of numbers like 1,2,3");
         numbers.push_back(*number);
         start = comma + 1;
     }

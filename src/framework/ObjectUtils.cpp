@@ -21,7 +21,7 @@ bool ObjectUtils::HasTexts(const Json& data, std::initializer_list<std::string_v
 
 void ObjectUtils::Require(const Json& data, std::initializer_list<const char*> keys) {
     for (const char* key : keys)
-        if (!data[key]) throw Engine::DataError(std::string("an answer lacks ") + key);
+        if (!data[key]) throw Engine::DataError("\"" + std::string(key) + "\" is missing");
 }
 
 std::vector<Engine::Json> ObjectUtils::ParseList(const Json& value, Json::Kind kind) {

@@ -16,7 +16,8 @@ bool IsOpenNow(std::string_view from, std::string_view to) {
     } catch (const Engine::FormatError& error) {
         static Engine::ProgramWide<std::set<std::string>> s_told;
         if (s_told.Get().insert(error.what()).second)
-            Engine::Log::Warning(std::string("a row stays closed: ") + error.what());
+            Engine::Log::Warning(std::string("a row with an invalid period counts as closed: ") +
+                                 error.what());
         return false;
     }
 }

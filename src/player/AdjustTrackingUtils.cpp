@@ -9,7 +9,7 @@ namespace {
 
 void Track(const std::string& event) {
     if (!Network::UserBuildSettingConst::Instance().IsAppReviewVersion())
-        Engine::Log::Debug("for attribution: " + event);
+        Engine::Log::Debug("attribution event: " + event);
 }
 
 } // namespace

@@ -139,7 +139,7 @@ GameBaseManager::Heard GameBaseManager::LostOrOneOf(std::vector<int32_t> statuse
 }
 
 void GameBaseManager::AskAgain(const std::exception& whatIsWrong) {
-    Engine::Log::Warning(std::string("a reply is broken: ") + whatIsWrong.what());
+    Engine::Log::Warning(std::string("invalid reply: ") + whatIsWrong.what());
     ApiClient::Instance().AskAgain();
 }
 

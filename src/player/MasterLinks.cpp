@@ -240,8 +240,8 @@ void MasterLinks::Link(Town::UserFacilityModel& facility) {
     facility.LevelStatusMaster = tables.Statuses.First(facility.MainMaster->LevelEffectType);
     facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
     if (facility.LevelStatusMaster && !facility.LevelStatusMaster->IsReadable()) {
-        Engine::Log::Warning("what " + facility.MainMaster->Name +
-                             " improves can't be read: it counts as nothing");
+        Engine::Log::Warning("the effects of " + facility.MainMaster->Name +
+                             " can't be read and are ignored");
         facility.LevelStatusMaster = nullptr;
     }
     if (facility.LevelStatusMaster)

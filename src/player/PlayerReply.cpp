@@ -39,7 +39,7 @@ void WarnOfMissingSettings(const User::UserInfoModel& user) {
           PLAYER_RANK_BATTLE_POINT_PER_SECOND})
         if (!user.GetConfigMaster(type)) missing += " " + std::to_string(static_cast<int32_t>(type));
     if (!missing.empty())
-        Engine::Log::Warning("the server gives no value for these settings, they count as 0:" + missing);
+        Engine::Log::Warning("the server sent no value for these settings, so they count as 0:" + missing);
 }
 
 } // namespace
@@ -114,7 +114,8 @@ void PlayerReply::Apply(const Json& reply) {
         if (value.GetKind() == row.Shape)
             (this->*row.Apply)(value);
         else
-            Engine::Log::Warning(std::string("the reply's ") + row.Key + " has another shape and is skipped");
+            Engine::Log::Warning("\"" + std::string(row.Key) +
+                                 "\" in the reply has the wrong type and is ignored");
     }
 }
 
@@ -144,7 +145,8 @@ void PlayerReply::UpdateUserInfo(const Json& user) {
                                [&](const auto& row) { return row.UserRank == now->Level; });
     WarnOfMissingSettings(*now);
     if (!now->RankMaster)
-        Engine::Log::Warning("there is no row for the player's rank " + std::to_string(now->Level));
+        Engine::Log::Warning("the master data has no row for the player's rank " +
+                             std::to_string(now->Level));
     Core::ServerTimer::Instance()->SetServerTime(now->SystemDate);
 }
 

@@ -102,7 +102,7 @@ UserType UserManager::GetUserType() const {
 bool UserManager::IsRequireAgreement() const {
     if (!m_player.UserInfo) return false;
     const auto terms = m_player.UserInfo->GetUrlSettingConfigMaster(Core::UserUrlSettingType::TERMS);
-    if (!terms) Engine::Log::Warning("the server names no terms of service: there is nothing to agree to");
+    if (!terms) Engine::Log::Warning("the server has no terms of service, so there is nothing to agree to");
     return terms && m_player.UserInfo->AgreementServiceVersion != terms->Version;
 }
 

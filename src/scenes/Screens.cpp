@@ -34,7 +34,7 @@ void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) 
     // A screen that opens another of its own pages is loaded again, so it must lead back to its own opener.
     const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
     if (!opener.empty() && !Loader().IsValidScene(opener))
-        Engine::Log::Error("nobody is there to open " + to.Scene + " from: " + opener);
+        Engine::Log::Error(to.Scene + " is opened from a screen that isn't loaded: " + opener);
     LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
         to.Scene, CoreManager::Tips::TipsParam::None,
         [to, opener, then = std::move(then), input = InputLock::Take()] {

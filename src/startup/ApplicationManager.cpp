@@ -11,7 +11,7 @@ namespace Gui {
 COMPONENT_TYPE(ApplicationManager, Core::BaseBehaviour);
 
 GameInitManager& ApplicationManager::Initialiser() {
-    if (!m_InitManager) throw std::logic_error("InitApplicationManager comes first");
+    if (!m_InitManager) throw std::logic_error("InitApplicationManager must be called first");
     return *m_InitManager;
 }
 

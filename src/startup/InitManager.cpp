@@ -34,7 +34,7 @@ template <class Load> void Chain(const Managers& managers, Load load, const Init
             try {
                 load(*manager, next);
             } catch (const std::exception& error) {
-                Engine::Log::Error(std::string("a manager can't load: ") + error.what());
+                Engine::Log::Error(std::string("a manager failed to load: ") + error.what());
                 if (onFailure) onFailure();
             }
         });

@@ -71,8 +71,8 @@ TEST_F(LoginTest, APhoneRegistersOnceAndAlwaysFetchesANewAccessToken) {
 TEST_F(LoginTest, ADeviceThatTheServerKnowsAsAnotherBeginsAnew) {
     LogIn();
     Replies["getPhoneAccessToken"] = AccessToken(3600, "v");
-    EXPECT_TRUE(LogIn().ends_with("! Error not found user token: the server knows this device under another "
-                                  "one not ready"));
+    EXPECT_TRUE(LogIn().ends_with("! Error not found user token: the server sent a different one than "
+                                  "before not ready"));
     EXPECT_EQ(LogIn(), "getPhoneRequestToken getPhoneAccessToken ready");
 }
 
@@ -82,8 +82,7 @@ TEST_F(LoginTest, RepliesThatCannotBeUsedAreReportedWithoutTheirTokens) {
     for (const char* reply : {"<html>", R"({"userId": "42", "token": "rt"})"}) {
         Replies["getPhoneRequestToken"] = reply;
         EXPECT_EQ(LogIn(),
-                  "getPhoneRequestToken ! Error parsing req token: the reply lacks some of what it must "
-                  "hold not ready");
+                  "getPhoneRequestToken ! Error parsing req token: the reply is incomplete not ready");
     }
 }
 

@@ -58,7 +58,8 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
                                                          {"0108", "1"},  {"0320", "41"},  {"0420", "41"},
                                                          {"0421", "1"},  {"", "1"}};
     for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
-    EXPECT_NE(FaultOf("a\tseason:text\n1\tspring\n").find(":2: \"spring\" is no season"), std::string::npos);
+    EXPECT_NE(FaultOf("a\tseason:text\n1\tspring\n").find(":2: \"spring\" isn't a season"),
+              std::string::npos);
 }
 
 TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {

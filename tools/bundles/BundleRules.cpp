@@ -11,7 +11,8 @@ BundleRules::BundleRules(const std::filesystem::path& file) {
     for (const auto& entry : ReadYaml(file)) {
         const std::string& category = entry.first.Scalar();
         if (category != "Preload" && category != "Tutorial" && category != "Normal")
-            throw SourceError(file, entry.first.Mark(), "there is no category " + category);
+            throw SourceError(file, entry.first.Mark(),
+                              "unknown category " + category + ": expected Preload, Tutorial or Normal");
         for (const YAML::Node& pattern : entry.second) m_categories.emplace_back(pattern.Scalar(), category);
     }
 }

@@ -44,7 +44,8 @@ Engine::Pixels Character::PaintPortrait(const std::string& name) const {
     const Easel easel(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
     Engine::FigurePose pose(m_figure);
     if (!pose.Play(portrait["animation"].as<std::string>(), false))
-        throw std::runtime_error(name + " needs an animation that is missing");
+        throw std::runtime_error(name + " needs the animation \"" + portrait["animation"].as<std::string>() +
+                                 "\", which doesn't exist");
     pose.Advance(portrait["time"].as<float>(0));
 
     if (portrait["behind"]) m_scenery->Paint(easel.Canvas(), portrait["behind"].as<std::string>());

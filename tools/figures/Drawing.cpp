@@ -19,7 +19,7 @@ struct Tone {
             return std::stoi(std::string(text.substr(place, 2)), nullptr, 16);
         };
         if (text.size() != 7 || text[0] != '#')
-            throw std::runtime_error("\"" + std::string(text) + "\" is no colour");
+            throw std::runtime_error("\"" + std::string(text) + "\" isn't a colour like #FFD400");
         return {part(1), part(3), part(5)};
     }
     std::string Text() const {
@@ -98,7 +98,7 @@ std::vector<std::string> FindGroups(const std::string& svg) {
 }
 
 [[noreturn]] void ThrowFault(const std::string& path, GError* fault) {
-    const std::string reason = fault ? fault->message : "cannot be drawn";
+    const std::string reason = fault ? fault->message : "it can't be drawn";
     g_clear_error(&fault);
     throw std::runtime_error(path + ": " + reason);
 }

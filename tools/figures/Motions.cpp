@@ -20,7 +20,8 @@ public:
         if (lines["like"]) {
             const FigureData::Animation* model = m_figure.FindAnimation(lines["like"].as<std::string>());
             if (!model)
-                throw std::runtime_error("\"" + lines["like"].as<std::string>() + "\" comes later or never");
+                throw std::runtime_error("there is no earlier animation \"" +
+                                         lines["like"].as<std::string>() + "\"");
             animation = *model;
         }
         animation.Name = name;
@@ -77,7 +78,7 @@ private:
             {"bounce", Ease::OutBounce},
         };
         const auto found = arrivals.find(word);
-        if (found == arrivals.end()) throw std::runtime_error("nothing moves \"" + word + "\"");
+        if (found == arrivals.end()) throw std::runtime_error("unknown easing \"" + word + "\"");
         return found->second;
     }
 
@@ -101,12 +102,14 @@ private:
         const size_t point = what.find('.');
         const auto found = channels.find(what.substr(point + 1));
         if (point == std::string::npos || found == channels.end())
-            throw std::runtime_error("nobody knows what \"" + what + "\" changes");
+            throw std::runtime_error("\"" + what + "\" isn't a track like \"head.turn\"");
         const std::string part = what.substr(0, point);
         for (const Channel channel : found->second) {
             const bool isOfSlot = channel >= Channel::Alpha;
             const int32_t target = isOfSlot ? Find(m_figure.Slots, part) : Find(m_figure.Bones, part);
-            if (target < 0) throw std::runtime_error("there is no \"" + part + "\" to move");
+            if (target < 0)
+                throw std::runtime_error(std::string("there is no ") + (isOfSlot ? "slot" : "bone") + " \"" +
+                                         part + "\"");
             std::erase_if(animation.Tracks, [&](const FigureData::Track& track) {
                 return track.Changes == channel && track.Target == target;
             });

@@ -16,7 +16,7 @@ using Engine::Vector2;
 Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(file["steps"].as<float>()) {
     YAML::Node scales;
     if (const YAML::Node builds = file["builds"]; builds && !build.empty()) scales = builds[build];
-    if (!build.empty() && !scales.IsMap()) throw std::runtime_error("no build is called \"" + build + "\"");
+    if (!build.empty() && !scales.IsMap()) throw std::runtime_error("there is no build \"" + build + "\"");
     const auto readPoint = [](const YAML::Node& point) {
         return Vector2{point[0].as<float>(), point[1].as<float>()};
     };
@@ -48,7 +48,7 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
 int32_t Skeleton::FindBone(const std::string& name) const {
     for (size_t i = 0; i < m_bones.size(); ++i)
         if (m_bones[i].Name == name) return static_cast<int32_t>(i);
-    throw std::runtime_error("no bone is called \"" + name + "\"");
+    throw std::runtime_error("there is no bone \"" + name + "\"");
 }
 
 Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {

@@ -69,7 +69,7 @@ void ContentBuild::Gather() {
                 AddFolder(entry.path(), name);
             else
                 m_failures.push_back(entry.path().string() +
-                                     ": a bundle's name has only small letters, digits, - and _");
+                                     ": bundle names may only contain lower-case letters, digits, - and _");
         }
 }
 

@@ -51,7 +51,8 @@ void SourceFolder::ReadBorders(const std::filesystem::path& slices) {
         std::vector<float> edges;
         if (!YAML::convert<std::vector<float>>::decode(entry.second, edges) || edges.size() != 4)
             m_failures.emplace_back(
-                SourceError(slices, entry.first.Mark(), "a border has four numbers").what());
+                SourceError(slices, entry.first.Mark(), "expected four numbers: left, top, right, bottom")
+                    .what());
         else if (!std::filesystem::exists(picture))
             m_failures.emplace_back(
                 SourceError(slices, entry.first.Mark(), "there is no picture " + name + ".svg").what());

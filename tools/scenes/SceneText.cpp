@@ -68,13 +68,13 @@ YAML::Node SceneText::Read(const std::filesystem::path& file, const std::string&
     else if (text.IsSequence())
         for (const YAML::Node& node : text) roots.push_back(Expand(node, file.string(), 0));
     else
-        throw SourceError(file.string(), text.Mark(), "holds no node");
+        throw SourceError(file.string(), text.Mark(), "expected a node or a list of nodes");
     return roots;
 }
 
 YAML::Node SceneText::Expand(const YAML::Node& node, const std::string& file, int depth) const {
     if (!node.IsMap()) throw SourceError(file, node.Mark(), "a node must be a map");
-    if (depth > DeepestUse) throw SourceError(file, node.Mark(), "parts use each other in a circle");
+    if (depth > DeepestUse) throw SourceError(file, node.Mark(), "parts use each other in a loop");
     if (!node["use"]) {
         if (!node["name"]) throw SourceError(file, node.Mark(), "a node needs a name");
         YAML::Node expanded = YAML::Clone(node);

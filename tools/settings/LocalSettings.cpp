@@ -16,7 +16,7 @@ constexpr std::string_view Empty = ": \"\"";
 
 std::string RandomKey() {
     unsigned char bytes[24];
-    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers");
+    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("can't generate random numbers");
     std::string key;
     for (const unsigned char byte : bytes) {
         constexpr char digits[] = "0123456789abcdef";

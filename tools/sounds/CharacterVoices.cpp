@@ -54,7 +54,7 @@ std::vector<Recipe> CharacterVoices(const std::filesystem::path& file) {
         } catch (const std::exception& error) {
             throw SourceError(file, hero.first.Mark(), error.what());
         }
-        if (!way.IsMap()) throw SourceError(file, hero.first.Mark(), "nobody speaks that way");
+        if (!way.IsMap()) throw SourceError(file, hero.first.Mark(), "\"way\" must be one of the \"ways\"");
         const std::string pack = "voice_asset_" + hero.first.Scalar();
         // Recipes run in parallel, but YAML nodes aren't thread-safe, so each recipe reads a text of its own.
         const std::string lines = YAML::Dump(way);

@@ -41,10 +41,10 @@ Key Key::Read(std::string_view tonic, std::string_view mode) {
     for (const Mode& known : Modes)
         if (known.Name == mode) key.m_steps = known.Steps;
     if (letter == std::string_view::npos || tonic[0] == ' ' || !key.m_steps)
-        throw ScoreError("no key: " + std::string(tonic) + " " + std::string(mode));
+        throw ScoreError("unknown key: " + std::string(tonic) + " " + std::string(mode));
     std::string_view rest = tonic.substr(1);
     key.m_tonic = Modulo12(static_cast<int>(letter) + TakeAccidentals(rest));
-    if (!rest.empty()) throw ScoreError("no key: " + std::string(tonic));
+    if (!rest.empty()) throw ScoreError("unknown key: " + std::string(tonic));
     return key;
 }
 
@@ -59,7 +59,7 @@ int Key::TonicPitch(int octave) const {
 }
 
 Chord Chord::Read(std::string_view text, const Key& key) {
-    const auto fail = [whole = std::string(text)] { throw ScoreError("no chord: " + whole); };
+    const auto fail = [whole = std::string(text)] { throw ScoreError("unknown chord: " + whole); };
     const int shift = TakeAccidentals(text);
     static constexpr std::string_view Numerals[] = {"VII", "III", "IV", "VI", "II", "V", "I"};
     static constexpr int Steps[] = {7, 3, 4, 6, 2, 5, 1};

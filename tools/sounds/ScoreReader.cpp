@@ -92,7 +92,7 @@ void ScoreReader::ReadAll(const std::filesystem::path& file) {
     try {
         ReadFile(file);
         if (m_score.Notes.empty() && m_sections.contains("")) Play(m_sections[""]);
-        if (m_score.Notes.empty()) throw ScoreError("nothing is played");
+        if (m_score.Notes.empty()) throw ScoreError("the score has no notes");
     } catch (const ScoreError& error) {
         throw ScoreError(m_file.string() + ":" + std::to_string(m_line) + ": " + error.what());
     }
@@ -101,7 +101,7 @@ void ScoreReader::ReadAll(const std::filesystem::path& file) {
 void ScoreReader::ReadFile(const std::filesystem::path& file) {
     std::ifstream input(file);
     if (!input) Fail("cannot read", file.string());
-    if (++m_files > MostFiles) Fail("too many files are used", file.string());
+    if (++m_files > MostFiles) Fail("too many files, perhaps because they use each other", file.string());
     const std::filesystem::path outerFile = std::exchange(m_file, file);
     const int outerLine = std::exchange(m_line, 0);
     for (std::string line; std::getline(input, line);) {
@@ -123,7 +123,7 @@ void ScoreReader::ReadLine(std::string_view line) {
     const std::vector<std::string_view> words = SplitWords(line);
     const std::string_view rest = Trim(line.substr(words[0].size()));
     const auto word = [&](size_t index) {
-        if (index >= words.size()) Fail("something is missing after", line);
+        if (index >= words.size()) Fail("incomplete line", line);
         return words[index];
     };
 
@@ -134,7 +134,7 @@ void ScoreReader::ReadLine(std::string_view line) {
     if (words[0] == "play" && words.size() > 1) {
         for (size_t i = 1; i < words.size(); ++i) {
             const auto section = m_sections.find(words[i]);
-            if (section == m_sections.end()) Fail("no section", words[i]);
+            if (section == m_sections.end()) Fail("unknown section", words[i]);
             Play(section->second);
         }
         return;
@@ -169,17 +169,17 @@ void ScoreReader::ReadInstrument(const std::vector<std::string_view>& words) {
     m_section = nullptr;
     Instrument instrument;
     for (size_t i = 2; i < words.size(); i += 2) {
-        if (i + 1 == words.size()) Fail("no value for", words[i]);
+        if (i + 1 == words.size()) Fail("missing value after", words[i]);
         if (words[i] == "like") {
             const auto model = m_instruments.find(words[i + 1]);
-            if (model == m_instruments.end()) Fail("no instrument", words[i + 1]);
+            if (model == m_instruments.end()) Fail("unknown instrument", words[i + 1]);
             instrument = model->second;
         } else if (words[i] == "octave") {
             instrument.Octave = std::clamp(static_cast<int>(ReadNumber(words[i + 1])), 0, 8);
         } else if (const auto* number = Look(InstrumentNumbers, words[i])) {
             instrument.*(*number) = ReadNumber(words[i + 1]);
         } else {
-            Fail("instruments have no", words[i]);
+            Fail("unknown setting of an instrument", words[i]);
         }
     }
     instrument.Name = words[1];
@@ -191,7 +191,7 @@ void ScoreReader::ReadLayer(const std::vector<std::string_view>& words) {
     layer.Kind = *Look(Sources, words[0]);
     if (layer.Kind == Layer::Source::String) layer.Release = 0.25f;
     for (size_t i = 1; i < words.size(); i += 2) {
-        if (i + 1 == words.size()) Fail("no value for", words[i]);
+        if (i + 1 == words.size()) Fail("missing value after", words[i]);
         const std::string_view value = words[i + 1];
         if (const auto* number = Look(LayerNumbers, words[i]))
             layer.*(*number) = ReadNumber(value);
@@ -208,7 +208,7 @@ void ScoreReader::ReadLayer(const std::vector<std::string_view>& words) {
                 start = end + 1;
             }
         else
-            Fail("sources have no", words[i]);
+            Fail("unknown setting of a source", words[i]);
     }
     m_instrument->Layers.push_back(std::move(layer));
 }
@@ -217,10 +217,10 @@ void ScoreReader::ReadSection(const std::vector<std::string_view>& words) {
     if (words.size() < 2) throw ScoreError("the section has no name");
     Section section{{}, m_key, m_tempo};
     for (size_t i = 2; i < words.size(); i += 2) {
-        if (i + 1 == words.size()) Fail("no value for", words[i]);
+        if (i + 1 == words.size()) Fail("missing value after", words[i]);
         if (words[i] == "like") {
             const auto model = m_sections.find(words[i + 1]);
-            if (model == m_sections.end()) Fail("no section", words[i + 1]);
+            if (model == m_sections.end()) Fail("unknown section", words[i + 1]);
             section = model->second;
         } else if (words[i] == "tempo") {
             section.Tempo = std::clamp(ReadNumber(words[i + 1]), 20.0f, 1200.0f);
@@ -228,7 +228,7 @@ void ScoreReader::ReadSection(const std::vector<std::string_view>& words) {
             section.InKey = Key::Read(words[i + 1], words[i + 2]);
             ++i;
         } else {
-            Fail("sections have no", words[i]);
+            Fail("unknown setting of a section", words[i]);
         }
     }
     m_section = &(m_sections[std::string(words[1])] = section);
@@ -239,7 +239,7 @@ void ScoreReader::ReadPart(std::string_view name, std::string_view text) {
         for (const std::string_view silent : SplitWords(text)) m_section->Parts.erase(std::string(silent));
         return;
     }
-    if (name != "chords" && !m_instruments.contains(name)) Fail("no instrument", name);
+    if (name != "chords" && !m_instruments.contains(name)) Fail("unknown instrument", name);
     m_part = &(m_section->Parts[std::string(name)] = {std::string(text), m_line, m_file});
 }
 
@@ -255,7 +255,7 @@ std::string ScoreReader::FillInMotifs(std::string_view text) const {
         text.remove_prefix(end);
         const size_t shift = std::min(reference.find('^'), reference.size());
         const auto motif = m_motifs.find(reference.substr(0, shift));
-        if (motif == m_motifs.end()) Fail("no motif", reference);
+        if (motif == m_motifs.end()) Fail("unknown motif", reference);
         filled += shift == reference.size()
                       ? motif->second
                       : ShiftSteps(motif->second, static_cast<int>(ReadNumber(reference.substr(shift + 1))));
@@ -294,7 +294,7 @@ void ScoreReader::ReadSteps(std::string_view text, float start, float length, bo
         if (text[i] == '[') {
             int depth = 0;
             do {
-                if (end == text.size()) Fail("a bracket stays open", text);
+                if (end == text.size()) Fail("missing ]", text);
                 depth += text[end] == '[' ? 1 : text[end] == ']' ? -1 : 0;
                 ++end;
             } while (depth > 0);
@@ -308,11 +308,11 @@ void ScoreReader::ReadSteps(std::string_view text, float start, float length, bo
     int count = 0;
     for (const std::string_view entry : entries)
         if (!Look(Dynamics, entry)) ++count;
-    if (count == 0) Fail("no notes", text);
+    if (count == 0) Fail("expected notes", text);
     const bool fitsBeats =
         m_beats % count == 0 ||
         (count % m_beats == 0 && std::has_single_bit(static_cast<unsigned>(count / m_beats)));
-    if (isBar && !fitsBeats) Fail(std::to_string(count) + " steps do not fit the beats of a bar", text);
+    if (isBar && !fitsBeats) Fail(std::to_string(count) + " steps don't fit the beats of a bar", text);
 
     const float share = length / static_cast<float>(count);
     for (const std::string_view entry : entries) {
@@ -455,17 +455,17 @@ struct ScoreReader::Player {
         int shift = 0;
         for (; !text.empty() && (text.front() == '#' || text.front() == 'b'); text.remove_prefix(1))
             shift += text.front() == '#' ? 1 : -1;
-        if (text.empty() || text.front() < '0' || text.front() > '9') Fail("no note", whole);
+        if (text.empty() || text.front() < '0' || text.front() > '9') Fail("invalid note", whole);
         const int number = text.front() - '0';
         for (text.remove_prefix(1); !text.empty(); text.remove_prefix(1)) {
-            if (text.front() != '\'' && text.front() != ',') Fail("no note", whole);
+            if (text.front() != '\'' && text.front() != ',') Fail("invalid note", whole);
             shift += text.front() == '\'' ? 12 : -12;
         }
         if (FollowsChords) {
             const Chord& chord = ChordAt(bar);
             return shift + (number == 0 ? chord.BassTone(centre) : chord.Tone(number, centre));
         }
-        if (number == 0) Fail("a melody has no step", whole);
+        if (number == 0) Fail("only parts that start with ~ have a step 0", whole);
         return shift + InKey.TonicPitch(Plays().Octave) + InKey.StepToSemitones(number);
     }
 };

@@ -21,7 +21,7 @@ float ReadNumber(std::string_view text) {
     float number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number))
-        throw ScoreError("\"" + std::string(text) + "\" is no number");
+        throw ScoreError("\"" + std::string(text) + "\" isn't a number");
     return number;
 }
 

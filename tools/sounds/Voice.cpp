@@ -141,7 +141,7 @@ private:
             Say(consonant, *vowel);
             return length + 1;
         }
-        if (sign != 'n') throw ScoreError("nobody can say \"" + std::string(rest) + "\"");
+        if (sign != 'n') throw ScoreError("can't pronounce \"" + std::string(rest) + "\"");
         Hum(*consonant);
         return 1;
     }
@@ -278,16 +278,16 @@ void Speaker::Set(std::string_view name, float value) {
     for (const Setting& setting : Settings) {
         if (setting.Name != name) continue;
         if (!(value >= setting.Least && value <= setting.Most))
-            throw ScoreError("nobody speaks like that: " + std::string(name));
+            throw ScoreError("the value is out of range: " + std::string(name));
         this->*setting.Member = value;
         return;
     }
-    throw ScoreError("speakers have no " + std::string(name));
+    throw ScoreError("unknown setting of a speaker: " + std::string(name));
 }
 
 StereoSound Speak(const Speaker& speaker, std::string_view line) {
     const Speech speech(speaker, line);
-    if (speech.Seconds() < 0.1f) throw ScoreError("nothing is said");
+    if (speech.Seconds() < 0.1f) throw ScoreError("the text is too short");
     StereoSound sound(static_cast<size_t>((speech.Seconds() + 0.1f) * Rate));
 
     std::array<Resonance, 5> throat;

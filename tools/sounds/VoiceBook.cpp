@@ -35,8 +35,8 @@ VoiceBook VoiceBook::Read(const std::filesystem::path& file) {
                     speaker.Set(words[i], ReadNumber(words[i + 1]));
                 continue;
             }
-            if (words.size() < 2) throw ScoreError("nothing is said");
-            if (words[0].find('/') != std::string_view::npos) throw ScoreError("a name holds no \"/\"");
+            if (words.size() < 2) throw ScoreError("expected a name and a text");
+            if (words[0].find('/') != std::string_view::npos) throw ScoreError("names can't contain \"/\"");
             const size_t start = static_cast<size_t>(words[1].data() - line.data());
             book.Lines.push_back({std::string(words[0]), line.substr(start), speaker, about, place});
         } catch (const ScoreError& error) {

@@ -27,7 +27,7 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     vorbis_info_init(&info);
     if (vorbis_encode_init_vbr(&info, 2, StereoSound::Rate,
                                sound.Length() < LengthOfMusic ? Quality : QualityOfMusic) != 0)
-        throw std::runtime_error("the Vorbis encoder refuses its settings");
+        throw std::runtime_error("the Vorbis encoder rejected its settings");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
 

@@ -42,7 +42,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Battle)
 Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
     const auto user = JsonUtils::ParseJsonObject<BattleReinforcementUserModel>(data);
     const auto characters = data["characters"].Elements();
-    if (characters.empty()) throw Engine::DataError("who helps has no character: " + data.ToText());
+    if (characters.empty()) throw Engine::DataError("a helper has no character: " + data.ToText());
     user->Character =
         JsonUtils::ParseJsonObject<Character::ReinforcementUserCharacterModel>(characters.front());
     BattleMasterLinks::Link(*user);
@@ -107,15 +107,15 @@ BattleManager::EnemyDecks BattleManager::CreateEnemyDecks(const Json& reply) {
     const auto enemies = JsonUtils::ParseJsonObjectToList<Enemy::EnemyCharacterModel>(reply["enemies"]);
     for (const auto& enemy : enemies) {
         BattleMasterLinks::Link(*enemy);
-        if (!enemy->MainMaster)
-            throw Engine::DataError("nobody knows the enemy " + std::to_string(enemy->MasterId));
+        if (!enemy->MainMaster) throw Engine::DataError("unknown enemy " + std::to_string(enemy->MasterId));
     }
     if (enemies.empty()) return {};
     EnemyDecks decks = JsonUtils::ParseJsonObjectToList<Enemy::EnemyDeckModel>(reply["enemyDecks"]);
     for (const auto& deck : decks) {
         std::ranges::copy_if(enemies, std::back_inserter(deck->Enemies),
                              [&](const auto& enemy) { return enemy->Wave == deck->Wave; });
-        if (deck->Enemies.empty()) throw Engine::DataError("a wave without enemies");
+        if (deck->Enemies.empty())
+            throw Engine::DataError("wave " + std::to_string(deck->Wave) + " has no enemies");
         std::ranges::stable_sort(deck->Enemies, {}, [](const auto& enemy) { return enemy->Position; });
     }
     return decks;

@@ -62,7 +62,7 @@ void PlayManageSingleton::SetDecks(const CoreManager::Battle::BattleSessionModel
 }
 
 void PlayManageSingleton::SetInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& session) {
-    if (session.EnemyDecks.empty()) throw Engine::DataError("nobody to fight against");
+    if (session.EnemyDecks.empty()) throw Engine::DataError("the battle has no enemies");
     BeginBattle(session.BattleType);
     BattleResultInfo = MakePtr<CoreManager::Battle::BattleResultModel>();
     BattleDataModel& data = *BattleDataModelInfo;
@@ -108,7 +108,7 @@ void PlayManageSingleton::SetRaidInGamePlayInfo(const CoreManager::Battle::Battl
 }
 
 void PlayManageSingleton::SetDungeonInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& session) {
-    if (session.EnemyDecks.empty()) throw Engine::DataError("nobody to fight against");
+    if (session.EnemyDecks.empty()) throw Engine::DataError("the battle has no enemies");
     const auto& start = session.DungeonBattleStartData;
     BeginBattle(start->BattleType);
     DungeonBattleResultInfo = MakePtr<CoreManager::BattleContents::DungeonBattleResultModel>();

@@ -162,7 +162,7 @@ void Animator::CallBetween(double from, double to) {
             const double time = round * length + call.Time;
             if (time <= from || time > to) continue;
             if (!Host().Send(call.Operation, call.With))
-                Log::Warning("animator " + Host().Path() + " calls " + call.Operation + ", which nobody has");
+                Log::Warning("animator " + Host().Path() + " calls an unknown function: " + call.Operation);
             if (m_entries != entry || IsGone()) return;
         }
         if (!motion.IsCycle || to < 0 || from < 0) return;
@@ -176,7 +176,7 @@ Animator::Place* Animator::Find(const std::string& node) {
         if (place->second.Node)
             place->second.Position = place->second.Node->AnchoredPosition();
         else if (isNew)
-            Log::Warning("animator " + Host().Path() + " misses " + node);
+            Log::Warning("animator " + Host().Path() + " can't find the node " + node);
     }
     return place->second.Node ? &place->second : nullptr;
 }

@@ -36,7 +36,7 @@ const AssetKind AnimatorController::Kind{
 
 AnimatorController::AnimatorController(std::string name, std::string_view json) : Asset(std::move(name)) {
     const Json text = Json::Parse(json);
-    if (!text) throw FormatError("this is no animator");
+    if (!text) throw FormatError("expected \"start\" and \"states\"");
     for (const auto& [state, motion] : text["states"].Members()) {
         try {
             m_states.push_back(
@@ -47,7 +47,7 @@ AnimatorController::AnimatorController(std::string name, std::string_view json) 
     }
     m_start = text["start"].Text();
     m_ways = ReadWays(text["ways"]);
-    if (!Find(m_start)) throw FormatError("it starts in \"" + m_start + "\", which is no state");
+    if (!Find(m_start)) throw FormatError("it starts in an unknown state: \"" + m_start + "\"");
     CheckWays(m_ways);
     for (const State& state : m_states) {
         CheckWays(state.Ways);

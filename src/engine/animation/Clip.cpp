@@ -32,14 +32,14 @@ const std::vector<Clip::Value>& ValuesOf(std::string_view name) {
     };
     for (const ValueName& entry : names)
         if (entry.Name == name) return entry.Values;
-    throw FormatError("nobody knows what \"" + std::string(name) + "\" moves");
+    throw FormatError("unknown property \"" + std::string(name) + "\"");
 }
 
 uint32_t ReadColour(std::string_view word) {
     uint32_t colour = 0;
     const char* const end = word.data() + word.size();
     if (word.size() != 6 || std::from_chars(word.data(), end, colour, 16).ptr != end)
-        throw FormatError("\"" + std::string(word) + "\" is no colour like FFD400");
+        throw FormatError("\"" + std::string(word) + "\" isn't a colour like FFD400");
     return colour;
 }
 
@@ -91,8 +91,7 @@ Clip Clip::Read(const Json& text) {
     for (const Track& track : clip.Tracks)
         if (!clip.IsCycle) clip.Length = std::max(clip.Length, track.Line.Keys().back().Time);
     if (!clip.IsCycle && !clip.Calls.empty()) clip.Length = std::max(clip.Length, clip.Calls.back().Time);
-    if (clip.IsCycle && !(clip.Length >= 0.01f))
-        throw FormatError("a cycle takes a hundredth of a second at least");
+    if (clip.IsCycle && !(clip.Length >= 0.01f)) throw FormatError("a cycle must last at least 0.01 seconds");
     return clip;
 }
 

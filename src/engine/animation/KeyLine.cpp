@@ -27,7 +27,7 @@ float ReadFloat(std::string_view word) {
     float number = 0;
     const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
     if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(number))
-        throw FormatError("\"" + std::string(word) + "\" is no number");
+        throw FormatError("\"" + std::string(word) + "\" isn't a number");
     return number;
 }
 
@@ -41,7 +41,7 @@ std::vector<KeyLine::Words> KeyLine::Split(std::string_view text) {
         const std::string_view value = TakeWord(key);
         if (value.empty()) throw FormatError("a key of \"" + std::string(text) + "\" has no value");
         if (time < 0 || (!keys.empty() && time < keys.back().Time))
-            throw FormatError("the keys of \"" + std::string(text) + "\" are not in order");
+            throw FormatError("the keys of \"" + std::string(text) + "\" aren't in order of time");
         keys.push_back({time, std::string(value), std::string(Trim(key))});
     }
     return keys;
@@ -54,7 +54,7 @@ Ease KeyLine::ReadArrival(std::string_view word) {
         {"back", Ease::OutBack}, {"bounce", Ease::OutBounce}};
     for (const auto& [name, ease] : Words)
         if (name == word) return ease;
-    throw FormatError("no value is reached by \"" + std::string(word) + "\"");
+    throw FormatError("unknown easing \"" + std::string(word) + "\"");
 }
 
 float KeyLine::ValueAt(std::span<const Key> keys, float time) {

@@ -15,7 +15,7 @@ void VideoPlayer::SetClip(const ObjectTemplate& clip) {
     m_film = film.GetComponent<Animator>();
     if (!m_film) {
         film.Destroy();
-        throw std::invalid_argument(clip.Name() + " is no film: it has no animator");
+        throw std::invalid_argument(clip.Name() + " can't be played as a film: it has no animator");
     }
     m_film->SetEnabled(false);
 }

@@ -30,7 +30,7 @@ SharedBytes OpenKept(const std::filesystem::path& path) {
     const size_t size = file.View.size() - std::min(file.View.size(), sizeof checksum);
     ByteReader end(file.View.subspan(size));
     if (end.Left() < sizeof checksum || end.Number<uint32_t>() != ChecksumOf(file.Text().substr(0, size)))
-        throw BrokenBytes("it is damaged");
+        throw BrokenBytes("its checksum is wrong");
     return {file.View.first(size), file.Owner};
 }
 
@@ -94,7 +94,7 @@ Ptr<Bundle> BundleCache::Open(const std::string& address, uint32_t version) {
     try {
         bundle = Bundle::Open(address, Folder().empty() ? s_kept.Get()[key] : OpenKept(Folder() / key));
     } catch (const BrokenBytes& broken) {
-        Log::Warning("what was kept of " + address + " is of no use: " + broken.what());
+        Log::Warning("the cached copy of " + address + " can't be used: " + broken.what());
     }
     if (!bundle) Forget(address.substr(address.rfind('/') + 1));
     return bundle;
@@ -122,17 +122,17 @@ bool BundleRequest::IsDone() {
 void BundleRequest::Store() {
     const std::string_view bytes = m_exchange->Text();
     if (m_checksum != 0 && m_checksum != ChecksumOf(bytes)) {
-        m_error = "the bundle's checksum is another one";
+        m_error = "the bundle's checksum is wrong";
         return;
     }
     try {
         Pack::Open(SharedBytes(m_exchange->Body(), nullptr));
     } catch (const BrokenBytes& broken) {
-        Log::Error("what came from " + m_address + " is no bundle: " + broken.what());
-        m_error = "the file is no bundle";
+        Log::Error("the file from " + m_address + " isn't a bundle: " + broken.what());
+        m_error = "the file isn't a bundle";
         return;
     }
-    if (!BundleCache::Keep(m_address, m_version, bytes)) m_error = "the bundle can't be kept";
+    if (!BundleCache::Keep(m_address, m_version, bytes)) m_error = "the bundle can't be saved";
 }
 
 Ptr<Bundle> BundleRequest::Open() {

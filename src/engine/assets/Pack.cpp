@@ -39,7 +39,7 @@ SharedBytes MapFile(const std::filesystem::path& file) {
     const bool isSound = size > 0 && IsReadable(handle);
     void* start = isSound ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : MAP_FAILED;
     close(handle);
-    if (start == MAP_FAILED) throw BrokenBytes("it is empty or can't be read");
+    if (start == MAP_FAILED) throw BrokenBytes("the file is empty or unreadable");
     std::shared_ptr<const void> owner(start, [size](void* mapped) { munmap(mapped, size); });
     return {{static_cast<const std::byte*>(start), size}, std::move(owner)};
 }
@@ -55,7 +55,7 @@ std::shared_ptr<const Pack> Pack::Open(SharedBytes bytes) {
 Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
     ByteReader file(m_bytes.View);
     const std::span<const std::byte> mark = file.Take(std::min(Mark.size(), file.Left()));
-    if (!std::ranges::equal(mark, std::as_bytes(std::span(Mark)))) throw BrokenBytes("it is no pack");
+    if (!std::ranges::equal(mark, std::as_bytes(std::span(Mark)))) throw BrokenBytes("the file isn't a pack");
     ByteReader table(file.Take(file.Number<uint32_t>()));
     m_name = table.Text();
     const size_t count = table.Count(17);
@@ -68,9 +68,9 @@ Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
         entry.Size = table.Number<uint32_t>();
         entry.Stored = file.Take(table.Number<uint32_t>());
         if (entry.Size > LargestEntry || (!entry.IsSqueezed && entry.Size != entry.Stored.size()))
-            throw BrokenBytes("entry " + entry.Name + " has an impossible size");
+            throw BrokenBytes("entry " + entry.Name + " has an invalid size");
         if (!m_places.emplace(Key(entry.Name, entry.Kind), index).second)
-            throw BrokenBytes("entry " + entry.Name + " is there twice");
+            throw BrokenBytes("entry " + entry.Name + " exists twice");
         m_entries.push_back(std::move(entry));
     }
 }
@@ -84,12 +84,12 @@ SharedBytes Pack::Read(const Entry& entry) const {
     if (!entry.IsSqueezed) return {entry.Stored, m_bytes.Owner};
     const std::shared_ptr<std::byte[]> bytes = std::make_shared_for_overwrite<std::byte[]>(entry.Size);
     const size_t size = ZSTD_decompress(bytes.get(), entry.Size, entry.Stored.data(), entry.Stored.size());
-    if (size != entry.Size) throw BrokenBytes("its squeezed bytes are damaged");
+    if (size != entry.Size) throw BrokenBytes("its compressed data is damaged");
     return {{bytes.get(), size}, bytes};
 }
 
 StoredBytes StoredBytes::Make(std::span<const std::byte> bytes) {
-    if (bytes.size() > LargestEntry) throw std::length_error("it is too large for a pack");
+    if (bytes.size() > LargestEntry) throw std::length_error("the asset is too large for a pack");
     std::vector<std::byte> squeezed(ZSTD_compressBound(bytes.size()));
     const size_t size = ZSTD_compress(squeezed.data(), squeezed.size(), bytes.data(), bytes.size(), 6);
     const bool helps = !ZSTD_isError(size) && size < bytes.size() - bytes.size() / 10;

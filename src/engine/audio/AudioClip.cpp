@@ -15,7 +15,7 @@ AudioClip::AudioClip(std::string name, SharedBytes file) : Asset(std::move(name)
     try {
         m_length = VorbisReader(m_file).Seconds();
     } catch (const BrokenSound& broken) {
-        Log::Error("sound " + Name() + " stays silent: " + broken.what());
+        Log::Error("sound " + Name() + " can't be played: " + broken.what());
         m_file = {};
     }
 }

@@ -41,7 +41,8 @@ AudioMixer& AudioMixer::Current() {
 }
 
 void AudioMixer::OpenDevice() {
-    if (!HasDevice() && !TryToOpen()) Log::Warning(std::string("the game stays silent: ") + SDL_GetError());
+    if (!HasDevice() && !TryToOpen())
+        Log::Warning(std::string("no sound, as no audio device can be opened: ") + SDL_GetError());
 }
 
 bool AudioMixer::TryToOpen() {

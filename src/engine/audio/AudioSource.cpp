@@ -57,7 +57,7 @@ void AudioSource::PlayOneShot(const Ptr<AudioClip>& clip, float volumeScale) {
 
 std::shared_ptr<AudioVoice> AudioSource::Begin(const Ptr<AudioClip>& clip, float volumeScale, bool looped) {
     if (!IsActiveAndEnabled()) {
-        Log::Warning("no sound comes from a hidden source: " + Host().Path());
+        Log::Warning("an inactive audio source can't play: " + Host().Path());
         return nullptr;
     }
     Resume();

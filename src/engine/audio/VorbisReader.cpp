@@ -39,14 +39,14 @@ VorbisReader::VorbisReader(SharedBytes file)
         },
     };
     if (ov_open_callbacks(&m_input, m_vorbis.get(), nullptr, 0, fromMemory) != 0)
-        throw BrokenSound("it is no Ogg Vorbis file");
+        throw BrokenSound("it isn't an Ogg Vorbis file");
 
     const vorbis_info* info = ov_info(m_vorbis.get(), 0);
     const double seconds = ov_time_total(m_vorbis.get(), -1);
     if (!info || info->channels > MostChannels || ov_streams(m_vorbis.get()) != 1 ||
         !(seconds >= 0 && seconds <= LongestSound)) {
         ov_clear(m_vorbis.get());
-        throw BrokenSound("its header makes no sense");
+        throw BrokenSound("its header is invalid");
     }
     m_channels = info->channels;
     m_rate = static_cast<int>(info->rate);

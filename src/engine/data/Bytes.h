@@ -26,7 +26,7 @@ public:
     size_t Left() const { return m_left.size(); }
 
     std::span<const std::byte> Take(size_t count) {
-        if (count > m_left.size()) throw BrokenBytes("it ends too early");
+        if (count > m_left.size()) throw BrokenBytes("unexpected end of data");
         const std::span<const std::byte> taken = m_left.first(count);
         m_left = m_left.subspan(count);
         return taken;
@@ -46,7 +46,7 @@ public:
     // can't claim too much memory.
     size_t Count(size_t leastBytesEach) {
         const size_t count = Number<uint32_t>();
-        if (count > m_left.size() / leastBytesEach) throw BrokenBytes("it holds less than it says");
+        if (count > m_left.size() / leastBytesEach) throw BrokenBytes("a count is larger than the data left");
         return count;
     }
 

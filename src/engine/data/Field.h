@@ -158,7 +158,7 @@ struct ValueTypeOf<T> {
 };
 
 template <class T> struct ValueTypeOf<std::vector<T>> {
-    static_assert(!std::is_same_v<T, bool>, "a list of flags is a std::vector<int32_t>");
+    static_assert(!std::is_same_v<T, bool>, "use std::vector<int32_t> for a list of flags");
     static constexpr ValueType Type{
         .Form = ValueForm::List,
         .Size = sizeof(std::vector<T>),

@@ -23,7 +23,7 @@ void JsonBuilder::Number(double value) {
 void JsonBuilder::Text(std::string_view value) {
     const size_t at = m_words.size();
     const size_t words = 1 + (value.size() + sizeof(Word) - 1) / sizeof(Word);
-    if (words >= size_t{1} << 29) throw DataError("JSON cannot hold so long a text");
+    if (words >= size_t{1} << 29) throw DataError("a JSON string is too long");
     m_words.resize(at + words);
     m_words[at] = Head(Json::Kind::Text, words, static_cast<uint32_t>(value.size()));
     if (!value.empty()) std::memcpy(&m_words[at + 1], value.data(), value.size());
@@ -36,7 +36,7 @@ size_t JsonBuilder::Open(Json::Kind kind) {
 
 void JsonBuilder::Close(size_t opened, size_t count) {
     const size_t words = m_words.size() - opened;
-    if (words >= size_t{1} << 29) throw DataError("JSON cannot hold so much");
+    if (words >= size_t{1} << 29) throw DataError("the JSON is too large");
     m_words[opened] = Head(KindOf(&m_words[opened]), words, static_cast<uint32_t>(count));
 }
 

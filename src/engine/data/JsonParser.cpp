@@ -50,11 +50,11 @@ template <class Source> void Add(JsonBuilder& builder, Source& source, int depth
         builder.Flag(source.get_bool());
         break;
     case ondemand::json_type::null:
-        if (!source.is_null()) throw DataError("the JSON holds an unknown word");
+        if (!source.is_null()) throw DataError("the JSON contains an unknown word");
         builder.Missing();
         break;
     default: // unknown words in newer releases of simdjson; older ones throw by themselves
-        throw DataError("the JSON holds an unknown word");
+        throw DataError("the JSON contains an unknown word");
     }
 }
 

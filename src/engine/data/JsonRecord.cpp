@@ -56,7 +56,7 @@ void JsonRecordReader::ReadValue(const Json& json, const Field& field, const Val
         break;
     }
     case ValueForm::Text:
-        if (json.GetKind() != Json::Kind::Text) Fail(field, "a text", json);
+        if (json.GetKind() != Json::Kind::Text) Fail(field, "a string", json);
         *static_cast<std::string*>(value) = json.Text();
         break;
     case ValueForm::Bool:
@@ -106,7 +106,7 @@ void JsonRecordReader::ReadList(const Json& json, const Field& field, const Valu
 
 void ReadJson(const Json& dictionary, const RecordType& type, void* record) {
     if (dictionary.GetKind() != Json::Kind::Dictionary)
-        throw DataError("a " + std::string(type.Name) + " cannot be made of " + dictionary.ToText());
+        throw DataError(std::string(type.Name) + " needs a JSON object, not " + dictionary.ToText());
     JsonRecordReader::ReadRecord(dictionary, type, record);
 }
 

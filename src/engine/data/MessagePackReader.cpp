@@ -33,13 +33,13 @@ private:
         return true;
     }
     uint8_t TakeByte() {
-        if (m_next == m_end) Fail("the data ends early");
+        if (m_next == m_end) Fail("unexpected end of data");
         return *m_next++;
     }
     template <class T> T Take();
     // Checks a count against the data left: each value takes at least a byte.
     size_t Counted(size_t count) {
-        if (count > Left()) Fail("a count is larger than the data");
+        if (count > Left()) Fail("a count is larger than the data left");
         return count;
     }
     size_t Left() const { return static_cast<size_t>(m_end - m_next); }
@@ -59,7 +59,7 @@ void Reader::Fail(const char* reason) const {
 }
 
 template <class T> T Reader::Take() {
-    if (Left() < sizeof(T)) Fail("the data ends early");
+    if (Left() < sizeof(T)) Fail("unexpected end of data");
     T value;
     std::memcpy(&value, m_next, sizeof value);
     m_next += sizeof value;
@@ -94,7 +94,7 @@ int64_t Reader::ReadInteger() {
     case 0xd3:
         return static_cast<int64_t>(Take<uint64_t>());
     default:
-        Fail("an integer is expected");
+        Fail("expected an integer");
     }
 }
 
@@ -118,8 +118,8 @@ std::string_view Reader::ReadText(uint8_t format) {
     else if (format == 0xdb)
         length = Take<uint32_t>();
     else
-        Fail("a text is expected");
-    if (length > Left()) Fail("the data ends early");
+        Fail("expected a string");
+    if (length > Left()) Fail("unexpected end of data");
     const char* text = reinterpret_cast<const char*>(m_next);
     m_next += length;
     return {text, length};
@@ -130,7 +130,7 @@ size_t Reader::ReadMapCount() {
     if (format >= 0x80 && format < 0x90) return Counted(format & 0x0f);
     if (format == 0xde) return Counted(Take<uint16_t>());
     if (format == 0xdf) return Counted(Take<uint32_t>());
-    Fail("a map is expected");
+    Fail("expected a map");
 }
 
 size_t Reader::ReadListCount() {
@@ -138,7 +138,7 @@ size_t Reader::ReadListCount() {
     if (format >= 0x90 && format < 0xa0) return Counted(format & 0x0f);
     if (format == 0xdc) return Counted(Take<uint16_t>());
     if (format == 0xdd) return Counted(Take<uint32_t>());
-    Fail("a list is expected");
+    Fail("expected a list");
 }
 
 void Reader::Skip(uint64_t values) {
@@ -217,18 +217,18 @@ void Reader::Skip(uint64_t values) {
                 values += 2 * uint64_t{Take<uint32_t>()};
                 break;
             default:
-                Fail("a format is unknown");
+                Fail("unknown format");
             }
         }
-        if (length > Left()) Fail("the data ends early");
+        if (length > Left()) Fail("unexpected end of data");
         m_next += length;
-        if (values - 1 > Left()) Fail("a count is larger than the data");
+        if (values - 1 > Left()) Fail("a count is larger than the data left");
     }
 }
 
 bool Reader::ReadRecord(const RecordType& type, void* record) {
     if (SkipNil()) return false;
-    if (++m_depth > MaxPackDepth) Fail("it is nested too deeply");
+    if (++m_depth > MaxPackDepth) Fail("the data is nested too deeply");
     if (type.Fields.empty() && !type.Base) {
         Skip(ReadListCount()); // a record without members is stored as a list
     } else {
@@ -278,7 +278,7 @@ void Reader::ReadValue(const ValueType& type, void* value) {
         break;
     case ValueForm::Bool: {
         const uint8_t format = TakeByte();
-        if (format != 0xc2 && format != 0xc3) Fail("true or false is expected");
+        if (format != 0xc2 && format != 0xc3) Fail("expected true or false");
         *static_cast<bool*>(value) = format == 0xc3;
         break;
     }
@@ -295,7 +295,7 @@ void Reader::ReadValue(const ValueType& type, void* value) {
     case ValueForm::Floats:
     case ValueForm::Link:
     case ValueForm::Asset:
-        Fail("a member has a type that only scene files know");
+        Fail("a member has a type that only scene files support");
     }
 }
 
@@ -304,10 +304,10 @@ void Reader::ReadList(const ValueType& type, void* list) {
         type.Resize(list, 0);
         return;
     }
-    if (++m_depth > MaxPackDepth) Fail("it is nested too deeply");
+    if (++m_depth > MaxPackDepth) Fail("the data is nested too deeply");
     const size_t count = ReadListCount();
     const size_t size = type.Element->Size;
-    if (count > m_memoryLeft / size) Fail("a list announces more than its data can hold");
+    if (count > m_memoryLeft / size) Fail("a list is longer than the data allows");
     m_memoryLeft -= count * size;
 
     auto* element = static_cast<std::byte*>(type.Resize(list, count));

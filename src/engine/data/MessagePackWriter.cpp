@@ -19,7 +19,7 @@ void MessagePackWriter::Head(uint8_t shortFormat, size_t shortLimit, uint8_t lon
     else if (count <= 0xffffffff)
         Put(longFormat + 1, static_cast<uint32_t>(count));
     else
-        throw DataError("MessagePack cannot hold so much");
+        throw DataError("too much data for MessagePack");
 }
 
 void MessagePackWriter::Map(size_t count) {
@@ -118,7 +118,7 @@ void WriteValue(MessagePackWriter& writer, const ValueType& type, const void* va
     case ValueForm::Floats:
     case ValueForm::Link:
     case ValueForm::Asset:
-        throw DataError("a member has a type that only scene files know");
+        throw DataError("a member has a type that only scene files support");
     }
 }
 

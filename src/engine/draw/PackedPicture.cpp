@@ -22,7 +22,7 @@ const AssetKind Picture::Kind{
             if (!(*edge >= 0 && *edge <= 65535)) throw BrokenBytes("its border is out of bounds");
         }
         const size_t size = sizeof(uint32_t) * static_cast<size_t>(width) * static_cast<size_t>(height);
-        if (size != reader.Left()) throw BrokenBytes("its size does not fit its pixels");
+        if (size != reader.Left()) throw BrokenBytes("its size doesn't match its pixels");
         const auto picture = std::make_shared<Pixels>(width, height);
         if (size) std::memcpy(picture->Data.data(), reader.Take(size).data(), size);
         return

@@ -11,7 +11,7 @@ Surface Decode(std::span<const std::byte> file) {
     const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> stream(
         SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), SDL_RWclose);
     if (!stream || !(IMG_isPNG(stream.get()) || IMG_isJPG(stream.get())))
-        throw BrokenBytes("it is neither PNG nor JPEG");
+        throw BrokenBytes("the file is neither PNG nor JPEG");
     return {IMG_Load_RW(stream.get(), 0), SDL_FreeSurface};
 }
 

@@ -12,7 +12,7 @@ namespace {
 constexpr int MostLines = 1080;
 
 template <class T> T* Require(T* made) {
-    if (!made) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    if (!made) throw std::runtime_error(std::string("can't open a window: ") + SDL_GetError());
     return made;
 }
 
@@ -22,10 +22,10 @@ Window::Video::Video() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // else no laptop would sleep while the game is open
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else KDE turns off desktop effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+        throw std::runtime_error(std::string("can't use the display: ") + SDL_GetError());
     // SDL falls back to this driver when it finds no display, and the game would run unseen.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
-        throw std::runtime_error("no display answers where DISPLAY or WAYLAND_DISPLAY points");
+        throw std::runtime_error("can't connect to the display that DISPLAY or WAYLAND_DISPLAY names");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else input methods stop at ten characters
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // else the first finger would also act as the mouse

@@ -110,7 +110,7 @@ template <class File> void Pass(File& file, FigureData::Animation& animation) {
 template <class File> void Pass(File& file, FigureData& figure) {
     uint32_t mark = c_mark;
     file.Number(mark);
-    Require(mark == c_mark, "it is no figure");
+    Require(mark == c_mark, "it isn't a figure");
     Pass(file, figure.Bounds);
     PassList(file, figure.Bones);
     PassList(file, figure.Slots);
@@ -132,19 +132,20 @@ template <class Timed> bool IsInOrder(const std::vector<Timed>& list, float end)
 
 void Check(const FigureData& figure, const FigureData::Animation& animation) {
     Require(animation.Length >= c_shortestAnimation, "an animation is too short");
-    Require(IsInOrder(animation.Events, animation.Length), "an event is out of time");
+    Require(IsInOrder(animation.Events, animation.Length), "an event is out of order or after the end");
     for (const FigureData::Track& track : animation.Tracks) {
-        Require(track.Changes <= FigureData::Channel::Shown, "a track changes nothing known");
+        Require(track.Changes <= FigureData::Channel::Shown, "a track changes an unknown property");
         const bool isOfSlot = track.Changes >= FigureData::Channel::Alpha;
         Require(IsBelow(track.Target, isOfSlot ? figure.Slots.size() : figure.Bones.size()),
-                "a track has no target");
-        Require(!track.Keys.empty() && IsInOrder(track.Keys, animation.Length), "a key is out of time");
+                "a track changes an unknown bone or slot");
+        Require(!track.Keys.empty() && IsInOrder(track.Keys, animation.Length),
+                "a track's keys are missing, out of order or after the end");
         for (const FigureData::Key& key : track.Keys) {
-            Require(key.Arrival <= Ease::OutCircular, "a key moves in no known way");
+            Require(key.Arrival <= Ease::OutCircular, "a key has an unknown easing");
             if (track.Changes != FigureData::Channel::Shown) continue;
             const auto& pictures = figure.Slots[static_cast<size_t>(track.Target)].Pictures;
             Require(key.Value >= -1 && key.Value < static_cast<float>(pictures.size()),
-                    "a key shows no picture of its slot");
+                    "a key shows an unknown picture");
         }
     }
 }
@@ -152,11 +153,12 @@ void Check(const FigureData& figure, const FigureData::Animation& animation) {
 void Check(const FigureData& figure) {
     for (size_t i = 0; i < figure.Bones.size(); ++i) {
         const int32_t parent = figure.Bones[i].Parent;
-        Require(i == 0 ? parent == -1 : IsBelow(parent, i), "a bone stands before its parent");
+        Require(i == 0 ? parent == -1 : IsBelow(parent, i), "a bone comes before its parent");
     }
     for (const FigureData::Slot& slot : figure.Slots) {
-        Require(IsBelow(slot.Bone, figure.Bones.size()), "a slot hangs on no bone");
-        Require(slot.Shown == -1 || IsBelow(slot.Shown, slot.Pictures.size()), "a slot shows no picture");
+        Require(IsBelow(slot.Bone, figure.Bones.size()), "a slot belongs to an unknown bone");
+        Require(slot.Shown == -1 || IsBelow(slot.Shown, slot.Pictures.size()),
+                "a slot shows an unknown picture");
     }
     for (const FigureData::Animation& animation : figure.Animations) Check(figure, animation);
 }
@@ -173,7 +175,7 @@ FigureData FigureData::Read(std::span<const std::byte> file) {
     FigureData figure;
     FigureReader reader(file);
     Pass(reader, figure);
-    Require(reader.IsAtEnd(), "something follows its end");
+    Require(reader.IsAtEnd(), "unexpected data after the end");
     Check(figure);
     return figure;
 }

@@ -35,12 +35,12 @@ public:
         if (!HasRoomFor(request)) return m_waiting.push_back(&exchange);
         const bool isPlain = Uri::Scheme(request.Url) == "http";
         if (isPlain && !Uri::IsLoopback(request.Url))
-            return Fail(exchange, "plain http leads only to this machine");
+            return Fail(exchange, "plain HTTP is only allowed on this machine");
         curl_slist* headers = nullptr;
         for (const auto& [name, value] : request.Headers) {
             if ((name + value).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos) {
                 curl_slist_free_all(headers);
-                return Fail(exchange, "a header holds a line break");
+                return Fail(exchange, "a header contains a line break");
             }
             headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
         }

@@ -64,13 +64,13 @@ bool Platform::OpenAddress(const std::string& address) {
     const bool isAllowed = scheme == "https" || scheme == "http" || scheme == "mailto" || scheme == "market";
     const bool isPlain = std::ranges::none_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
     if (isAllowed && isPlain) return Launch(address);
-    Log::Error("an address that is no page, mail or store entry was not opened");
+    Log::Error("an address was not opened: only web pages, mail and store entries are allowed");
     return false;
 }
 
 bool Platform::Launch(const std::string& address) {
     if (!HasDesktop()) {
-        Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
+        Log::Debug("no desktop: didn't open an address of type " + Uri::Scheme(address));
         return true;
     }
     // The address is passed to xdg-open as one argument, without a shell. The browser gets its own session,
@@ -168,7 +168,7 @@ void Platform::SetIcon(const Pixels& picture) {
 }
 
 void Platform::ShowNotice(const std::string& text) {
-    if (!HasDesktop()) return Log::Debug("the desktop would show: " + text);
+    if (!HasDesktop()) return Log::Debug("no desktop: didn't show the notification " + text);
     // Each word is a separate argument, without a shell. The program runs until its notice is gone, and
     // removes the notice when interrupted: by HideNotices, or by the system when the game ends in any way.
     const std::string icon = "--icon=" + m_icon;
@@ -191,7 +191,7 @@ void Platform::HideNotices() {
         int status = 0;
         if (waitpid(program, &status, WNOHANG) == 0) return false;
         if (WIFEXITED(status) && WEXITSTATUS(status) == NotFound)
-            Log::Warning("a notice could not be shown: notify-send is missing");
+            Log::Warning("can't show notifications: notify-send is missing");
         return true;
     });
     for (const pid_t program : m_shown) kill(program, SIGINT);

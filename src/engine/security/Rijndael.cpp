@@ -56,7 +56,7 @@ void MixColumns(auto& block, const std::array<int, 4>& factors) {
 
 Rijndael::Rijndael(std::string_view key, std::string_view vector) : m_vector(vector) {
     if (key.size() != KeyLength || (vector.size() != 16 && vector.size() != 32))
-        throw std::invalid_argument("the key or the vector has a wrong length");
+        throw std::invalid_argument("the key or the vector has the wrong length");
     std::copy(key.begin(), key.end(), m_keys.begin());
     uint8_t roundConstant = 1;
     for (size_t at = KeyLength; at < vector.size() * (Rounds + 1); at += 4) {

@@ -31,8 +31,8 @@ const ComponentType* ComponentType::Find(std::string_view name) {
         if (type->Name == name) return type;
         if (!IsNameOrItsEnd(type->Name, name)) continue;
         if (found) {
-            Log::Error("component " + std::string(name) + " may be " + std::string(found->Name) + " or " +
-                       std::string(type->Name));
+            Log::Error("component " + std::string(name) + " is ambiguous: " + std::string(found->Name) +
+                       " or " + std::string(type->Name));
             return nullptr;
         }
         found = type;

@@ -16,9 +16,9 @@ struct ObjectTemplate::Document {
     bool AreProblemsTold = false;
 
     explicit Document(std::string_view text) : Roots(Parser.parse(text)) {
-        if (Roots.size() == 0) throw std::runtime_error("it holds no node");
+        if (Roots.size() == 0) throw std::runtime_error("it contains no nodes");
         for (const simdjson::dom::element root : Roots)
-            if (!root.is_object()) throw std::runtime_error("a root is no node");
+            if (!root.is_object()) throw std::runtime_error("a root isn't a node");
     }
 
     void Tell(const std::vector<std::string>& problems) {

@@ -160,7 +160,7 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
             object.SetAnchors({numbers[0], numbers[1]}, {numbers[2], numbers[3]});
         }
     } else {
-        Tell(object, "a node has no " + std::string(key));
+        Tell(object, "unknown key " + std::string(key));
     }
 }
 
@@ -177,7 +177,7 @@ void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, elem
             }
             const Field* member = type->FindMember(entry.key);
             if (!member || !member->Type)
-                Tell(object, std::string(name) + " has no value " + std::string(entry.key));
+                Tell(object, std::string(name) + " has no member " + std::string(entry.key));
             else
                 Set(*member->Type, reinterpret_cast<std::byte*>(&component) + member->Offset, entry.value,
                     object);
@@ -196,7 +196,8 @@ void SceneBuilder::CheckLinks(const Component& component, element values) {
             const ValueForm form = member.Type->Element ? member.Type->Element->Form : member.Type->Form;
             if (form != ValueForm::Link && form != ValueForm::Asset) continue;
             if (!values.is_object() || values[member.Key].error() != simdjson::SUCCESS)
-                Tell(component.Host(), std::string(type->Name) + " needs " + std::string(member.Key));
+                Tell(component.Host(),
+                     std::string(type->Name) + " needs a value for " + std::string(member.Key));
         }
 }
 
@@ -234,7 +235,7 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
         break;
     case ValueForm::List: {
         simdjson::dom::array list;
-        if (text.get_array().get(list) != simdjson::SUCCESS) return Tell(from, "a list is needed");
+        if (text.get_array().get(list) != simdjson::SUCCESS) return Tell(from, "expected a list");
         auto* element = static_cast<std::byte*>(type.Resize(value, list.size()));
         for (const simdjson::dom::element entry : list) {
             Set(*type.Element, element, entry, from);
@@ -257,13 +258,14 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
 
 void SceneBuilder::SetRecord(const RecordType& type, void* record, element text, SceneObject& from) {
     simdjson::dom::object given;
-    if (text.get(given) != simdjson::SUCCESS) return Tell(from, std::string(type.Name) + " is needed");
+    if (text.get(given) != simdjson::SUCCESS)
+        return Tell(from, "expected a map with the members of " + std::string(type.Name));
     FieldFinder fields(type);
     for (const simdjson::dom::key_value_pair entry : given) {
         if (const Field* field = fields.Find(entry.key))
             Set(*field->Type, static_cast<std::byte*>(record) + field->Offset, entry.value, from);
         else
-            Tell(from, std::string(type.Name) + " has no " + std::string(entry.key));
+            Tell(from, std::string(type.Name) + " has no member " + std::string(entry.key));
     }
 }
 
@@ -279,7 +281,7 @@ void SceneBuilder::SetFloats(const ValueType& type, void* value, element text, c
     uint32_t number = 0;
     const auto read = std::from_chars(digits.data() + 1, digits.data() + digits.size(), number, 16);
     if (count != 4 || (digits.size() != 7 && digits.size() != 9) || read.ptr != digits.data() + digits.size())
-        return Tell(from, digits + " is no colour");
+        return Tell(from, digits + " isn't a colour");
     if (digits.size() == 7) number = number << 8 | 0xff;
     for (int index = 0; index < 4; ++index)
         floats[index] = static_cast<float>(number >> (24 - 8 * index) & 0xff) / 255;
@@ -293,7 +295,7 @@ void SceneBuilder::SetEnum(const ValueType& type, void* value, element text, con
     const std::string name = TextOf(text);
     const auto found = std::find(type.Names.begin(), type.Names.end(), name);
     if (found == type.Names.end())
-        Tell(from, "there is no choice " + name);
+        Tell(from, "unknown value " + name);
     else
         *static_cast<int32_t*>(value) = static_cast<int32_t>(found - type.Names.begin());
 }
@@ -307,7 +309,7 @@ void SceneBuilder::TieLinks() {
             for (Component* component : target->Components())
                 if (!isTied) isTied = link.Type->SetLink(link.Link, component);
         }
-        if (!isTied) Tell(*link.From, "nothing that fits stands at " + link.Path);
+        if (!isTied) Tell(*link.From, "there is no matching object or component at " + link.Path);
     }
     m_links.clear();
 }

@@ -45,7 +45,7 @@ StoreFile::StoreFile(std::string_view name) {
     } catch (const std::ios_base::failure&) { // a disk error, perhaps a brief one: don't start empty
         if (!Read(Beside(LastGood))) throw;
         m_isChanged = true;
-        Log::Error(m_path.string() + " can't be read; the one before it is taken");
+        Log::Error(m_path.string() + " can't be read; using the previous version");
         return;
     }
     std::error_code error;
@@ -57,8 +57,8 @@ StoreFile::StoreFile(std::string_view name) {
     const bool hasLast = Read(Beside(LastGood));
     if (!hasLast) m_entries = std::move(left);
     m_isChanged = true;
-    Log::Error(m_path.string() + " is damaged and kept as " + Beside(Broken).string() + "; " +
-               (hasLast ? "the one before it is taken" : "what is left of it is taken"));
+    Log::Error(m_path.string() + " is damaged, and was copied to " + Beside(Broken).string() + "; " +
+               (hasLast ? "using the previous version" : "using what can still be read"));
 }
 
 std::filesystem::path StoreFile::Beside(const char* ending) const {

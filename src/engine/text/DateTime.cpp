@@ -16,7 +16,8 @@ constexpr int64_t DaysBefore1970 = 719162;
 constexpr int64_t EndOfYear9999 = 3652059 * TicksPerDay;
 
 DateTime Checked(int64_t ticks) {
-    if (ticks < 0 || ticks >= EndOfYear9999) throw std::out_of_range("a date outside the years 1 to 9999");
+    if (ticks < 0 || ticks >= EndOfYear9999)
+        throw std::out_of_range("the date is outside the years 1 to 9999");
     return {ticks};
 }
 
@@ -54,7 +55,8 @@ DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int se
                                                   std::chrono::month(static_cast<unsigned>(month)),
                                                   std::chrono::day(static_cast<unsigned>(day))};
     const bool isTime = hour >= 0 && hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60;
-    if (year < 1 || year > 9999 || !calendarDay.ok() || !isTime) throw std::out_of_range("no such date");
+    if (year < 1 || year > 9999 || !calendarDay.ok() || !isTime)
+        throw std::out_of_range("invalid date or time");
     return {OfCalendarDay(calendarDay).Ticks + ((hour * 60 + minute) * 60 + second) * TicksPerSecond};
 }
 
@@ -116,7 +118,7 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text, std::string_vi
 
 DateTime DateTime::Parse(std::string_view text, std::string_view pattern) {
     if (const std::optional<DateTime> date = TryParse(text, pattern)) return *date;
-    throw FormatError("\"" + std::string(text) + "\" is no date of the form " + std::string(pattern));
+    throw FormatError("\"" + std::string(text) + "\" isn't a date of the form " + std::string(pattern));
 }
 
 std::string DateTime::ToString(std::string_view pattern) const {

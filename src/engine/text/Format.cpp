@@ -139,7 +139,7 @@ std::string ToText(Decimal decimal, std::string_view form) {
         }
     }
     const size_t start = form.find_first_of("#0.");
-    if (start == std::string_view::npos) throw FormatError("no form of a number: " + std::string(form));
+    if (start == std::string_view::npos) throw FormatError("invalid number format: " + std::string(form));
     const size_t end = form.find_last_of("#0.") + 1;
     const std::string_view pattern = form.substr(start, end - start);
     NumberForm parts{.LeastDigits = 0, .Before = form.substr(0, start), .After = form.substr(end)};
@@ -201,15 +201,15 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
             continue;
         }
         const size_t end = pattern.find('}');
-        if (sign == '}' || end == std::string_view::npos) fail("a lone brace");
+        if (sign == '}' || end == std::string_view::npos) fail("unmatched brace");
         const std::string_view placeholder = pattern.substr(0, end);
         const size_t digits = std::min(placeholder.find_first_not_of("0123456789"), placeholder.size());
         if (digits == 0 || digits > 2 || (digits < placeholder.size() && placeholder[digits] != ':'))
-            fail("no placeholder");
+            fail("invalid placeholder");
         size_t index = 0;
         for (const char digit : placeholder.substr(0, digits))
             index = index * 10 + static_cast<size_t>(digit - '0');
-        if (index >= values.size()) fail("a placeholder without a value");
+        if (index >= values.size()) fail("missing value for a placeholder");
         text += values[index].ToString(digits < placeholder.size() ? placeholder.substr(digits + 1)
                                                                    : std::string_view());
         pattern.remove_prefix(end + 1);

@@ -98,7 +98,7 @@ void RoutineHandle::Stop() {
 
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
     if (!owner.Host().IsActive()) {
-        Log::Warning("no routine can start on the inactive object " + owner.Host().Path());
+        Log::Warning("can't start a routine on an inactive object: " + owner.Host().Path());
         return {};
     }
     const Routine::Handle handle = routine.m_handle;

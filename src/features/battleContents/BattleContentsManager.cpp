@@ -25,7 +25,8 @@ Engine::Ref<Quest::QuestManager> Quests() {
 
 // The server may send numbers as strings, and a string as a number.
 std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
-    if (reply["battleArea"].GetKind() != Json::Kind::List) throw Engine::DataError("there is no battleArea");
+    if (reply["battleArea"].GetKind() != Json::Kind::List)
+        throw Engine::DataError("\"battleArea\" should be a list");
     const auto toNumber = [](const Json& value) { return Json(value.ToInt()); };
     const auto toText = [](const Json& value) {
         return value.IsMissing() || value.GetKind() == Json::Kind::Text ? value : Json(value.ToText());
@@ -56,7 +57,7 @@ int32_t BattleContentsManager::ReceivedBattleContentsData(const Json& reply) {
         m_battleAreaList = ReadAreas(reply);
         return Status::Success;
     } catch (const Engine::DataError& error) {
-        Engine::Log::Error(std::string("battle areas: ") + error.what());
+        Engine::Log::Error(std::string("the battle areas can't be read: ") + error.what());
         return Status::ServerError;
     }
 }

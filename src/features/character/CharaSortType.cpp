@@ -25,7 +25,7 @@ constexpr const char* DisplayNames[] = {
 
 std::string CharaSortTypeExtention::ToStringFromEnum(CharaSortType value) {
     const auto index = static_cast<size_t>(value);
-    if (index >= std::size(Labels)) throw std::invalid_argument("characters are not sorted by this");
+    if (index >= std::size(Labels)) throw std::invalid_argument("unknown sort type for characters");
     return Labels[index];
 }
 

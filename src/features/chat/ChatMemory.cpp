@@ -21,7 +21,7 @@ template <class Record> Record LoadRecord(EasySaveKeyConst::Key key) {
         Engine::ReadJson(Engine::Json::Parse(saved), Record::Type, &record);
         return record;
     } catch (const Engine::DataError& error) {
-        Engine::Log::Warning(std::string(key) + " is unreadable: " + error.what());
+        Engine::Log::Warning("the saved " + std::string(key) + " can't be read: " + error.what());
         return {};
     }
 }

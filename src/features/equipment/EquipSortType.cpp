@@ -18,7 +18,7 @@ constexpr const char* CreateLabels[] = {"所持数", Texts::Sort_Rarity, "攻撃
 
 std::string EquipSortTypeExtention::ToStringFromEnum(EquipSortType value) {
     const auto index = static_cast<size_t>(value);
-    if (index >= std::size(Labels)) throw std::invalid_argument("equipment is not sorted by this");
+    if (index >= std::size(Labels)) throw std::invalid_argument("unknown sort type for equipment");
     return Labels[index];
 }
 
@@ -28,7 +28,7 @@ std::vector<std::string> EquipSortTypeExtention::ToStringArray(bool isProficienc
 
 std::string EquipCreateSortTypeExtention::ToStringFromEnum(EquipCreateSortType value) {
     const auto index = static_cast<size_t>(value);
-    if (index >= std::size(CreateLabels)) throw std::invalid_argument("recipes are not sorted by this");
+    if (index >= std::size(CreateLabels)) throw std::invalid_argument("unknown sort type for recipes");
     return CreateLabels[index];
 }
 

@@ -17,7 +17,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Equipme
 } // namespace
 
 void EquipmentManager::Initialize() {
-    if (IsInitialized()) return Engine::Log::Debug("EquipmentManager is initialized already");
+    if (IsInitialized()) return Engine::Log::Debug("EquipmentManager is already initialized");
     LoadMasterData(Service, EquipmentMaster);
     Engine::Log::Debug("EquipmentManager GetMasterData");
 }

@@ -26,7 +26,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Expedit
 } // namespace
 
 void ExpeditionManager::Initialize() {
-    if (IsInitialized()) return Engine::Log::Debug("ExpeditionManager is initialized already");
+    if (IsInitialized()) return Engine::Log::Debug("ExpeditionManager is already initialized");
     LoadMasterData(Service, ExpeditionMaster);
     Engine::Log::Debug("ExpeditionManager GetMasterData");
 }

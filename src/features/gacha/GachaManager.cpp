@@ -119,7 +119,7 @@ void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCa
 
 GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
     Cards cards = JsonUtils::ParseJsonObjectToList<GachaResultModel>(reply["cards"]);
-    if (cards.empty()) throw std::runtime_error("a draw without cards");
+    if (cards.empty()) throw std::runtime_error("the draw has no cards");
     for (const auto& card : cards) {
         if (IsCharacter(card->ItemKind))
             card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);

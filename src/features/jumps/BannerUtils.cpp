@@ -102,7 +102,7 @@ void BannerUtils::SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t move
         return data.SetData(DataTransferKeys::HomeToShopViewKey, ShopCategory::ConsumeGem);
     default:
         Engine::Log::Warning(
-            "a banner leaves nothing for " +
+            "a banner has no data to pass to " +
             std::string(Engine::EnumNames<MoveScenePoint>.at(static_cast<size_t>(moveScenePoint))));
     }
 }

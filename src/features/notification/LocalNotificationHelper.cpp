@@ -156,7 +156,7 @@ void LocalNotificationHelper::Initialize() {
     Engine::Program::GetNotices().Paused.Add(
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
     NotificationSettingsModel settings = GetSettings();
-    Engine::Log::Debug("what notifications tell: " + settings.ToJson());
+    Engine::Log::Debug("notification settings: " + settings.ToJson());
     // Ranked battles use the same settings as the others.
     for (const auto time : {LocalNotificationTime::Morning, LocalNotificationTime::Afternoon,
                             LocalNotificationTime::Evening, LocalNotificationTime::Midnight})

@@ -185,10 +185,10 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
 
 void PlayerBattleManager::RequireFighters(const PlayerBattleStartModel& start) {
     for (const auto& side : {start.ArmyPlayerUser, start.EnemyPlayerUser}) {
-        if (side->Characters.empty()) throw Engine::DataError("a battle without fighters");
+        if (side->Characters.empty()) throw Engine::DataError("one side of the battle has no fighters");
         for (const auto& fighter : side->Characters)
             if (!fighter->MainMaster)
-                throw Engine::DataError("nobody knows the fighter " + std::to_string(fighter->MasterId));
+                throw Engine::DataError("unknown fighter " + std::to_string(fighter->MasterId));
     }
 }
 

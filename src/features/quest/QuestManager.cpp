@@ -149,7 +149,8 @@ void QuestManager::Link(const UserQuests& quests) {
             QuestDropBoostTypeExtention::BoostsOf(quest->Mst_QuestDropBoostConditionGroupMasterList);
     }
     if (!unknown.empty() && std::exchange(m_unknown, unknown) != unknown)
-        Engine::Log::Warning("the player has quests that no table knows, they are not shown:" + unknown);
+        Engine::Log::Warning("these quests of the player aren't in the master data and aren't shown:" +
+                             unknown);
     SetUserAreaData(quests);
 }
 

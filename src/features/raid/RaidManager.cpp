@@ -298,7 +298,7 @@ void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> cal
             if (reply["raidTeamUser"])
                 member = JsonUtils::ParseJsonObject<RaidTeamUser>(reply["raidTeamUser"]);
             raidMasterForTeam = ReadTables(reply);
-            if (!TeamRaid(raid->RaidId)) throw Engine::DataError("the raid in teams has no row");
+            if (!TeamRaid(raid->RaidId)) throw Engine::DataError("the team raid isn't in the master data");
             if (!member) return;
             teamId = raid->TeamId = member->TeamId;
             raid->IsTeamRankRewardReceivable = member->IsTeamRankRewardReceivable > 0;

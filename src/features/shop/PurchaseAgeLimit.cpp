@@ -40,7 +40,7 @@ int32_t MonthsOf(Engine::DateTime date) {
 PurchaseAgeLimitType PurchaseAgeLimit::GetLimitTypeBy(int32_t age) {
     for (const AgeGroup& group : Groups)
         if (age >= group.LowestAge) return group.Type;
-    throw std::invalid_argument("nobody is younger than 0");
+    throw std::invalid_argument("the age is negative");
 }
 
 const char* PurchaseAgeLimit::GetLimitAgeRangeText(PurchaseAgeLimitType type) {

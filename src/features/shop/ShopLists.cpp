@@ -123,7 +123,8 @@ ShopManager::CreateExchangeItem(const Engine::Ptr<const ShopMainMasterModel>& sh
     if (converted && materials)
         return Engine::MakePtr<ShopExchangeItemModel>(
             shop, Engine::Ptr<const ShopConvertCharacterMasterModel>(row), converted, *materials);
-    Engine::Log::Warning("nobody can be converted by offer " + std::to_string(row->ShopListId));
+    Engine::Log::Warning("shop offer " + std::to_string(row->ShopListId) +
+                         " has an unknown character or unknown materials");
     return nullptr;
 }
 

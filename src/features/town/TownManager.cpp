@@ -228,7 +228,7 @@ TownManager::CreateUserFacilities(const Engine::Json& facilities) {
     auto created = Core::JsonUtils::ParseJsonObjectToList<UserFacilityModel>(facilities);
     for (const auto& facility : created) Application::MasterLinks::Link(*facility);
     const auto unknown = std::erase_if(created, [](const auto& facility) { return !facility->MainMaster; });
-    if (unknown > 0) Engine::Log::Warning("a building that no table knows is not celebrated");
+    if (unknown > 0) Engine::Log::Warning("skipped a building that isn't in the master data");
     return created;
 }
 
@@ -263,7 +263,7 @@ std::string TownManager::GetFacilityAssetName(int32_t facilityId, bool isIcon) c
     const std::string name =
         facility->ImageName + (isCastle ? look->OfficeResource : look->TownFacilityResource);
     if (!IsAssetName(name)) {
-        Engine::Log::Warning("the facility " + std::to_string(facilityId) + " has no picture of a good name");
+        Engine::Log::Warning("facility " + std::to_string(facilityId) + " has an invalid picture name");
         return {};
     }
     return isCastle && isIcon ? Engine::Format(Gui::AssetBundleNameConst::AssetName_BaseFacilityIcon, name)

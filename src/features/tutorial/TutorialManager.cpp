@@ -23,7 +23,7 @@ void TutorialManager::UpdateStep(Callback callback) {
         if (status != Status::Success) return BeginAnew();
         const bool isRead = TryReading([&] {
             if (Player().UserInfo->TutorialStep == step && !Player().IsFinishedTutorial())
-                throw std::runtime_error("the first steps don't go on");
+                throw std::runtime_error("the tutorial didn't advance");
         });
         if (!isRead) return;
         if (Player().IsFinishedTutorial())

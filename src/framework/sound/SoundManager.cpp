@@ -103,7 +103,7 @@ bool SoundManager::LoadVolumeParams() {
     try {
         Engine::ReadJson(JsonUtils::Parse(saved), VolumeModel::Type, &volumes);
     } catch (const Engine::DataError& error) {
-        Engine::Log::Warning(std::string("the saved volumes are unreadable: ") + error.what());
+        Engine::Log::Warning(std::string("the saved volumes can't be read: ") + error.what());
         return false;
     }
     SetBgmVolume(volumes.bgmVolume);

@@ -14,7 +14,7 @@ using Parameters = std::map<std::string, std::string>;
 
 void Add(Parameters& parameters, const std::string& name, const std::string& value) {
     if (!parameters.emplace(name, value).second)
-        throw std::invalid_argument("a request has two fields " + name);
+        throw std::invalid_argument("a request has two fields named " + name);
 }
 
 // Returns host and port of an address, like "127.0.0.1:8080"; without a port, the default of the scheme.

@@ -26,7 +26,7 @@ std::optional<uint64_t> ReadSeconds(const Json& value) {
 }
 
 // Replies contain credentials, so error messages never quote them.
-constexpr const char* Incomplete = "the reply lacks some of what it must hold";
+constexpr const char* Incomplete = "the reply is incomplete";
 
 void LogError(const std::string& message) {
     Engine::Log::Error(Engine::DateTime::DeviceNow().ToString("yyyy/MM/dd HH:mm:ss") + " [Login] " + message);
@@ -130,7 +130,7 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
     m_params.Auth->SaveUserToken(std::string(reply["userToken"].Text()), isLumexExe);
     if (!Store().UserToken().empty()) return;
     LogError("Not found user token");
-    Fail("Error not found user token: the server knows this device under another one");
+    Fail("Error not found user token: the server sent a different one than before");
 }
 
 void LoginBase::SessionAnswered(const Engine::HttpExchange& exchange) {

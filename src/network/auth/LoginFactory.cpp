@@ -97,12 +97,12 @@ void LoginLumexAndroid::GetRequestToken() {
 
 void LoginLumexWeb::CheckRegistration() {
     Store().SetSessionVerified(false);
-    Fail("LUMEX web login needs the page around the game");
+    Fail("LUMEX web login only works on the platform's web page");
 }
 
 void LoginLumexWeb::GetRequestToken() {
     Store().ClearCredentials();
-    Fail("LUMEX web login needs the page around the game");
+    Fail("LUMEX web login only works on the platform's web page");
 }
 
 void LoginDev::GetRequestToken() {

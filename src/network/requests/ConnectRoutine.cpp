@@ -183,7 +183,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int
         if (exchange.LogIn)
             exchange.LogIn();
         else
-            errors->OpenLoginErrorPopup(Status::LoginError, exchange.Name + " is refused without a login");
+            errors->OpenLoginErrorPopup(Status::LoginError, exchange.Name + " was refused: not logged in");
         co_return;
     }
     if (status == Status::ForbiddenUserAccess) {

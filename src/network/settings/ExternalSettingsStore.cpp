@@ -25,7 +25,7 @@ void ExternalSettingsStore::CheckForExternalSettings(const std::function<void()>
         settingsText = DecryptJson(Json::Parse(asset)["data"].Text());
     } catch (const std::exception& error) {
         // Don't log the text itself: it may contain the consumer secret.
-        Engine::Log::Warning(std::string("the settings can't be deciphered and are read as they are: ") +
+        Engine::Log::Warning(std::string("the settings can't be decrypted and are read as plain text: ") +
                              error.what());
     }
     ReceiveExternalSettings(settingsText);
@@ -43,14 +43,14 @@ std::string ExternalSettingsStore::DecryptJson(std::string_view data) {
     // The encrypted part follows a prefix and a time stamp.
     const size_t first = data.find(':');
     const size_t second = first == data.npos ? data.npos : data.find(':', first + 1);
-    if (second == data.npos) throw std::runtime_error("they have less than three parts");
+    if (second == data.npos) throw std::runtime_error("expected three parts separated by colons");
     const std::string_view rest = data.substr(second + 1);
     const std::optional<std::string> bytes = Engine::Base64::Decode(rest.substr(0, rest.find(':')));
-    if (!bytes) throw std::runtime_error("they are not base64");
+    if (!bytes) throw std::runtime_error("they aren't valid base64");
     const Engine::Aes256 cipher{Engine::Base64::Decode(SettingsCipher::Key).value(),
                                 Engine::Base64::Decode(SettingsCipher::Vector).value()};
     std::optional<std::string> text = cipher.Decipher(*bytes);
-    if (!text) throw std::runtime_error("they belong to another build");
+    if (!text) throw std::runtime_error("they were encrypted by another build");
     constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
     if (text->starts_with(ByteOrderMark)) text->erase(0, ByteOrderMark.size());
     return *text;

@@ -25,7 +25,7 @@ Engine::Routine BootView::RegisterPluginConfig() {
     // Without settings the server is unknown, so the game can't continue.
     m_failure->SetActive(true);
     co_await Engine::Seconds(TimeToRead);
-    Engine::Program::Quit("the game's settings can't be used");
+    Engine::Program::Quit("the game's settings can't be read");
 }
 
 void BootView::PluginConfigInitialized() {

@@ -43,7 +43,7 @@ int32_t NumberOf(const std::string& version) {
     const char* const end = at + version.size();
     for (int32_t& part : parts) {
         const auto [next, error] = std::from_chars(at, end, part);
-        if (error != std::errc()) throw std::runtime_error("no version: " + version);
+        if (error != std::errc()) throw std::runtime_error("\"" + version + "\" isn't a version like 1.8.0");
         at = next == end ? end : next + 1;
     }
     return UserBuildSettingConst::GetAppVersion(parts[0], parts[1], parts[2]);

@@ -97,7 +97,7 @@ TEST(AudioClipTest, ABrokenFileIsLoggedOnceAndStaysSilent) {
         EXPECT_EQ(AudioClip("bad", SharedBytes(file)).Length(), 0);
     }
     Log::SetListener(nullptr, nullptr);
-    EXPECT_EQ(log, std::vector<std::string>(3, "sound bad stays silent: it is no Ogg Vorbis file"));
+    EXPECT_EQ(log, std::vector<std::string>(3, "sound bad can't be played: it isn't an Ogg Vorbis file"));
 }
 
 TEST(VorbisReaderTest, GivesEverySampleAndLoopsWithoutAGap) {

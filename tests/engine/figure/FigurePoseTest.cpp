@@ -105,18 +105,18 @@ TEST(FigureDataTest, RefusesABrokenFigureAndSaysWhy) {
     const std::pair<void (*)(FigureData&), const char*> cases[] = {
         {[](FigureData& figure) { figure.Bones[0].Parent = 1; }, "before its parent"},
         {[](FigureData& figure) { figure.Bones[1].Parent = -1; }, "before its parent"},
-        {[](FigureData& figure) { figure.Slots[0].Bone = 2; }, "on no bone"},
-        {[](FigureData& figure) { figure.Slots[0].Shown = 2; }, "shows no picture"},
+        {[](FigureData& figure) { figure.Slots[0].Bone = 2; }, "unknown bone"},
+        {[](FigureData& figure) { figure.Slots[0].Shown = 2; }, "a slot shows an unknown picture"},
         {[](FigureData& figure) { figure.Animations[0].Length = 0; }, "too short"},
         {[](FigureData& figure) { figure.Animations[0].Length = NAN; }, "not finite"},
-        {[](FigureData& figure) { figure.Animations[0].Events[0].Time = 0.7f; }, "event is out of time"},
-        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Target = 2; }, "no target"},
-        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys.clear(); }, "key is out of time"},
+        {[](FigureData& figure) { figure.Animations[0].Events[0].Time = 0.7f; }, "event is out of order"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Target = 2; }, "unknown bone or slot"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys.clear(); }, "keys are missing"},
         {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys[0].Arrival = Ease(99); },
-         "no known way"},
+         "unknown easing"},
         {[](FigureData& figure) { figure.Animations[0].Tracks[1].Keys[0].Value = 2; },
-         "no picture of its slot"},
-        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Changes = Channel(7); }, "nothing known"},
+         "a key shows an unknown picture"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Changes = Channel(7); }, "unknown property"},
     };
     for (const auto& [breakIt, reason] : cases) {
         const Ptr<FigureData> figure = MakeSignaller();

@@ -136,7 +136,7 @@ TEST_F(DesktopTest, TheLogSaysIfNothingShowsNotices) {
         desktop.CancelNotices();
     }
     Log::SetListener(nullptr, nullptr);
-    EXPECT_EQ(heard, "a notice could not be shown: notify-send is missing");
+    EXPECT_EQ(heard, "can't show notifications: notify-send is missing");
 }
 
 } // namespace PlatformTests

@@ -127,12 +127,12 @@ TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
 TEST_F(FigureBuilderTest, AFaultIsNamedWithItsFile) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"motions/snowman.yaml", "nod: {length: 1, tail.turn: 0 1}",
-         "snowman.yaml, nod: there is no \"tail\""},
-        {"motions/snowman.yaml", "nod: {length: 1, head.turn: 0 1 quickly}", "nothing moves \"quickly\""},
+         "snowman.yaml, nod: there is no bone \"tail\""},
+        {"motions/snowman.yaml", "nod: {length: 1, head.turn: 0 1 quickly}", "unknown easing \"quickly\""},
         {"drawings/hat/bowler.svg", "<svg", "bowler.svg: "},
         {"characters.yaml", "characters: {8: {skeleton: snowman, hat: crown}}", "crown.svg"},
         {"characters.yaml", "characters: {8: {skeleton: snowman, build: tall}}",
-         "no build is called \"tall\""},
+         "there is no build \"tall\""},
     };
     for (const auto& [name, text, reason] : cases) {
         Write(name, text);

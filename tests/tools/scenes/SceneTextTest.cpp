@@ -132,8 +132,8 @@ with: {Sign: {partner: Missing, sise: 3}, Nothing: {}}
 )");
     const std::vector<std::string> problems = scene->FindProblems();
     ASSERT_EQ(problems.size(), 4u);
-    EXPECT_EQ(problems[0], "scene scene:Panel: a node has no colour");
-    EXPECT_EQ(problems[3], "scene scene:Panel: nothing that fits stands at Missing");
+    EXPECT_EQ(problems[0], "scene scene:Panel: unknown key colour");
+    EXPECT_EQ(problems[3], "scene scene:Panel: there is no matching object or component at Missing");
 }
 
 TEST_F(SceneTextTest, BrokenTextTellsFileLineAndReason) {

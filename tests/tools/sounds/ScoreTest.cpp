@@ -53,16 +53,16 @@ TEST_F(ScoreTest, StepsAndPatternsBecomeNotes) {
 
 TEST_F(ScoreTest, ABrokenLineIsNamed) {
     const std::pair<std::string_view, std::string_view> cases[] = {
-        {"horn 1 2 3", ":5: 3 steps do not fit the beats of a bar: 1 2 3"},
-        {"horn 1 2 h 4", ":5: no note: h"},
+        {"horn 1 2 3", ":5: 3 steps don't fit the beats of a bar: 1 2 3"},
+        {"horn 1 2 h 4", ":5: invalid note: h"},
         {"\nflute 1", ":6: unknown word: flute"},
-        {"section a\nchords I | H\nhorn 1 | 2\nplay a", ":6: no chord: H"},
+        {"section a\nchords I | H\nhorn 1 | 2\nplay a", ":6: unknown chord: H"},
         {"section a\nchords I | I\nhorn 1\nplay a", ":7: horn plays 1 bars, the others 2"},
-        {"instrument x colour 3", ":5: instruments have no: colour"},
-        {"tempo fast", ":5: \"fast\" is no number"},
+        {"instrument x colour 3", ":5: unknown setting of an instrument: colour"},
+        {"tempo fast", ":5: \"fast\" isn't a number"},
         {"use nothing.txt", ":5: cannot read: "},
-        {"horn [1 [2", ":5: a bracket stays open: [1 [2"},
-        {"", ":4: nothing is played"},
+        {"horn [1 [2", ":5: missing ]: [1 [2"},
+        {"", ":4: the score has no notes"},
     };
     for (const auto& [text, complaint] : cases) {
         try {

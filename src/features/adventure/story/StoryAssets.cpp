@@ -45,7 +45,7 @@ void StoryAssets::Fetch(const std::string& name, const std::string& bundle, cons
             --fetched->Awaited;
         },
         [fetched = m_fetched, name] {
-            Engine::Log::Warning("the story goes on without " + name);
+            Engine::Log::Warning("can't load " + name + "; the story continues without it");
             --fetched->Awaited;
         });
 }

@@ -56,7 +56,7 @@ Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
         m_script.emplace(exchange->Text());
         m_assets.Fetch(*m_script);
     } catch (const StoryError& error) {
-        Engine::Log::Warning("no story can be told: " + std::string(error.what()));
+        Engine::Log::Warning("the story can't be played: " + std::string(error.what()));
         failed();
     }
 }

@@ -54,8 +54,8 @@ public:
     void TieMarks() {
         for (const Jump& jump : m_jumps) {
             const auto mark = m_marks.find(jump.Mark);
-            Check(mark != m_marks.end(), "no mark is called " + jump.Mark);
-            Check(mark->second > jump.Step, "the way back to " + jump.Mark + " might never end");
+            Check(mark != m_marks.end(), "there is no mark " + jump.Mark);
+            Check(mark->second > jump.Step, "jumps must lead forward, but " + jump.Mark + " comes earlier");
             StoryScript::Step& step = m_steps[jump.Step];
             (step.What == Action::Go ? step.Next : step.Answers[jump.Answer].Next) = mark->second;
         }
@@ -82,12 +82,12 @@ private:
     }
 
     void Say(std::string_view line) {
-        Check(line.find(':') != line.npos, "neither a command nor something said");
+        Check(line.find(':') != line.npos, "expected a command, an answer or \"name: text\"");
         std::string_view text = line;
         std::string_view speaker = TakeUpTo(text, ":");
         const std::string_view who = TakeUpTo(speaker, " ");
         Check(who.empty() || IsInCast(who), std::string(who) + " is not in the cast");
-        Check(speaker.empty() || IsAssetName(speaker), "nobody can look like that");
+        Check(speaker.empty() || IsAssetName(speaker), "invalid look");
         CheckText(text);
         StoryScript::Step& step = Add(Action::Say);
         step.Who = who;
@@ -106,8 +106,8 @@ private:
     }
 
     static void CheckText(std::string_view text) {
-        Check(!text.empty(), "nothing is said");
-        Check(Engine::Utf16Length(text) <= StoryScript::LongestLine, "too much is said at once");
+        Check(!text.empty(), "the text is missing");
+        Check(Engine::Utf16Length(text) <= StoryScript::LongestLine, "the text is too long");
     }
 
     void Command(std::string_view line) {
@@ -121,37 +121,38 @@ private:
             m_jumps.push_back({m_steps.size(), 0, std::string(first)});
             Add(Action::Go);
         } else if (command == "place" || command == "sound" || command == "voice") {
-            Check(IsAssetName(first), "that is no asset's name");
+            Check(IsAssetName(first), "invalid asset name");
             Add(command == "place"   ? Action::Place
                 : command == "sound" ? Action::Sound
                                      : Action::Voice)
                 .Name = first;
         } else if (command == "music") {
-            Check(std::ranges::find(c_music, first) != c_music.end(), "no such music");
+            Check(std::ranges::find(c_music, first) != c_music.end(), "unknown music");
             Add(Action::Music).Name = first;
         } else if (command == "enter") {
-            Check(IsInCast(first), "nobody of the cast enters");
-            Check(std::ranges::find(c_places, second) != c_places.end(), "nobody can stand there");
+            Check(IsInCast(first), "expected a name from the cast");
+            Check(std::ranges::find(c_places, second) != c_places.end(), "unknown place on the stage");
             StoryScript::Step& step = Add(Action::Enter);
             step.Who = first;
             step.Name = second;
         } else if (command == "leave") {
-            Check(first.empty() || IsInCast(first), "nobody of the cast leaves");
+            Check(first.empty() || IsInCast(first), "expected a name from the cast");
             Add(Action::Leave).Who = first;
         } else if (command == "wait" || command == "shake") {
             const auto seconds = ReadNumber<float>(first);
-            Check(seconds && *seconds > 0 && *seconds <= c_longestWait, "that is no time to wait");
+            Check(seconds && *seconds > 0 && *seconds <= c_longestWait,
+                  "expected a number of seconds up to 5");
             Add(command == "wait" ? Action::Wait : Action::Shake).Seconds = *seconds;
         } else {
-            throw StoryError("no such command");
+            throw StoryError("unknown command @" + std::string(command));
         }
     }
 
     void Cast(std::string_view name, std::string_view figure) {
-        Check(!name.empty() && Engine::Utf16Length(name) <= 12, "that is no name");
-        Check(m_cast.size() < c_mostCast, "too many people");
+        Check(!name.empty() && Engine::Utf16Length(name) <= 12, "expected a name of up to 12 characters");
+        Check(m_cast.size() < c_mostCast, "too many people in the cast");
         const auto number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
-        Check(number && *number >= 0, "a figure is called by its number");
+        Check(number && *number >= 0, "expected the figure's number");
         m_cast.push_back({std::string(name), *number});
     }
 
@@ -164,7 +165,8 @@ private:
 } // namespace
 
 StoryScript::StoryScript(std::string_view text) {
-    if (text.size() > LargestFile || !Engine::IsUtf8(text)) throw StoryError("that is no story");
+    if (text.size() > LargestFile || !Engine::IsUtf8(text))
+        throw StoryError("the file is too large or not UTF-8");
     Reader reader(m_steps, m_cast);
     for (size_t number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));

@@ -43,7 +43,7 @@ template <class Columns> bool HasColumn(const Columns& columns, int32_t index) {
 }
 
 int32_t At(CharacterConstants::Places places, int32_t index) {
-    if (!HasColumn(places, index)) throw std::out_of_range("the character has no such place");
+    if (!HasColumn(places, index)) throw std::out_of_range("the character has no such slot");
     return places[static_cast<size_t>(index)];
 }
 

@@ -27,7 +27,7 @@ std::string ChatRoomExtention::GetRoomName(ChatRoomType type, int32_t channel,
     case ChatRoomType::OTHER:
         return Engine::Format("other_{0}", own);
     }
-    throw std::logic_error("there is no such chat room");
+    throw std::logic_error("unknown type of chat room, or no receiver");
 }
 
 } // namespace CoreManager::Chat

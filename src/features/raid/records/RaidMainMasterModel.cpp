@@ -23,7 +23,7 @@ RECORD(RaidTeamGroupMasterModel, FIELD("raid_team_group_id", RaidTeamGroupId), F
 Engine::Vector2 RaidTeamGroupMasterModel::LandmarkPosition() const {
     if (LocalPosition.empty()) return {};
     const std::vector<int32_t> numbers = Engine::IntegersIn(LocalPosition, ':');
-    if (numbers.size() < 2) throw Engine::DataError("no position: " + LocalPosition);
+    if (numbers.size() < 2) throw Engine::DataError("\"" + LocalPosition + "\" isn't a position like 10:20");
     return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
 }
 

@@ -76,8 +76,8 @@ void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultMode
                                        const std::string& titleName) {
     for (const auto& drop : result.DropRewards)
         if (drop->PlayCount < 1 || drop->PlayCount > skipCount)
-            Engine::Log::Warning("a drop of clear " + std::to_string(drop->PlayCount) + " of " +
-                                 std::to_string(skipCount) + " is not shown");
+            Engine::Log::Warning("a drop belongs to clear " + std::to_string(drop->PlayCount) + " of " +
+                                 std::to_string(skipCount) + " and isn't shown");
     for (int32_t play = 1; play <= skipCount; ++play) {
         Add(m_round).GetComponentBelow<Engine::Label>(true)->SetText(
             Engine::Format(MessageConstants::SkipRound, play));

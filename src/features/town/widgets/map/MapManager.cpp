@@ -72,7 +72,7 @@ void MapManager::CreateNewBuilding(const Facility& facility) {
                  : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X),
                                                          static_cast<float>(facility->Y));
     if (!cell)
-        return Engine::Log::Warning(Engine::Format("{0} has no place on the map: {1}, {2}",
+        return Engine::Log::Warning(Engine::Format("{0} can't be placed on the map at {1}, {2}",
                                                    facility->MainMaster->Name, facility->X, facility->Y));
     const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f);
     SceneObject& building = cell->GetGlassHandler()->SetBuilding(

@@ -17,7 +17,7 @@ constexpr int WildLand = 2; // cells around the town
 
 MapPlan::MapPlan() {
     const auto text = Engine::Resources::Load<Engine::TextAsset>("Map/Map/plan");
-    if (!text) throw std::runtime_error("the plan of the town is missing");
+    if (!text) throw std::runtime_error("the town plan is missing");
     std::string_view rest = text->Text();
     while (!rest.empty()) {
         const std::string_view line = rest.substr(0, rest.find('\n'));
@@ -25,7 +25,7 @@ MapPlan::MapPlan() {
         if (line.size() != Columns) continue; // a comment
         (m_kinds.size() < Rows ? m_kinds : m_levels).push_back(line);
     }
-    if (m_levels.size() != Rows) throw std::runtime_error("the plan of the town is not complete");
+    if (m_levels.size() != Rows) throw std::runtime_error("the town plan is incomplete");
 }
 
 bool MapPlan::IsRoad(int x, int y) const {
