@@ -173,7 +173,7 @@ TEST_F(AssetbundleHelperTest, OnlyDownloadsArePaced) {
     Bundles().LoadAssetbundles(places, Note("fetched "), {}, 0.5f);
     Player.Wait(0.9f);
     EXPECT_EQ(Heard, "");
-    Player.WaitUntil("the last has come", [&] { return !Heard.empty(); });
+    Player.WaitUntil("the last bundle has arrived", [&] { return !Heard.empty(); });
     for (const std::string& place : places) Bundles().UnloadAsset(place);
     Bundles().LoadAssetbundles(places, Note("at once"), {}, 0.5f);
     EXPECT_EQ(Heard, "fetched at once");
@@ -183,15 +183,16 @@ TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
     Server.Faults().Next("Android/arena", Server::Fault::Late(0.05), 2);
     Bundles().LoadAssetBundle("arena", Note("a"), {});
     Bundles().LoadAssetbundles({"arena"}, Note("b"), {}, 0);
-    Player.WaitUntil("both have it", [&] { return Heard.size() == 2; });
-    EXPECT_TRUE(Server.Faults().Meet("Android/arena")) << "nobody else has asked";
+    Player.WaitUntil("both requests are answered", [&] { return Heard.size() == 2; });
+    EXPECT_TRUE(Server.Faults().Meet("Android/arena")) << "both requests must share one download";
 
     Server.Faults().Next("Android/training", Server::Fault::Silence());
     Bundles().LoadAssetBundle("training", Note("c"), {});
     Player.GoFarFromTheServer(true); // or no game time would pass until the request times out
     Player.Wait(4);
     Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
-    Player.WaitUntil("one that has gone silent holds up nobody", [&] { return Heard.size() == 4; });
+    Player.WaitUntil("both requests are answered despite the silent download",
+                     [&] { return Heard.size() == 4; });
 }
 
 TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
@@ -365,7 +366,7 @@ TEST_F(AssetbundleHelperTest, ABundleOpensWithThoseThatItDependsOn) {
     EXPECT_EQ(Heard, "failed");
     Bundles().GetAssetAsync<Engine::TextAsset>("ruin", "door", read,
                                                Note("failed")); // loads it without its dependencies
-    Player.WaitUntil("the text", [&] { return Heard == "failedno"; });
+    Player.WaitUntil("the text has arrived", [&] { return Heard == "failedno"; });
     Player.TakeErrors();
 }
 

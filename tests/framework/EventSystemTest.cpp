@@ -36,7 +36,7 @@ TEST(EventSystemTest, AWindowThatAsksOpensAllLocks) {
         Gui::EventSystemUtils::Instance()->SetEventSystem(true);
         EXPECT_FALSE(isOn());
     }
-    EXPECT_FALSE(isOn()) << "one is still held";
+    EXPECT_FALSE(isOn()) << "one lock is still held";
     lock.Release();
     EXPECT_TRUE(isOn());
 
@@ -48,7 +48,7 @@ TEST(EventSystemTest, AWindowThatAsksOpensAllLocks) {
     lock = Gui::InputLock::Take();
     Gui::AlertPopupManager::Tell("?");
     world.Wait(1);
-    EXPECT_TRUE(isOn()) << "nobody could answer";
+    EXPECT_TRUE(isOn()) << "the player must be able to answer";
 }
 
 } // namespace Play

@@ -22,7 +22,7 @@ protected:
     // Returns the server's name as the game reads it from these settings.
     static std::string Read(const std::string& asset) {
         ExternalSettingsStore::Instance().ReplaceExternalSettings(asset);
-        std::string server = "nobody was called";
+        std::string server = "the callback was not called";
         ExternalSettingsStore::Instance().CheckForExternalSettings(
             [&] { server = UserBuildSettingConst::Instance().ServerName(); });
         return server;

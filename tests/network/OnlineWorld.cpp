@@ -71,7 +71,7 @@ void OnlineWorld::Wait(float seconds) {
 
 void OnlineWorld::WaitUntil(const std::function<bool()>& isSo, float atMost) {
     for (float left = atMost; !isSo(); left -= Frame) {
-        if (left <= 0) throw std::runtime_error("waited in vain");
+        if (left <= 0) throw std::runtime_error("timed out");
         Wait(Frame / 2);
     }
 }

@@ -20,7 +20,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
         using CoreManager::Account::AccountTransferManager;
         Core::LibraryManager::Instance().GetLibrary<AccountTransferManager>()->TransferPrepare(
             password, [&](int32_t, const auto& prepared) { code = prepared->TransferId; });
-        before.WaitUntil("a code is there", [&] { return !code.empty(); });
+        before.WaitUntil("the code has arrived", [&] { return !code.empty(); });
     }
 
     Tourist now(server, Engine::Window::Formats[0]); // on another phone
@@ -70,7 +70,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
         using CoreManager::Account::AccountIntegrationManager;
         Core::LibraryManager::Instance().GetLibrary<AccountIntegrationManager>()->IntegratePrepare(
             password, [&](int32_t, const auto& prepared) { code = prepared->IntegrateId; });
-        before.WaitUntil("a code is there", [&] { return !code.empty(); });
+        before.WaitUntil("the code has arrived", [&] { return !code.empty(); });
     }
 
     Tourist now(server, Engine::Window::Formats[0]);

@@ -73,8 +73,8 @@ FlashMeter::FlashMeter() {
 
 FlashMeter::~FlashMeter() {
     if (m_worst > 0) Tell();
-    std::cout << m_name << ": at most " << m_most / 2 << " a second, after " << static_cast<int>(m_mostAt)
-              << " s" << std::endl;
+    std::cout << m_name << ": at most " << m_most / 2 << " flashes a second, after "
+              << static_cast<int>(m_mostAt) << " s" << std::endl;
 }
 
 void FlashMeter::See(const Pixels& frame, float seconds) {
@@ -216,7 +216,7 @@ std::string FlashMeter::PathOfPicture() const {
 }
 
 void FlashMeter::Tell() {
-    std::cout << std::exchange(m_worst, 0) / 2 << " a second, " << PathOfPicture() << std::endl;
+    std::cout << std::exchange(m_worst, 0) / 2 << " flashes a second, " << PathOfPicture() << std::endl;
     ++m_count;
 }
 

@@ -125,19 +125,19 @@ void Player::Wait(float seconds) {
 
 void Player::WaitUntil(const std::string& what, const std::function<bool()>& isSo, float atMost) {
     for (float left = atMost; !isSo(); left -= Step) {
-        if (left <= 0) throw std::runtime_error("waited in vain until " + what + ";" + DescribeScreen());
+        if (left <= 0) throw std::runtime_error("timed out waiting until " + what + ";" + DescribeScreen());
         Frame(Step);
     }
 }
 
 void Player::WaitForScene(const std::string& name, float atMost) {
     WaitUntil(
-        "scene " + name + " is there", [&] { return Stage::Current().GetScenes().IsLoaded(name); }, atMost);
+        "scene " + name + " is loaded", [&] { return Stage::Current().GetScenes().IsLoaded(name); }, atMost);
 }
 
 void Player::WaitFor(const std::string& what, float atMost) {
     WaitUntil(
-        what + " is seen", [&] { return Sees(what); }, atMost);
+        what + " is visible", [&] { return Sees(what); }, atMost);
 }
 
 void Player::WaitUntilGone(const std::string& what, float atMost) {
@@ -250,7 +250,7 @@ std::string Player::DescribeScreen() const {
     });
     for (const std::string& name : Stage::Current().GetScenes().LoadedNames()) seen += "\n  scene " + name;
     for (const std::string& error : m_errors) seen += "\n  error " + error;
-    return " on the screen were" + seen;
+    return " on the screen:" + seen;
 }
 
 } // namespace Play

@@ -85,7 +85,7 @@ void Restless::Touch(Vector2 place) {
     const bool counts = button && Pointers::Instance().IsOn() && ButtonAt(place) == button;
     Pointers::Instance().Release(0);
     Wait(0.04f);
-    if (counts && click.IsOn() && !isClicked) Log::Error("a tap was lost on " + button->Path());
+    if (counts && click.IsOn() && !isClicked) Log::Error("a tap had no effect on " + button->Path());
     click.Dispose();
 }
 
@@ -101,7 +101,7 @@ void Restless::Poke() {
         Note("taps " + button.Path());
         const Vector2 at = PlaceOn(button);
         if (button.GetComponentInParents<ScrollView>() && Roll(0, 1) < 0.1f) {
-            Note("after a flick of its list");
+            Note("after swiping its list");
             Drag(at, at + Vector2{Roll(-200, 200), Roll(-200, 200)}, 0.1f);
             Wait(Roll(0, 0.4f));
             return Touch(at);
@@ -109,7 +109,7 @@ void Restless::Poke() {
         const bool hasTwoThumbs = Roll(0, 1) < 0.05f;
         if (hasTwoThumbs) {
             const SceneObject& another = Roll(0, 1) < 0.5f ? button : choose();
-            Note("and at once " + another.Path());
+            Note("and at the same time " + another.Path());
             Pointers::Instance().Press(1, PlaceOn(another));
         }
         Touch(at);
@@ -169,7 +169,7 @@ void Restless::MendAll() {
 // Leaves the game open but untouched for hours, so that new days and weeks begin in the meantime.
 void Restless::PutAway() {
     const auto hours = static_cast<int>(Roll(1, 100));
-    Note("does something else for " + std::to_string(hours) + " h");
+    Note("leaves the game untouched for " + std::to_string(hours) + " h");
     Clock::Pass(hours * 3600);
 }
 
@@ -199,10 +199,10 @@ void Restless::ComeHomeFromAnywhere() {
 }
 
 std::string Restless::WhyNothingAnswers() const {
-    if (!Pointers::Instance().IsOn()) return " input is off";
-    if (Clock::TimeScale() <= 0) return " time stands still";
+    if (!Pointers::Instance().IsOn()) return " input is disabled";
+    if (Clock::TimeScale() <= 0) return " game time is stopped";
     const Ref<Graphic> cover = Renderer::Instance().TopmostAt(Screen::Size() * 0.5f);
-    return cover ? " all lies under " + cover->Host().Path() : " there is no button";
+    return cover ? " everything is covered by " + cover->Host().Path() : " there is no button";
 }
 
 void Restless::Live(float minutes, const std::vector<std::string>& way) {
@@ -228,7 +228,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                 Wait(0.5f);
             }
             const bool isFar = Roll(0, 1) < 0.5f;
-            Note(isFar ? "is far from the server" : "is near the server");
+            Note(isFar ? "plays with network delays" : "plays without network delays");
             GoFarFromTheServer(isFar);
             bool isCalm = false;
             for (const float end = m_time + 120; m_time < end;) {
@@ -239,7 +239,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                 pass([this] { Poke(); });
                 TellErrors();
                 if (sinceAlive > 60)
-                    throw std::runtime_error("nothing answers any more;" + WhyNothingAnswers());
+                    throw std::runtime_error("the game no longer reacts;" + WhyNothingAnswers());
             }
             GoFarFromTheServer(false);
             MendAll();

@@ -268,8 +268,8 @@ TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
             Player->LeaveForTheTitle();
         Player->Wait(1);
         Player->WaitUntil(
-            "a title or a word", [&] { return Player->Sees("Ui/Start") || Player->Sees("タイトルに戻る"); },
-            60);
+            "the title or a message is open",
+            [&] { return Player->Sees("Ui/Start") || Player->Sees("タイトルに戻る"); }, 60);
         if (Player->Sees("タイトルに戻る")) {
             ++told;
             Player->Wait(20);

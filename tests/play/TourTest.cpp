@@ -41,7 +41,7 @@ void Tourist::ComeHome() {
 
 void Tourist::ArriveHome() {
     WaitUntil(
-        "home is there", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
+        "home or the download window is open", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
     LeaveOutNews();
@@ -62,7 +62,7 @@ void Tourist::TakeGifts() {
         const auto scenes = Gui::LoadSceneHelper::Instance();
         return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
     };
-    WaitUntil("today's gifts have come", [] {
+    WaitUntil("today's login bonus has arrived", [] {
         return Core::DataManager::Instance().GetData<Engine::DateTime>(
                    Core::DataTransferKeys::RegistKeyForLoginBonus) ==
                Core::ServerTimer::Instance()->GetServerTimeNow().Date();
@@ -212,7 +212,7 @@ TEST_P(TourTest, EveryScreen) {
     VisitMaintenance(tourist);
     tourist.ComeHome();
     for (const std::string& scene : AllScenes())
-        EXPECT_TRUE(tourist.Seen.contains(scene)) << "no stop of the tour looks at the scene " << scene;
+        EXPECT_TRUE(tourist.Seen.contains(scene)) << "no stop of the tour visits the scene " << scene;
 }
 
 INSTANTIATE_TEST_SUITE_P(EverySize, TourTest, testing::ValuesIn(Engine::Window::Formats),

@@ -70,7 +70,7 @@ TEST_F(GameBaseManagerTest, WhatWaitsBehindAFailureIsDropped) {
              .CbForObject = [&heard, name](int32_t, const Json&) { heard += name; },
              .Dropped = [&heard, name] { heard += std::string("-") + name; }});
     Show(10022, Json());
-    EXPECT_EQ(heard, "") << "the player knows first";
+    EXPECT_EQ(heard, "") << "requests may only be dropped after the player is told";
     World.Wait(1);
     EXPECT_EQ(heard, "-ba");
 }

@@ -66,7 +66,7 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
         });
         EXPECT_EQ(hasTip, test.HasTip);
         EXPECT_NEAR(now(), test.GoneAt, 0.1f);
-        World.WaitUntil("the scene is there", [&] { return loadedAt > 0; });
+        World.WaitUntil("the scene is loaded", [&] { return loadedAt > 0; });
         EXPECT_NEAR(loadedAt, test.LoadedAt, 0.1f);
     }
     EXPECT_EQ(Told, "closed closed closed closed closed ");

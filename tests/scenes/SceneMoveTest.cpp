@@ -29,8 +29,8 @@ TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
     const auto home = RootOf("Home"), gacha = RootOf("Gacha");
     Menu.SetMoveSceneAction([&](const std::string&) { Scenes.UnloadScene("Gacha"); });
     Menu.MoveToScene("Gacha");
-    World.WaitUntil("the old one is gone", [&] { return !gacha; });
-    World.WaitUntil("the new one is there", [&] { return Scenes.loadTargetSceneName.empty(); });
+    World.WaitUntil("the old screen is gone", [&] { return !gacha; });
+    World.WaitUntil("the new screen is loaded", [&] { return Scenes.loadTargetSceneName.empty(); });
     EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Gacha"}));
     EXPECT_EQ(RootOf("Home"), home);
     EXPECT_TRUE(Scenes.IsUnloadComplete());

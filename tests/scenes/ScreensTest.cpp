@@ -96,7 +96,7 @@ TEST(MoveScenePointTest, EachHasItsNameAndItsScene) {
     for (std::string_view name;
          !(name = Core::EnumUtils::GetName(static_cast<MoveScenePoint>(count))).empty(); ++count) {
         SCOPED_TRACE(name);
-        ASSERT_LT(count, names.size()) << "MoveScenePoint.h has no name for it";
+        ASSERT_LT(count, names.size()) << "MoveScenePoint.h has no name for this point";
         EXPECT_EQ(names[count], name);
         const auto point = static_cast<MoveScenePoint>(count);
         if (point == MoveScenePoint::None || point == MoveScenePoint::OpenBrowser) continue;

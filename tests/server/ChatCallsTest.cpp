@@ -22,7 +22,7 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
     };
     const std::string begin = server.Clock().DateText();
     const auto before = call(player, "receive", "general_1", "1")["chats"].size();
-    EXPECT_GE(before, 1u) << "somebody says hello";
+    EXPECT_GE(before, 1u) << "another player must have greeted";
     const Json::Value said = call(player, "send", "general_1", "1", "<b>おはよう</b>")["chats"];
     ASSERT_EQ(said.size(), before + 1);
     EXPECT_EQ(said[before]["message"], "<b>おはよう</b>");
@@ -34,7 +34,7 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
 
     const std::string speaker = heard[before + 1]["sendUserCd"].asString();
     const Json::Value card = caller.PostSigned(player, "friend/getProfile", {{"userCd", speaker}}).Json();
-    EXPECT_GE(card["profile"]["lastLoginDate"].asString(), begin) << "who answers is there";
+    EXPECT_GE(card["profile"]["lastLoginDate"].asString(), begin) << "a player who replies must be online";
 
     // Other players' rooms, unknown rooms and overlong messages are refused.
     for (const auto& [room, type] : std::initializer_list<std::pair<const char*, const char*>>{

@@ -85,7 +85,8 @@ TEST_F(ExpeditionCallsTest, WhoIsNeededElsewhereStays) {
     EXPECT_EQ(putInDeck("1", "2"), 14002); // on an expedition
     EXPECT_EQ(putInDeck("6", "5002"), 14002);
     EXPECT_EQ(Ask("cancel")["expeditions"][0]["deckCharacterCds"].size(), 0u);
-    for (const char* type : {"3", "999"}) EXPECT_EQ(putInDeck(type, "1"), 10001) << "he could never leave it";
+    for (const char* type : {"3", "999"})
+        EXPECT_EQ(putInDeck(type, "1"), 10001) << "characters could never leave this deck";
     EXPECT_EQ(Start(party)["status"], 1000);
 }
 

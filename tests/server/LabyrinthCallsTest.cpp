@@ -30,11 +30,12 @@ TEST_F(LabyrinthCallsTest, WoundsAreThoseOfWhoHasFought) {
     StepIn();
     ASSERT_EQ(Ask("startBattle", {{"characterCds", first}})["status"], 1000);
     EXPECT_EQ(Lose(first, "0")["status"], 1000);
-    EXPECT_EQ(Ask("startBattle", {{"characterCds", first}})["status"], 10004) << "who has fallen";
+    EXPECT_EQ(Ask("startBattle", {{"characterCds", first}})["status"], 10004)
+        << "a fallen character can't fight";
 
     const Json::Value again = Ask("startBattle", {{"characterCds", second}});
     EXPECT_EQ(again["enemies"][0]["hpGauge"], 0.5);
-    EXPECT_EQ(Lose(second + "," + first, "1,1")["status"], 10001) << "and stays so";
+    EXPECT_EQ(Lose(second + "," + first, "1,1")["status"], 10001) << "a fallen character can't recover";
     for (const char* gauge : {"nan", "1.5", "-1", "0.5x"}) EXPECT_EQ(Lose(second, gauge)["status"], 10001);
     EXPECT_EQ(Lose(second, "0.25")["dungeonUser"]["dungeonCharacters"][1]["hpGauge"], 0.25);
 }
@@ -45,7 +46,7 @@ TEST_F(LabyrinthCallsTest, AWinThatIsToldAfterTheWeekBringsWhatWasFound) {
     server.Clock().Advance(7 * Day);
     const Json::Value won = End("1", first, "1");
     EXPECT_GT(won["dropRewards"].size(), 0u) << won;
-    EXPECT_EQ(won["dungeonUser"]["floor"], 0) << "there is a new one";
+    EXPECT_EQ(won["dungeonUser"]["floor"], 0) << "a new labyrinth has begun";
     EXPECT_EQ(End("1", first, "1")["status"], 15007);
 }
 

@@ -127,7 +127,7 @@ TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
         const Json::Value presents = Ask("present/getUserData")["presents"];
         return std::ranges::count_if(presents, [&](const Json::Value& present) {
             const std::string reason = present["messageParameter"].asString();
-            EXPECT_EQ(reason.find('\n'), reason.npos) << "the box has one line for it";
+            EXPECT_EQ(reason.find('\n'), reason.npos) << "the present box has room for a single line";
             return reason.starts_with(mission);
         });
     };
@@ -229,7 +229,8 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
     const int before = votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134);
     EXPECT_EQ(votesFor(vote(3, 134), 134), before + 3);
     const Signer voter = std::exchange(player, caller.LogIn(caller.Register()));
-    EXPECT_EQ(votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134), before + 3) << "whoever looks";
+    EXPECT_EQ(votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134), before + 3)
+        << "every player must see the same count";
     player = voter;
     EXPECT_EQ(vote(1, 101)["status"], 10001); // not a candidate
     const auto statusAt = [&](const char* date) {

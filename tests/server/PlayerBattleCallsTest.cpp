@@ -57,12 +57,13 @@ TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
               won["getPoint"].asInt() + won["getAddPoint"].asInt() + won["getBoostAddPoint"].asInt());
     EXPECT_EQ(won["addPresents"][0]["masterId"], 7001900);
     EXPECT_EQ(Fight(false)["stage"], 1);
-    EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006) << "once is enough";
+    EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006)
+        << "a battle can only end once";
     Ask("start", {{"deckId", "0"}});
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", "somebody"}})["status"], 10001);
     const int bonus = Fight(true)["getAddPoint"].asInt();
-    EXPECT_GT(Fight(true)["getAddPoint"], bonus) << "whoever goes on winning gets more";
-    EXPECT_EQ(Fight(true)["status"], 10027) << "five at once";
+    EXPECT_GT(Fight(true)["getAddPoint"], bonus) << "the bonus must grow with each win in a row";
+    EXPECT_EQ(Fight(true)["status"], 10027) << "five battles use up all points";
 }
 
 TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
@@ -152,7 +153,7 @@ TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     EXPECT_EQ(Fight(true)["status"], 13005);
     const Json::Value list = Call("playerBattle/getOpenList");
     EXPECT_EQ(list["playerBattleUsers"][0]["isRewardReceivable"], 1);
-    EXPECT_GT(rewarded, 1) << "beside the medals of the battle";
+    EXPECT_GT(rewarded, 1) << "there must be a reward besides the medals of the battle";
     EXPECT_GT(Ask("getLastRanking")["rank"].asInt(), 1);
     EXPECT_EQ(rewards(), rewarded);
     EXPECT_EQ(Ask("getReward")["status"], 13003);
@@ -188,7 +189,7 @@ TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNo
     Ask("start", {{"deckId", "0"}});
     server.Clock().Advance(7 * Day);
     Enter();
-    EXPECT_EQ(endLate(), 0) << "the new one";
+    EXPECT_EQ(endLate(), 0) << "the late result must not count for the new contest";
 }
 
 TEST_F(PlayerBattleCallsTest, TheNightsBonusEndsWithTheFights) {

@@ -317,7 +317,7 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     QuestToPlay(call, 101)["todayClearCount"] = 2;
     EXPECT_EQ(refusal(101), Status::OverLimitCount);
     const auto win = [&] { WinQuest(call, 101, Json::arrayValue, 0, Json::arrayValue); };
-    EXPECT_THROW(win(), Refusal) << "tickets have used the day up while somebody fought";
+    EXPECT_THROW(win(), Refusal) << "skip tickets have used up the day's limit during the fight";
 
     set("20261223140001");
     EXPECT_EQ(refusal(301), Status::Expired);

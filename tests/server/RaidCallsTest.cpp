@@ -97,7 +97,7 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     const size_t before = Presents();
     Hold(RaidType::Alone, RaidMoment::Battle);
     caller.PostSigned(player, "loginBonus/getLoginBonus"); // each day's first call
-    EXPECT_EQ(Presents(), before + 3 + 2) << "for the place, and for the team";
+    EXPECT_EQ(Presents(), before + 3 + 2) << "three rewards for the place and two for the team";
     EXPECT_FALSE(Context().isMember("rewards"));
     EXPECT_EQ(Presents(), before + 3 + 2);
     EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 10003);
@@ -123,7 +123,8 @@ TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
     Call("getRaidTeamData");
     const Json::Value presents = caller.PostSigned(player, "user/login").Json()["presents"];
     ASSERT_GT(presents.size(), before);
-    EXPECT_EQ(presents[Json::ArrayIndex(before)]["itemKind"], 100) << "crystals, not the consolation";
+    EXPECT_EQ(presents[Json::ArrayIndex(before)]["itemKind"], 100)
+        << "the reward must be crystals, not the consolation prize";
 }
 
 TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
@@ -132,8 +133,8 @@ TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
     Hold(RaidType::InTeams, RaidMoment::Entry);
     const Json::Value end = End(boss, "5000");
     EXPECT_EQ(end["raidDamagePoint"], "0");
-    EXPECT_EQ(end["dropRewards"].size(), 2u) << "by what the fight was worth";
-    EXPECT_EQ(End(boss, "5000")["status"], 11003) << "once";
+    EXPECT_EQ(end["dropRewards"].size(), 2u) << "the fight must still bring its rewards";
+    EXPECT_EQ(End(boss, "5000")["status"], 11003) << "a fight can only end once";
     EXPECT_EQ(Start(boss)["status"], 11002);
 }
 
@@ -151,10 +152,10 @@ TEST_F(RaidCallsTest, AFightToldAfterTheGradesChangesNone) {
         server.Clock().SetNow(server.Raids().At(0).To + seconds);
         const int before = defeats();
         const Json::Value end = End(boss, "999999999");
-        EXPECT_GT(end["dropRewards"].size(), 0u) << "but is paid";
+        EXPECT_GT(end["dropRewards"].size(), 0u) << "a late fight must still bring its rewards";
         return std::pair(end["raidDamagePoint"] != "0", defeats() - before);
     };
-    EXPECT_TRUE(endLate(3 * Hour).first) << "while they are counted it still counts";
+    EXPECT_TRUE(endLate(3 * Hour).first) << "fights still count while the results are being counted";
     EXPECT_EQ(endLate(3 * Hour + 1), std::pair(false, 0));
 }
 
@@ -188,7 +189,7 @@ TEST_F(RaidCallsTest, WhoJoinsATeamMeetsThoseWhoAreInIt) {
     const Json::Value members =
         caller.PostSigned(last, "raid/entryRaidTeam", team).Json()["raidTeamProfiles"];
     EXPECT_EQ(members[0]["userCd"], last.UserId);
-    EXPECT_EQ(members[1]["userCd"], other.UserId) << "a friend";
+    EXPECT_EQ(members[1]["userCd"], other.UserId) << "friends come before other members";
     EXPECT_EQ(members[2]["userCd"], player.UserId);
 }
 
@@ -231,7 +232,7 @@ TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
     EXPECT_EQ(context["raidStatusList"][0]["bossHp"], 500);
     EXPECT_EQ(context["raidStatusList"][0]["activeUsersCount"], 2);
     EXPECT_EQ(context["raidStatusList"][1]["bossChallengedCount"], 2);
-    EXPECT_EQ(context["rewards"][0]["count"], 50) << "the second place at the third boss";
+    EXPECT_EQ(context["rewards"][0]["count"], 50) << "the reward for second place against the third boss";
     EXPECT_GT(Presents(), before);
     EXPECT_FALSE(Context().isMember("rewards"));
 }

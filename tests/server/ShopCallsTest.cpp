@@ -65,7 +65,8 @@ TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
     Call("loginBonus/getLoginBonus");
     const Json::Value bought = Buy("9202");
     EXPECT_TRUE(isNew(bought));
-    EXPECT_EQ(bought["addPresents"][0]["receivableDate"], "20991231235959") << "it was paid for";
+    EXPECT_EQ(bought["addPresents"][0]["receivableDate"], "20991231235959")
+        << "purchased rewards must not expire";
     EXPECT_TRUE(isNew(Call("loginBonus/getLoginBonus")));
     EXPECT_FALSE(isNew(Call("loginBonus/getLoginBonus")));
 }

@@ -46,7 +46,7 @@ TEST(ErrorCanvasTest, ABrokenConnectionMayBeTriedAgainOrGivenUp) {
     world.Tap("タイトルに戻る");
     world.WaitForScene("ReturnTitle");
     EXPECT_EQ(tries, 1);
-    world.WaitUntil("nothing hides the title", [&] { return !loading.IsLoadingActived(); });
+    world.WaitUntil("the loading window is closed", [&] { return !loading.IsLoadingActived(); });
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 

@@ -38,7 +38,7 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
              player.Tap("ToHome");
          }},
         {"a message opens", [](Tourist&) { AlertPopupManager::Tell("もうすぐ帰ります"); }},
-        {"a request is under way",
+        {"a request is in progress",
          [](Tourist&) {
              LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
          }},

@@ -102,7 +102,7 @@ TEST_F(BattlePlayTest, WhoGivesUpBeforeTheFightHasNoneAndCanPauseNoMore) {
     Somebody.Wait(1.8f); // the battle is being announced
     Retire();
     Somebody.Tap("Buttons/Pause/Button");
-    Somebody.WaitUntil("the battle is left", [] {
+    Somebody.WaitUntil("the battle has closed", [] {
         EXPECT_NE(BattlePlayBaseView::BattlePlayStatus, BattleState::InBattle);
         return !Engine::Stage::Current().GetScenes().IsLoaded("BattlePlay");
     });
@@ -116,7 +116,8 @@ TEST_F(BattlePlayTest, WhoGivesUpOnTheWayInStaysThere) {
     Somebody.Wait(1.2f);
     Retire();
     const auto& leader = *Fights.View().CharaList->GetMainAliveArmies().front();
-    Somebody.WaitUntil("it is over", [&] { return leader.Animator->CurrentAnimationName() == "lose"; });
+    Somebody.WaitUntil("the leader accepts defeat",
+                       [&] { return leader.Animator->CurrentAnimationName() == "lose"; });
     const float place = leader.Position().X;
     EXPECT_LT(place, leader.InitPos.X);
     Somebody.Wait(1);
@@ -165,7 +166,8 @@ TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
     ASSERT_EQ(helpers.size(), 1U);
     Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
     WaitForEnd();
-    Somebody.WaitUntil("the next wave is due", [&] { return Fights.View().WaveCtr->MCurrentWave == 2; });
+    Somebody.WaitUntil("the next wave is announced",
+                       [&] { return Fights.View().WaveCtr->MCurrentWave == 2; });
     Fights.StrikeDown(helpers);
     const Engine::Ptr<Gui::Battle::CharacterBase> fallen = Fights.View().CharaList->GetSupArmies().front();
     WaitForFight();
@@ -191,10 +193,10 @@ TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
         }
         if (queue.size() == 2) Fights.StrikeDown({five[1]});
         for (size_t skill = 1; skill < queue.size(); ++skill) {
-            Somebody.WaitUntil("the camera has leaned in for a skill", [&] {
+            Somebody.WaitUntil("the camera has zoomed in for a skill", [&] {
                 return Gui::Battle::CharacterBase::ArmySkilling && eye.Size() < before;
             });
-            Somebody.WaitUntil("it is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
+            Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
         }
         if (queue.size() == 3) Fights.StrikeDown({five[4]}); // just before its turn
         Somebody.Wait(1);
@@ -237,7 +239,7 @@ TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
     WaitForEnd();
     WaitForFight();
     const auto leader = Fights.View().CharaList->GetMainAliveArmies().front();
-    Somebody.WaitUntil("they may act", [&] { return leader->CanAction; });
+    Somebody.WaitUntil("the second team may act", [&] { return leader->CanAction; });
     EXPECT_EQ(leader->Position().X, leader->InitPos.X);
 }
 

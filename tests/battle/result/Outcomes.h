@@ -28,7 +28,7 @@ inline void EndQuest(Tourist& tourist, Core::BattleResultStatus outcome, int32_t
         battle.BattleResultInfo = result;
         isReady = true;
     });
-    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    tourist.WaitUntil("the result has arrived", [&] { return isReady; });
 }
 
 inline void ShowResult(Tourist& tourist) {

@@ -176,7 +176,7 @@ TEST(BattleResultTest, ANewLevelIsCelebratedOnAnyScreen) {
     player.Look("ResultCharacterLevel");
     EXPECT_EQ(celebrations, 0);
     player.TapAt({667, 700});
-    player.WaitUntil("it is over", [&] { return celebrations == 1; });
+    player.WaitUntil("the celebration is over", [&] { return celebrations == 1; });
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 

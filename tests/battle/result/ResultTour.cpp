@@ -135,7 +135,7 @@ const TourStop labyrinth([](Tourist& tourist) {
                            battle.DungeonBattleResultInfo = result;
                            isReady = true;
                        });
-    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    tourist.WaitUntil("the result has arrived", [&] { return isReady; });
     ShowResult(tourist);
     LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");

@@ -43,7 +43,7 @@ TEST(DamageTest, IsWhatAttackAndCircumstancesMakeOfIt) {
     const Case cases[] = {
         {"plain", 100, 40, nothing, {}, 60},
         {"never less than 1", 50, 80, nothing, {}, 1},
-        {"a good attribute",
+        {"an advantageous attribute",
          100,
          40,
          [](FightWorld& world, StillUnit& attacker, StillUnit& attacked) {
@@ -64,7 +64,7 @@ TEST(DamageTest, IsWhatAttackAndCircumstancesMakeOfIt) {
          },
          {},
          168},
-        {"strong, as a skill of double strength, the third in a row",
+        {"a strong hit by a skill of double strength, third in a combo",
          100,
          0,
          [](FightWorld& world, StillUnit&, StillUnit&) {
@@ -80,13 +80,13 @@ TEST(DamageTest, IsWhatAttackAndCircumstancesMakeOfIt) {
          [](FightWorld& world, StillUnit&, StillUnit&) { world.Config->TotalDamageMaximum = 999; },
          {},
          999},
-        {"a cap of 1 is none",
+        {"a cap of 1 means no cap",
          9000,
          0,
          [](FightWorld& world, StillUnit&, StillUnit&) { world.Config->TotalDamageMaximum = 1; },
          {},
          9000},
-        {"beyond all measure", 2'000'000'000, 0, nothing, {false, true, 100}, 2'147'483'647},
+        {"limited to 32 bits", 2'000'000'000, 0, nothing, {false, true, 100}, 2'147'483'647},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.What);

@@ -89,11 +89,11 @@ TEST_F(StatusTest, BarriersWearOutByTheirKind) {
         int Hits; // hits of 200 damage that it blocks; 0 if there is no barrier
     };
     for (const Case& one :
-         {Case{"a normal skill counts whole hits", HpBarrierNumber, 2.7f, Type::Skill, 2},
-          Case{"an EX skill also a part of one", HpBarrierNumber, 2.7f, Type::ExSkill, 3},
+         {Case{"a normal skill blocks only whole hits", HpBarrierNumber, 2.7f, Type::Skill, 2},
+          Case{"an EX skill also blocks the last fraction", HpBarrierNumber, 2.7f, Type::ExSkill, 3},
           Case{"less than one hit", HpBarrierNumber, 0.4f, Type::Skill, 0},
-          Case{"damage", HpBarrierEndurance, 500, Type::Skill, 3},
-          Case{"that of an awakening skill, too", HpBarrierEndurance, 500, Type::AwakeningSkill, 3}}) {
+          Case{"a barrier against damage", HpBarrierEndurance, 500, Type::Skill, 3},
+          Case{"the same for an awakening skill", HpBarrierEndurance, 500, Type::AwakeningSkill, 3}}) {
         SCOPED_TRACE(one.What);
         UseOnTarget(one.Kind, one.Scale, 10, one.OnType);
         int hits = 0;

@@ -291,7 +291,7 @@ TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
     ASSERT_EQ(wait(), Success);
     const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
     arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });
-    EXPECT_EQ(wait(), 13001) << "a deck comes first";
+    EXPECT_EQ(wait(), 13001) << "fighting requires a deck";
     arena.UpdateDeck(area, DeckCodes(), [&](int32_t status, const auto&) { answer = status; });
     ASSERT_EQ(wait(), Success);
     arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });

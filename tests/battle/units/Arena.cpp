@@ -126,7 +126,7 @@ void Arena::Begin(Engine::Ptr<BattleDataModel> battle) {
     handOver.BattleProgressInfo = Engine::MakePtr<BattleProgressBuilder>();
     handOver.BattleResultStatus = Core::BattleResultStatus::UNSPECIFIED;
     Engine::Stage::Current().GetScenes().Load("BattlePlay");
-    WaitUntil("both sides are there", [] { return View() && View()->UpdateController->IsActive(); });
+    WaitUntil("both sides are on the field", [] { return View() && View()->UpdateController->IsActive(); });
     View()->AutoMode->Current = AutoType::AutoAttack;
 }
 

@@ -105,7 +105,7 @@ private:
 };
 
 TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds) {
-    if (!Install()) GTEST_SKIP() << "no program may run in " << testing::TempDir();
+    if (!Install()) GTEST_SKIP() << "programs can't be run in " << testing::TempDir();
     Desktop desktop;
     Show(desktop);
     EXPECT_TRUE(Waits(true));

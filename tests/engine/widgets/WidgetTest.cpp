@@ -106,10 +106,11 @@ TEST_F(WidgetTest, WhatMovesUnderAFingerThatRestsIsClicked) {
         int Clicks;
     };
     // The finger comes down near the right edge.
-    for (const Case& move : {Case{"gives way", {}, 0.93f, {}, 1}, Case{"slides in", {-150, 40}, 1, {}, 1},
-                             Case{"is under a finger that trembles over its edge", {}, 0.93f, {5, 3}, 1},
-                             Case{"is left by the finger", {}, 1, {12, 0}, 0},
-                             Case{"is left while it slides in", {-150, 40}, 1, {12, 0}, 0}}) {
+    for (const Case& move :
+         {Case{"the button shrinks", {}, 0.93f, {}, 1}, Case{"the button slides in", {-150, 40}, 1, {}, 1},
+          Case{"the finger trembles at the edge of the shrinking button", {}, 0.93f, {5, 3}, 1},
+          Case{"the finger leaves the button", {}, 1, {12, 0}, 0},
+          Case{"the finger leaves the button as it slides in", {-150, 40}, 1, {12, 0}, 0}}) {
         Button& button = Add<Button>("button", {0, 0}, {200, 80});
         int clicks = 0;
         button.Clicked.Add(&button, [&] { ++clicks; });

@@ -91,7 +91,7 @@ protected:
 TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
     int ended = 0, other = 0;
     Tell(0, &ended);
-    EXPECT_EQ(ended, 1) << "there is nothing to tell";
+    EXPECT_EQ(ended, 1) << "without a story, the callback runs at once";
     Server.Faults().Next("stories/*", Server::Fault::Drop(), 2); // lost on its way, twice
     Tell(100002, &ended);
     Tell(100001, &other); // one at a time
@@ -119,10 +119,10 @@ TEST_F(StoryTest, BeginsWhenTheHintOnTheLoadingWindowHasBeenRead) {
 TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
     int ended = 0;
     Tell(999, &ended); // no such story
-    Player.WaitUntil("it is given up", [&] { return ended == 1; });
+    Player.WaitUntil("the missing story is skipped", [&] { return ended == 1; });
     Server.Files().Publish("stories/0/998.txt", "@format disk");
     Tell(998, &ended);
-    Player.WaitUntil("it is refused", [&] { return ended == 2; });
+    Player.WaitUntil("the invalid story is skipped", [&] { return ended == 2; });
     EXPECT_TRUE(IsGameHeard());
 
     // One story may follow another at once.
@@ -167,7 +167,7 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     story->SetSkip(true);
     Player.WaitFor("Answers/First");
     EXPECT_FALSE(story->IsSkip());
-    EXPECT_FALSE(Player.Sees("Window/Next")) << "a tap does nothing here";
+    EXPECT_FALSE(Player.Sees("Window/Next")) << "a tap can't skip a question";
     EXPECT_TRUE(Player.Sees("<b>ミナト2</b>")); // tags are shown literally
     Player.Tap("Buttons/Log");
     Player.Wait(5);
@@ -195,7 +195,7 @@ TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
     player.Tap("Content/Quest");
     player.Tap("Window/Event");
     player.Tap("見に行く");
-    player.WaitUntil("the story begins, with nothing to see before", [&] {
+    player.WaitUntil("the story begins behind the loading window", [&] {
         EXPECT_TRUE(Gui::LoadingViewManager::Instance()->IsLoadingActived());
         return AdvUtils::IsPlaying();
     });

@@ -22,7 +22,7 @@ protected:
         Player.ComeHome();
         bool isThere = false;
         Gui::Barrack::BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [&] { isThere = true; });
-        Player.WaitUntil("the barrack is there", [&] { return isThere; });
+        Player.WaitUntil("the barrack is open", [&] { return isThere; });
         Player.Wait(0.5f);
     }
     ~DeckSettingTest() override { EXPECT_EQ(Player.TakeErrors(), Codes{}); }
@@ -46,7 +46,7 @@ protected:
     void Leave(const std::string& answer = {}) {
         Player.Tap("Header/Return");
         if (!answer.empty()) Player.Tap(answer);
-        Player.WaitUntil("back", [&] { return IsBack; });
+        Player.WaitUntil("the deck editor is closed", [&] { return IsBack; });
     }
     static Codes Deck() { return Core::Library<DeckManager>()->GetMainDeck()->CharacterCds(); }
 
@@ -92,7 +92,7 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
     EXPECT_EQ(Deck().size(), 5);
     EXPECT_NE(Deck(), before);
     Player.Tap("Header/Return");
-    Player.WaitUntil("closed", [&] { return isClosed; });
+    Player.WaitUntil("the list of decks is closed", [&] { return isClosed; });
 }
 
 TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {

@@ -103,7 +103,7 @@ TEST(BattlePassTest, WhatHasJustBeenPaidCanBeLookedAt) {
     const auto scouting = Core::Library<CoreManager::Gacha::GachaManager>();
     bool areThere = false;
     scouting->Play(107, 1, 1, [&](auto&&...) { areThere = true; }); // ten characters earn the first rank
-    player.WaitUntil("they have come", [&] { return areThere; });
+    player.WaitUntil("the characters are drawn", [&] { return areThere; });
     server.Faults().Next("battlePass/getMasterData", {.Answer = Server::HttpReply{.Body = "\xc1"}});
     player.Tap("Content/BattlePass");
     player.Tap("Tips/Canvas/Viewer/Window/Close");

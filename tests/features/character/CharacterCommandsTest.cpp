@@ -111,8 +111,10 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
 
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 32, 20, done); }));
     ASSERT_TRUE(Do([&](auto done) { Characters.Fortify(Rio->ObjectCd, 10, done); })); // unlocks the place
-    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); })) << "known";
-    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 41, 30, done); })) << "not his";
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); }))
+        << "already learned";
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 41, 30, done); }))
+        << "not a skill of Rio's battle type";
     EXPECT_EQ(count(), 1);
     EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 32, 20, done); }));
     EXPECT_EQ(Characters.GetSellEquipSkillItemMaterial(32, 20)->Count, 0);
@@ -121,7 +123,7 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
     const size_t presents = Player().UserPresents.size();
     EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 0, 0, done); }));
     EXPECT_EQ(Characters.GetUserCharacterEquipSkills(*Rio).size(), 1u);
-    EXPECT_EQ(Player().UserPresents.size(), presents) << "nothing for two stars";
+    EXPECT_EQ(Player().UserPresents.size(), presents) << "a two-star skill brings no present";
     EXPECT_TRUE(Do(
         [&](auto done) { Characters.SellEquipSkills(31, 30, 1, [done](int32_t, const auto&) { done(); }); }));
     ASSERT_EQ(Player().UserPresents.size(), presents + 1);

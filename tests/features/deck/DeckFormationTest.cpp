@@ -32,7 +32,7 @@ TEST(DeckFormationTest, WhoComesIsPutToTheOthersOfTheBattleType) {
                            Engine::MakePtr<DeckCharacterModel>(4, Make("b1"))});
     EXPECT_EQ(CodesOf(deck), "a5,b1,");
     deck.Remove(Make("x1"));
-    EXPECT_EQ(CodesOf(deck), "a5,b1,") << "only a newcomer brings order";
+    EXPECT_EQ(CodesOf(deck), "a5,b1,") << "only adding a member sorts the deck";
     deck.Add(Make("c6"));
     deck.Add(Make("d1"));
     deck.Add(Make("d1"));

@@ -57,10 +57,10 @@ TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
     EXPECT_EQ(Places(Decks().GetQuestDeckList()[4]->DeckCharacters), "1:117 3:101");
     EXPECT_FALSE(Update(DeckType::QUEST, 5, {"nobody"}));
     EXPECT_FALSE(Update(DeckType::QUEST, 5, {CodeOf(117), CodeOf(117)}));
-    EXPECT_FALSE(Update(DeckType::QUEST, 6, {CodeOf(117)})) << "there are five";
+    EXPECT_FALSE(Update(DeckType::QUEST, 6, {CodeOf(117)})) << "there are only five decks";
     Player().UserInfo->DeckMaxCount = 2'000'000'000;
     EXPECT_LT(Decks().GetQuestDeckList().size(), 1000u);
-    EXPECT_FALSE(Update(DeckType::BOSS_EVENT, 5001, {CodeOf(117)})) << "has no boss";
+    EXPECT_FALSE(Update(DeckType::BOSS_EVENT, 5001, {CodeOf(117)})) << "event 5001 has no boss";
 
     Decks().SaveDeckId(5);
     World.Restart();

@@ -67,7 +67,7 @@ TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
     Core::Network::BaseDataService(Core::Network::ApiCategory::Dungeon)
         .ConnectServer("enter", {{"dungeonId", 1}, {"floor", 1}},
                        [&](int32_t, const auto&) { isInside = true; });
-    player.WaitUntil("the other device is done", [&] { return isInside; });
+    player.WaitUntil("the other device has entered the labyrinth", [&] { return isInside; });
     player.Tap("入場する");
     player.Tap("決定");
     player.Tap("はい");

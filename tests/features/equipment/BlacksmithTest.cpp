@@ -65,7 +65,7 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
             const std::string place = Owner().UserCreatingEquipments.back()->ObjectCd;
             manager->CreateImmediateComplete(place, [manager, place] { manager->CreateComplete(place, {}); });
         });
-        tourist.WaitUntil("it is made", [&] { return Owner().UserEquipments.size() > owned; });
+        tourist.WaitUntil("the piece is crafted", [&] { return Owner().UserEquipments.size() > owned; });
     }
 }
 
@@ -78,7 +78,7 @@ void Wear(Tourist& tourist, const std::string& equipmentCd) {
     bool isWorn = false;
     Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(
         (*wearer)->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
-    tourist.WaitUntil("it is worn", [&] { return isWorn; });
+    tourist.WaitUntil("the piece is equipped", [&] { return isWorn; });
 }
 
 void VisitDevelopment(Tourist& tourist) {
@@ -259,7 +259,7 @@ TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
     bool isCollected = false;
     Core::Library<CoreManager::Town::TownManager>()->Collect({}, inLove,
                                                              [&](const auto&) { isCollected = true; });
-    Visitor.WaitUntil("hearts are collected", [&] { return isCollected; });
+    Visitor.WaitUntil("the hearts are collected", [&] { return isCollected; });
     Gui::MoveSceneHelper::Instance()->Initialize();
     Visitor.Wait(0.5f);
     Visitor.Tap("Row/Blacksmith");
@@ -467,7 +467,7 @@ TEST_F(BlacksmithTest, WhatWasTakenOutOnAnotherDeviceLeavesItsPlace) {
     Visitor.Wait(62);
     const auto known = Owner().UserCreatingEquipments;
     manager->CreateComplete(known.front()->ObjectCd, {});
-    Visitor.WaitUntil("it is taken out", [] { return !Owner().UserEquipments.empty(); });
+    Visitor.WaitUntil("the piece is collected", [] { return !Owner().UserEquipments.empty(); });
     Owner().UserCreatingEquipments = known; // as this device still sees it
 
     Enter(Visitor);

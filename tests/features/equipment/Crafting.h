@@ -29,7 +29,7 @@ struct Crafting {
                                         [&made](const auto& results) { made = results[0]->EquipmentCd; });
             });
         });
-        player.WaitUntil("it is made", [&] { return !made.empty(); });
+        player.WaitUntil("the piece is crafted", [&] { return !made.empty(); });
         return made;
     }
 
@@ -50,7 +50,7 @@ struct Crafting {
         bool isDone = false;
         Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(character, pieces,
                                                                                   [&] { isDone = true; });
-        player.WaitUntil("it is worn", [&] { return isDone; });
+        player.WaitUntil("the equipment is changed", [&] { return isDone; });
     }
 };
 

@@ -218,7 +218,7 @@ TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     Player.Wait(1);
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
-    Player.WaitUntil("home hears of it", [&] { return !last.empty(); });
+    Player.WaitUntil("home receives the last character", [&] { return !last.empty(); });
     EXPECT_EQ(last, Gou);
 }
 

@@ -104,7 +104,7 @@ TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
         arena.UpdateDeck(arena.playerBattleList.at(0)->PlayerBattleAreaId, {Beach().DeckCharacterCds.front()},
                          [&](int32_t, const auto&) { isInDeck = true; });
     });
-    Player.WaitUntil("one of them is in a deck", [&] { return isInDeck; });
+    Player.WaitUntil("a member is in the arena deck", [&] { return isInDeck; });
     Player.WaitFor("Back/Result", 130);
     TakeWhatTheyBring();
     Player.Tap("もう一度探索");
@@ -117,7 +117,7 @@ TEST_F(ExpeditionScreenTest, WhoWasWelcomedOnAnotherDeviceIsFreeHereToo) {
     bool isWelcomed = false;
     Core::Network::BaseDataService(Core::Network::ApiCategory::Expedition)
         .ConnectServer("end", {{"expeditionId", 1}}, [&](int32_t, const auto&) { isWelcomed = true; });
-    Player.WaitUntil("the other device is done", [&] { return isWelcomed; });
+    Player.WaitUntil("the other device has ended the expedition", [&] { return isWelcomed; });
     Player.Tap("Back/Result");
     Player.Tap("閉じる");
     Player.Tap("もう一度探索");

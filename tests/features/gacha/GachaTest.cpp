@@ -112,7 +112,7 @@ protected:
         Player.Tap("Stage/Skip");
         Player.Tap("Result/Skip");
         Player.WaitUntil(
-            "the cards are open",
+            "the result is shown",
             [&] {
                 if (Player.Sees("Reward/Window/Confirm")) Player.Tap("Reward/Window/Confirm");
                 return Player.Sees("スカウト結果");
@@ -221,7 +221,7 @@ TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
     Player.Wait(1);
     bool isThere = false;
     Core::Library<CoreManager::Present::PresentManager>()->Receive({ticket}, [&](bool) { isThere = true; });
-    Player.WaitUntil("the ticket is there", [&] { return isThere; });
+    Player.WaitUntil("the ticket is received", [&] { return isThere; });
     Server.Faults().Next("gacha/getList", Server::Fault::Late(2));
     Player.Tap("Header/Return");
     Player.WaitFor("Gacha/Top/Page");
@@ -365,7 +365,7 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
     Player.Wait(0.5f);
     Player.Drag({600, 250}, {600, 520});
     Player.WaitUntil(
-        "all have been seen",
+        "the result is shown",
         [&] {
             for (const char* next : {"Cutin/Touch", "LimitBreaks/Window/Confirm"})
                 if (Player.Sees(next)) Player.Tap(next);

@@ -84,7 +84,7 @@ protected:
                         id)
                     return tile;
             }
-        throw std::runtime_error("not in the list: " + std::to_string(id));
+        throw std::runtime_error("character not in the list: " + std::to_string(id));
     }
     Engine::Vector2 PlaceOf(const std::string& what) {
         const Engine::SceneObject& object = *Player.Find(what);
@@ -311,7 +311,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Tap("EvolutionConfirm/Window/Ok");
     SeeMotion();
     Player.Wait(1);
-    EXPECT_FALSE(Player.Sees("装備欄が解放！")) << "that was two awakenings ago";
+    EXPECT_FALSE(Player.Sees("装備欄が解放！")) << "the slot was unlocked two awakenings ago";
     EXPECT_EQ(Owned(105)->AwakeningCount, 6);
     Player.Look("EvolutionPastTheLastCard");
     Leave();
@@ -326,7 +326,7 @@ TEST_F(GrowthScreenTest, CelebrationsThatCannotBeFetchedHoldNobodyUp) {
     Player.Tap("Level/Plus");
     Player.Tap("Slide/Levelup");
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
-    Player.WaitUntil("the level is there", [] { return Owned(105)->Level == 2; });
+    Player.WaitUntil("the character has gained a level", [] { return Owned(105)->Level == 2; });
     Player.Wait(5);
     EXPECT_EQ(Player.TakeErrors().size(), 1);
     Player.Tap("Level/Plus");

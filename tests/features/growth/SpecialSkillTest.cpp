@@ -21,7 +21,7 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     const auto owner = [&] { return characters->GetUserCharacters().front(); };
     bool isStrong = false;
     characters->Fortify(owner()->ObjectCd, 10, [&] { isStrong = true; });
-    player.WaitUntil("there is a free place", [&] { return isStrong; });
+    player.WaitUntil("a second skill slot is open", [&] { return isStrong; });
 
     Gui::Screens::Open("Barrack", "Home");
     player.Tap("Top/Window/List");
@@ -46,7 +46,7 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
 
     player.Tap("忘れる");
     player.Tap("はい");
-    player.WaitUntil("it is forgotten", [&] { return !Gui::Barrack::SpecialSkills::At(*owner(), 2); });
+    player.WaitUntil("the skill is forgotten", [&] { return !Gui::Barrack::SpecialSkills::At(*owner(), 2); });
     player.WaitFor("LearnSkill/Right"); // opens behind the message about it
     player.Tap("はい");
     player.Tap("Header/Return");
@@ -77,8 +77,8 @@ TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
     player.Tap("Skills/1");
     player.Tap("Amount/Plus");
     player.WaitFor("1/3");
-    EXPECT_FALSE(reacts("Amount/Plus")) << "a second one would be wasted";
-    EXPECT_FALSE(reacts("Skill/Forget")) << "the first place keeps its skill";
+    EXPECT_FALSE(reacts("Amount/Plus")) << "a second copy would exceed the maximum";
+    EXPECT_FALSE(reacts("Skill/Forget")) << "the skill in the first slot can't be forgotten";
     player.Tap("Header/Return");
     skill()->Exp = 0;
 
@@ -98,7 +98,7 @@ TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
     player.Tap("Amount/Plus");
     player.Tap("使う");
     player.Tap("はい");
-    player.WaitUntil("it has grown", [&] { return skill()->Exp == 1250; });
+    player.WaitUntil("the skill has gained experience", [&] { return skill()->Exp == 1250; });
     player.Wait(1);
     player.Look("SkillBookUsedUp");
     player.Tap("素材を変える");

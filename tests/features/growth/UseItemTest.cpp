@@ -44,7 +44,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.Look("UseItem");
     player.Tap("Choice/Use");
     player.Tap("はい");
-    player.WaitUntil("he is more loyal", [&] { return owner()->Loyalty > loyalty; });
+    player.WaitUntil("Rio's loyalty has risen", [&] { return owner()->Loyalty > loyalty; });
     player.WaitFor("0 / 1"); // still chosen
 
     player.Tap(Emblem);

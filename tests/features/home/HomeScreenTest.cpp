@@ -98,11 +98,11 @@ TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
     Player.Wait(1);
     EXPECT_TRUE(CanPlay());
     comeBack();
-    Player.WaitUntil("they have come", [] {
+    Player.WaitUntil("the login bonus is received", [] {
         return DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus) !=
                OtherDay;
     });
-    Player.WaitUntil("the player goes on", CanPlay);
+    Player.WaitUntil("home can be used", CanPlay);
 }
 
 TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
@@ -190,7 +190,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
     Player.Tap("Viewer/Window/Right"); // all pages must be seen
     Player.Wait(0.5f);
     Player.Tap("Viewer/Window/Close");
-    Player.WaitUntil("the hints are read", CanPlay, 5);
+    Player.WaitUntil("the hints are closed", CanPlay, 5);
 
     comeBack();
     Player.Wait(1);
@@ -200,7 +200,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
 
 TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
     Begin();
-    Player.WaitUntil("the quests have their turn",
+    Player.WaitUntil("the quest banner is shown",
                      [&] { return Player.Find("Banners/Points")->Child(0).Child(1).IsActiveSelf(); });
     Player.Tap("Home/Banners");
     Player.WaitFor("1/Touch");
@@ -347,7 +347,8 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
     };
     const int count = static_cast<int>(Player.Find("Banners/Points")->ChildCount());
     const int first = current();
-    Player.WaitUntil("they have turned by themselves", [&] { return current() >= 0 && current() != first; });
+    Player.WaitUntil("the banners have switched by themselves",
+                     [&] { return current() >= 0 && current() != first; });
     Player.Wait(0.5f);
     const int before = current();
     Player.Drag({280, 250}, {60, 250}, 0.1f);

@@ -23,7 +23,7 @@ TEST(HomeTest, WhoDidNotComeToTheTownIsThereTheNextTime) {
     player.Wait(0.5f);
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
-    player.WaitUntil("everybody is there", isThere);
+    player.WaitUntil("the missing character appears", isThere);
 }
 
 } // namespace Play

@@ -40,13 +40,14 @@ protected:
             Player.Tap("同意する");
         }
         Player.WaitUntil(
-            "all is downloaded", [&] { return Player.Sees("開始する") || Player.Sees("Home/Player"); }, 60);
+            "the downloads are finished",
+            [&] { return Player.Sees("開始する") || Player.Sees("Home/Player"); }, 60);
         if (Player.Sees("開始する")) Player.Tap("開始する");
         Player.WaitFor("Home/Player", 60);
     }
     Engine::Ref<MapCharacterController> SomebodyWith(TownUnitActionType offer) {
         Engine::Ref<MapCharacterController> found;
-        Player.WaitUntil("somebody has a bubble", [&] {
+        Player.WaitUntil("a resident makes this offer", [&] {
             for (const auto& one : Engine::Stage::Current()
                                        .FindComponent<Gui::Town::MapCharacterManager>()
                                        ->Host()
@@ -187,11 +188,11 @@ TEST_F(HomeTutorialTest, WhoTakesOverAnAccountThereHasTheWholeMenu) {
          !user->GetPlayer().IsFinishedTutorial();) {
         bool isDone = false;
         Core::Library<CoreManager::Tutorial::TutorialManager>()->UpdateStep([&] { isDone = true; });
-        Player.WaitUntil("the step is taken", [&] { return isDone; });
+        Player.WaitUntil("the tutorial step is completed", [&] { return isDone; });
     }
     Core::Library<AccountTransferManager>()->TransferPrepare(
         "harbour-12", [&](int32_t, const auto& prepared) { code = prepared->TransferId; });
-    Player.WaitUntil("a code is there", [&] { return !code.empty(); });
+    Player.WaitUntil("a transfer code is issued", [&] { return !code.empty(); });
 
     Core::Network::ForgetDeletedAccount(); // as on another phone
     Gui::LoadSceneHelper::ReturnToTitle();

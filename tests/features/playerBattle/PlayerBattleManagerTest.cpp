@@ -113,7 +113,7 @@ TEST_F(PlayerBattleManagerTest, AStoredDeckIsStaleOnceItsMembersHaveChanged) {
     const auto art = MakePtr<Character::UserProficiencyModel>();
     art->CharacterCd = entry->Characters[0]->ObjectCd;
     Player().UserProficiencies.push_back(art);
-    EXPECT_FALSE(PlayerBattleUserModelUtils::IsDeckUpdated(entry)) << "only what is mastered counts";
+    EXPECT_FALSE(PlayerBattleUserModelUtils::IsDeckUpdated(entry)) << "only mastered arts count";
     art->IsMastered = 1;
     EXPECT_TRUE(PlayerBattleUserModelUtils::IsDeckUpdated(entry));
     Player().UserProficiencies.pop_back();

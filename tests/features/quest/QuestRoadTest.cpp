@@ -18,7 +18,8 @@ void Fight(Tourist& tourist, int stage) {
     tourist.WaitForScene("BattleResult", 300);
     const auto isBack = [] { return Engine::Stage::Current().GetScenes().IsLoaded("Quest"); };
     while (!isBack()) {
-        tourist.WaitUntil("something goes on", [&] { return isBack() || tourist.Sees("Frame/Confirm"); });
+        tourist.WaitUntil("the next result or the quest screen appears",
+                          [&] { return isBack() || tourist.Sees("Frame/Confirm"); });
         if (!isBack()) tourist.Tap("Frame/Confirm");
         tourist.Wait(2);
     }
@@ -44,7 +45,7 @@ TEST(QuestRoadTest, FromHomeIntoQuestsAndBackRicher) {
         Fight(tourist, stage);
         EXPECT_EQ(WhereTheNavigatorStands(), stage);
         EXPECT_TRUE(quests.GetUserQuestData(100100 + stage)->IsClear());
-        EXPECT_TRUE(quests.GetUserQuestData(100100 + stage + 1)) << "the next one is open";
+        EXPECT_TRUE(quests.GetUserQuestData(100100 + stage + 1)) << "the next quest is unlocked";
     }
     tourist.Tap("Header/Return");
     tourist.WaitFor("Window/Main");

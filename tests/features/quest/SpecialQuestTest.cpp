@@ -53,7 +53,8 @@ protected:
     void SeeResults() {
         const auto isBack = [] { return Engine::Stage::Current().GetScenes().IsLoaded("Quest"); };
         while (!isBack()) {
-            Player.WaitUntil("something goes on", [&] { return isBack() || Player.Sees("Frame/Confirm"); });
+            Player.WaitUntil("the next result or the quest screen appears",
+                             [&] { return isBack() || Player.Sees("Frame/Confirm"); });
             if (!isBack()) Player.Tap("Frame/Confirm");
             Player.Wait(2);
         }
@@ -89,7 +90,7 @@ TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
     Player.WaitFor("Special/Next");
     Player.Wait(1);
     EXPECT_TRUE(Record(WednesdayQuest).IsClear());
-    EXPECT_TRUE(Player.Sees("水曜の入り江・中級")) << "the next one has opened";
+    EXPECT_TRUE(Player.Sees("水曜の入り江・中級")) << "the next quest is unlocked";
     EXPECT_TRUE(Player.Sees("Panel/Name"));
     Player.Look("SpecialAfterFight");
     Player.Tap("Header/Return");
@@ -180,7 +181,7 @@ TEST_F(SpecialQuestTest, BannersOverTheMapLeadElsewhere) {
     OpenQuests("Main");
     const auto tapBanner = [this](int place) {
         Player.WaitFor("Map/Banners");
-        Player.WaitUntil("its banner is there", [&] {
+        Player.WaitUntil("the banner is shown", [&] {
             return Player.Find("Map/Banners/Points")->Child(place).Child(1).IsActiveSelf();
         });
         Player.Look("QuestBanner" + std::to_string(place));
@@ -255,7 +256,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         bool isRested = users->GetPlayer().UserInfo->Stamina() >= 20;
         if (!isRested) users->RecoveryStamina([&](auto&&...) { isRested = true; });
-        Player.WaitUntil("there is stamina", [&] { return isRested; });
+        Player.WaitUntil("stamina is restored", [&] { return isRested; });
         Clear(500101);
     }
     OpenQuests("Event");
@@ -328,8 +329,8 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitForScene("BattleResult", 400);
     SeeResults();
     Player.WaitFor("バルガロード");
-    EXPECT_FALSE(Player.Sees("100.00%")) << "its wounds are known before it is seen";
-    EXPECT_FALSE(Player.Sees("まつりの準備")) << "another event's";
+    EXPECT_FALSE(Player.Sees("100.00%")) << "the boss's HP must be updated before it is shown";
+    EXPECT_FALSE(Player.Sees("まつりの準備")) << "belongs to another event";
     Player.Wait(1);
     Player.Look("BossAfterFight");
     EXPECT_EQ(Record(500201).PlayCount, 1);
@@ -382,7 +383,7 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
         return Core::Library<CoreManager::Deck::DeckManager>()->GetDeckBy(5002)->CharacterCds().size();
     };
     const auto isReady = [&] { return !Player.Sees("BossDecks/NotReady"); };
-    EXPECT_EQ(open(true), 0) << "one is missing: that is up to the player";
+    EXPECT_EQ(open(true), 0) << "decks with a missing member are not reused";
     EXPECT_FALSE(isReady());
     const auto close = [&] {
         Player.Tap("Header/Return");
@@ -394,11 +395,11 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     const auto expedition = Engine::MakePtr<CoreManager::Expedition::UserExpeditionModel>();
     expedition->DeckCharacterCds = {CoreManager::User::Player().UserCharacters.front()->ObjectCd};
     expeditions.push_back(expedition);
-    EXPECT_EQ(open(false), 0) << "one is away, and couldn't fight";
+    EXPECT_EQ(open(false), 0) << "decks with a member on an expedition are not reused";
     EXPECT_FALSE(isReady());
     close();
     expeditions.pop_back();
-    EXPECT_EQ(open(false), 10) << "they are this event's decks now";
+    EXPECT_EQ(open(false), 10) << "complete decks are reused";
     EXPECT_TRUE(isReady());
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }

@@ -47,7 +47,7 @@ TEST_F(RaidTablesTest, TheBossHasItsTimesOfDay) {
                            "to_date": "20261226210000"}]})");
     for (const auto& [now, end] : {std::pair("20261225200000", "235959"), {"20261226200000", "210000"}}) {
         Clock.SetServerTime(now);
-        EXPECT_EQ(Raids.GetNextRaid(7)->EndTimeAt, end) << "it leaves when the raid ends";
+        EXPECT_EQ(Raids.GetNextRaid(7)->EndTimeAt, end) << "the boss leaves when the raid ends";
     }
 }
 

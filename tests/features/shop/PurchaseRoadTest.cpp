@@ -100,14 +100,14 @@ TEST(PurchaseRoadTest, AReceiptThatIsKnownStillTellsWhatItBrought) {
     shops.Purchase(
         *meals, 1, [] {}, [&](const UserPurchaseProduct& purchase) { paid = purchase; },
         [](IAPManager::FailureReason) {});
-    player.WaitUntil("it is paid", [&] { return paid.has_value(); });
+    player.WaitUntil("the purchase is paid", [&] { return paid.has_value(); });
     auto& presents = CoreManager::User::Player().UserPresents;
     for (int time = 0; time < 2; ++time) {
         presents.clear();
         bool isCredited = false;
         shops.SendReciept(
             *paid, [&] { isCredited = true; }, [] {});
-        player.WaitUntil("it is credited", [&] { return isCredited; });
+        player.WaitUntil("the purchase is credited", [&] { return isCredited; });
         EXPECT_EQ(presents.size(), 1);
     }
 }

@@ -301,7 +301,7 @@ TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {
     bool isExchanged = false;
     Core::Library<CoreManager::Shop::ShopManager>()->Exchange(Curiosities, BlueprintForFifteenOres, 1, true,
                                                               [&](int32_t) { isExchanged = true; });
-    Player.WaitUntil("it is exchanged", [&] { return isExchanged; });
+    Player.WaitUntil("the blueprint is exchanged", [&] { return isExchanged; });
     Player.Tap("Side/Present");
     Player.WaitFor("設計図A x1");
     Player.Wait(0.5f);

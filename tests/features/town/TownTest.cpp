@@ -76,7 +76,7 @@ protected:
                                                                 size_t atLeast = 1) {
         std::vector<Engine::Ref<MapCharacterController>> people;
         Player.WaitUntil(
-            "somebody can be reached", [&] { return (people = Reach(offer)).size() >= atLeast; }, 120);
+            "enough residents can be tapped", [&] { return (people = Reach(offer)).size() >= atLeast; }, 120);
         return people;
     }
     static std::vector<Engine::Ref<MapCharacterController>> Reach(TownUnitActionType offer) {
@@ -108,9 +108,9 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
         Player.Wait(0.1f);
     }
     finger.Release(0);
-    Player.WaitUntil("the people have come", [&] { return Owner().UserTown->Population > before; });
+    Player.WaitUntil("the population has grown", [&] { return Owner().UserTown->Population > before; });
     EXPECT_GE(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
-    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
@@ -152,7 +152,7 @@ TEST_F(TownTest, ABubbleCanBeTappedFromAfar) {
             Player.TapAt(bubbleOf(*character));
             break;
         }
-    Player.WaitUntil("somebody has come", [&] { return Owner().UserTown->Population > before; });
+    Player.WaitUntil("the population has grown", [&] { return Owner().UserTown->Population > before; });
 }
 
 TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
@@ -163,7 +163,7 @@ TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
     Player.WaitForScene("Barrack");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
-    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
 }
 
@@ -178,7 +178,7 @@ TEST_F(TownTest, TheTrainingGroundLeadsToWhereCharactersGrow) {
         Player.WaitForScene("Barrack");
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
-        Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+        Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
         Player.Wait(1);
     }
     EXPECT_TRUE(Player.TakeErrors().empty());
@@ -190,12 +190,12 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
     ASSERT_TRUE(facility);
     const int32_t before = facility->Exp;
     Player.TapAt(OnScreen(people[0]->Host()));
-    Player.WaitUntil("it has grown", [&] {
+    Player.WaitUntil("the building has gained experience", [&] {
         return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
                before;
     });
     Player.Tap("Popups/Result/Left"); // after the motion
-    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     Player.Wait(2);
     EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
     EXPECT_FALSE(people[0]->Hud().IsHudOpened());
@@ -236,7 +236,7 @@ TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
 TEST_F(TownTest, GainsThatCannotBeShownGiveTheTouchesBack) {
     Map().Screen().AddPeople({.AddFacilities = {nullptr}}, {});
     EXPECT_FALSE(Engine::Pointers::Instance().IsOn());
-    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_FALSE(Player.TakeErrors().empty());
 }
 
@@ -368,12 +368,12 @@ TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
-    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
     const int32_t before = Owner().UserTown->Population;
-    Player.WaitUntil("the heart is back", [&] { return people[0]->Hud().IsHudOpened(); });
+    Player.WaitUntil("the heart is offered again", [&] { return people[0]->Hud().IsHudOpened(); });
     people[0]->SelectUnit();
-    Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
+    Player.WaitUntil("the heart is collected", [&] { return Owner().UserTown->Population > before; });
 }
 
 // Requests queued behind a failed one are dropped, without a callback.
@@ -387,10 +387,10 @@ TEST_F(TownTest, AHeartBehindAnotherFailureIsOfferedAgain) {
     Player.WaitFor("現在、この機能は利用できません");
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
-    Player.WaitUntil("the heart is back", [&] { return people[0]->Hud().IsHudOpened(); });
+    Player.WaitUntil("the heart is offered again", [&] { return people[0]->Hud().IsHudOpened(); });
     const int32_t before = Owner().UserTown->Population;
     people[0]->SelectUnit();
-    Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
+    Player.WaitUntil("the heart is collected", [&] { return Owner().UserTown->Population > before; });
 }
 
 TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
@@ -426,7 +426,7 @@ TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
     };
     Player.Wait(0.1f); // the first people are already walking
     EXPECT_FALSE(isAnybodyOffering());
-    Player.WaitUntil("they have something", isAnybodyOffering);
+    Player.WaitUntil("a resident has an offer", isAnybodyOffering);
 }
 
 } // namespace Play

@@ -71,7 +71,7 @@ protected:
         Player.WaitForScene("BattlePlay");
         Player.WaitForScene("BattleResult", 300);
         while (!Gui::AdvUtils::IsPlaying()) {
-            Player.WaitUntil("something goes on",
+            Player.WaitUntil("the next result or a story appears",
                              [&] { return Gui::AdvUtils::IsPlaying() || Player.Sees("Frame/Confirm"); });
             if (!Gui::AdvUtils::IsPlaying()) Player.Tap("Frame/Confirm");
             Player.Wait(2);

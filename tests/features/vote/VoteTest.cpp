@@ -78,7 +78,7 @@ TEST(VoteTest, ATicketIsSpentOnce) {
         if (present->MasterId == 7000003) tickets = present->ObjectCd;
     bool isThere = false;
     Core::Library<CoreManager::Present::PresentManager>()->Receive({tickets}, [&](bool) { isThere = true; });
-    player.WaitUntil("the tickets are there", [&] { return isThere; });
+    player.WaitUntil("the tickets are received", [&] { return isThere; });
 
     player.Tap("Corner/Vote");
     player.WaitFor("投票券 所持数：10");

@@ -65,7 +65,7 @@ void ReceivePresents(Regular& me) {
             });
         });
     }
-    throw std::runtime_error("presents are refused");
+    throw std::runtime_error("the server refuses the presents");
 }
 
 } // namespace

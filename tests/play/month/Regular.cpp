@@ -135,7 +135,7 @@ bool Regular::Fight(const char* scene) {
     const bool isWon =
         Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus == Core::BattleResultStatus::WIN;
     for (int taps = 0; isAt("BattleResult") || isAt("RaidBattleResult"); ++taps) {
-        if (taps > 60) throw std::runtime_error("no way out of the result");
+        if (taps > 60) throw std::runtime_error("the result of the battle can't be closed");
         TapWhatIsNext();
     }
     TapWhatIsNext(); // the menu shows hints the first time

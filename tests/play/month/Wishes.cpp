@@ -101,7 +101,7 @@ void Scout(Regular& me) {
                                                            done();
                                                        });
         });
-        if (status != 1000) throw std::runtime_error("a draw is refused: " + std::to_string(status));
+        if (status != 1000) throw std::runtime_error("the server refuses a draw: " + std::to_string(status));
     }
 }
 
