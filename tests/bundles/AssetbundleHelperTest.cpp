@@ -39,7 +39,7 @@ TEST(AssetBundleListTest, ReadsNamesCategoriesAndSizes) {
         EXPECT_THROW(Gui::ReadAssetBundleList(broken), Engine::FormatError) << broken;
 }
 
-TEST(AssetBundleListTest, SizesAreWrittenForReaders) {
+TEST(AssetBundleListTest, FormatsSizesWithUnits) {
     EXPECT_EQ(AssetbundleHelper::CountSize(0), "0.00 Byte");
     EXPECT_EQ(AssetbundleHelper::CountSize(1023), "1023.00 Byte");
     EXPECT_EQ(AssetbundleHelper::CountSize(1024), "1.00 KB");
@@ -47,14 +47,14 @@ TEST(AssetBundleListTest, SizesAreWrittenForReaders) {
     EXPECT_EQ(AssetbundleHelper::CountSize(1 << 30), "1.00 GB");
 }
 
-TEST(AssetBundleListTest, IsTakenByCategoryOrWhole) {
+TEST(AssetBundleListTest, SelectsBundlesByCategoryOrAll) {
     AssetbundleHelper bundles;
     bundles.ReadAssetListCSV("a,1,Preload,1,1,1,1\nb,1,Normal,1,1,1,1\nc,1,Tutorial,1,1,1,1\n");
     EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::Preload).size(), 1u);
     EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::None).size(), 3u);
 }
 
-TEST(AssetBundleLoadOperationTest, ASimulatedLoadIsDoneAndKnowsItsType) {
+TEST(AssetBundleLoadOperationTest, SimulatedLoadIsDoneAtOnceAndChecksTypes) {
     Gui::AssetBundleLoadAssetOperationSimulation load(Engine::MakePtr<Engine::Picture>(Engine::Pixels(2, 1)));
     EXPECT_FALSE(load.MoveNext());
     EXPECT_EQ(load.GetAsset<Engine::Picture>()->Size().X, 2);
@@ -100,7 +100,7 @@ protected:
     std::string Heard;
 };
 
-TEST_F(AssetbundleHelperTest, WhatHasChangedOrIsGoneIsFetchedAnew) {
+TEST_F(AssetbundleHelperTest, DownloadsChangedAndMissingBundlesAgain) {
     Gui::AssetDataModel item{.assetName = "item", .assetVersion = 1};
     EXPECT_FALSE(Bundles().IsUpdateAsset(item));
     Engine::BundleCache::Forget("item");
@@ -140,7 +140,7 @@ TEST_F(AssetbundleHelperTest, WhatHasChangedOrIsGoneIsFetchedAnew) {
     EXPECT_TRUE(Bundles().IsUpdateAsset(news));
 }
 
-TEST_F(AssetbundleHelperTest, ABundleThatFailsOnceIsTriedAgain) {
+TEST_F(AssetbundleHelperTest, RetriesAFailedDownload) {
     Fail("arena", 1);
     Bundles().LoadAssetBundle("Arena", Note("done"), Note("failed"));
     Player.Wait(2);
@@ -154,7 +154,7 @@ TEST_F(AssetbundleHelperTest, ABundleThatFailsOnceIsTriedAgain) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"AssetSingleLoad Failed : training"});
 }
 
-TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
+TEST_F(AssetbundleHelperTest, ParallelLoadsAreEachReportedOnce) {
     Fail("quest_bg_101", 2);
     Fail("quest_bg_102", Server::FaultPlan::Always);
     Bundles().LoadAssetbundles({"quest_bg_101", "quest_bg_103"}, Note("A"), Note("a"), 0.5f);
@@ -166,7 +166,7 @@ TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Summary Download Failed : 1"});
 }
 
-TEST_F(AssetbundleHelperTest, OnlyDownloadsArePaced) {
+TEST_F(AssetbundleHelperTest, DelaysDownloadsButNotCachedBundles) {
     std::vector<std::string> places;
     for (int place = 1; place <= 14; ++place) places.push_back("quest_landmark_" + std::to_string(place));
     Engine::BundleCache::Clear();
@@ -179,7 +179,7 @@ TEST_F(AssetbundleHelperTest, OnlyDownloadsArePaced) {
     EXPECT_EQ(Heard, "fetched at once");
 }
 
-TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
+TEST_F(AssetbundleHelperTest, ParallelRequestsShareOneDownload) {
     Server.Faults().Next("Android/arena", Server::Fault::Late(0.05), 2);
     Bundles().LoadAssetBundle("arena", Note("a"), {});
     Bundles().LoadAssetbundles({"arena"}, Note("b"), {}, 0);
@@ -195,7 +195,7 @@ TEST_F(AssetbundleHelperTest, ABundleThatManyWaitForComesOnce) {
                      [&] { return Heard.size() == 4; });
 }
 
-TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
+TEST_F(AssetbundleHelperTest, PreloadsTheBundlesThatAScreenNeeds) {
     using Gui::BeforeLoadAssetUtils;
     const auto& managers = Core::LibraryManager::Instance();
     const auto characters = managers.GetLibrary<CoreManager::Character::CharacterManager>();
@@ -235,7 +235,7 @@ TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
     EXPECT_EQ(OpenAmong({icon, art, "quest_landmark_2"}), icon + ' ' + art + " quest_landmark_2 ");
 }
 
-TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
+TEST_F(AssetbundleHelperTest, TutorialBundleIsPartOfTheProgram) {
     for (const char* name : Gui::AssetBundleConst::TutorialAssets)
         Bundles().LoadAssetBundleFromStreaming(name, Note("open"), Note("failed"));
     Player.Wait(0.1f);
@@ -251,7 +251,7 @@ TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); // it didn't try to open a file
 }
 
-TEST_F(AssetbundleHelperTest, ASpriteLoaderEndsLoadingWithAPictureOrWithout) {
+TEST_F(AssetbundleHelperTest, SpriteLoaderFinishesEvenWithoutAPicture) {
     auto& object = Engine::SceneObject::Make("picture");
     auto& image = object.AddComponent<Engine::Image>();
     auto& loader = object.AddComponent<Gui::SpriteLoader>();
@@ -307,7 +307,7 @@ TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {
     EXPECT_TRUE(item->IsReleased());
 }
 
-TEST_F(AssetbundleHelperTest, ListedPicturesComeEachAtItsPlace) {
+TEST_F(AssetbundleHelperTest, PicturesAreReturnedInTheRequestedOrder) {
     std::vector<bool> came;
     Gui::AssetBundleUtils::LoadAssetsAsync<Engine::Picture>(
         {"pvp_rank_type_1", "quest_bg_101", "tips_gacha"}, [&](const auto& pictures) {
@@ -317,7 +317,7 @@ TEST_F(AssetbundleHelperTest, ListedPicturesComeEachAtItsPlace) {
     EXPECT_EQ(came, (std::vector<bool>{true, false, true})); // the second isn't downloaded in advance
 }
 
-TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
+TEST_F(AssetbundleHelperTest, ScreensUnloadTheirBundles) {
     using Gui::UnloadAssetUtils;
     constexpr auto Here = Gui::MoveScenePoint::Mission;
     UnloadAssetUtils::Init(Here);
@@ -337,7 +337,7 @@ TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
     EXPECT_EQ(OpenAmong({"pvp_header"}), "pvp_header ");
 }
 
-TEST_F(AssetbundleHelperTest, EveryEighthChangeOfAFigureFreesWhatIsUnused) {
+TEST_F(AssetbundleHelperTest, EveryEighthCharacterChangeFreesUnusedAssets) {
     std::weak_ptr<Engine::Picture> unused;
     Bundles().GetAsset<Engine::Picture>("item", "item_4200000",
                                         [&](const auto& picture) { unused = picture.Shared(); });
@@ -348,7 +348,7 @@ TEST_F(AssetbundleHelperTest, EveryEighthChangeOfAFigureFreesWhatIsUnused) {
     EXPECT_TRUE(unused.expired());
 }
 
-TEST_F(AssetbundleHelperTest, ABundleOpensWithThoseThatItDependsOn) {
+TEST_F(AssetbundleHelperTest, OpensBundlesWithTheirDependencies) {
     Server.Files().Publish("Android/house",
                            Pack("house", {{"dependencies", R"(["arena"])"}, {"door", "oak"}}));
     Server.Files().Publish("Android/ruin", Pack("ruin", {{"dependencies", R"(["gone"])"}, {"door", "no"}}));
@@ -370,7 +370,7 @@ TEST_F(AssetbundleHelperTest, ABundleOpensWithThoseThatItDependsOn) {
     Player.TakeErrors();
 }
 
-TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings) {
+TEST_F(AssetbundleHelperTest, DecryptsBundlesWithTheConfiguredPassword) {
     constexpr char Foreign[] = "\x4a\x9e\x90\xd8\x51\x80\xb0\xd5\x36\x63\x01\x19\x7d\x41\x55\xcd"
                                "\xbd\xe6\x8d\x97\xdd\xa5\xd4\x9f\xca\xc4\xd6\x16\x7e\x67\x56\xc9";
     EXPECT_EQ(Gui::AESCryption::Decryption({Foreign, 32}), "bundle bytes");
@@ -387,7 +387,7 @@ TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings
 }
 
 // An interrupted download continues where it stopped, and reports when it can't.
-TEST(DownloadTest, TheServerMayFailForAWhile) {
+TEST(DownloadTest, FailedDownloadCanBeRetriedOrResumedLater) {
     LocalServer server;
     constexpr int Tries = 11; // attempts each time before the player is asked
     server.Faults().Next("Android/item", Server::Fault::HttpStatus(503), 2 * Tries);

@@ -40,7 +40,7 @@ private:
     int m_eyes = -1, m_before = dup(STDERR_FILENO);
 };
 
-TEST(LogTest, ListenersHearEveryLineEvenWhileTheLogIsSilent) {
+TEST(LogTest, ListenersReceiveMessagesWhileLoggingIsDisabled) {
     std::vector<std::string> heard;
     Engine::Log::SetListener(
         [](Engine::LogLevel, std::string_view message, void* context) {
@@ -54,7 +54,7 @@ TEST(LogTest, ListenersHearEveryLineEvenWhileTheLogIsSilent) {
     EXPECT_EQ(heard, std::vector<std::string>{"<color=red>gone</color>"});
 }
 
-TEST(LogTest, ATerminalHearsOfErrorsAloneAndTheFileKeepsAll) {
+TEST(LogTest, TerminalShowsOnlyErrorsAndTheFileEverything) {
     const auto folder = std::filesystem::path(testing::TempDir()) / "log-test";
     std::filesystem::create_directories(folder);
     Watcher watcher;

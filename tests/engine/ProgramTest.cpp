@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ProgramTest, EachFingerOnTheScreenCounts) {
+TEST_F(ProgramTest, TracksEachFingerSeparately) {
     std::string heard;
     {
         Program program({.Content = VELMORA_CONTENT_DIR, .FirstScene = "Boot"});
@@ -49,7 +49,7 @@ TEST_F(ProgramTest, EachFingerOnTheScreenCounts) {
     EXPECT_EQ(heard, "+0 +1 -0 >1 +0 ");
 }
 
-TEST_F(ProgramTest, PutAwayItNeedsNoSoundDevice) {
+TEST_F(ProgramTest, ClosesTheSoundDeviceWhileMinimised) {
     std::string seen;
     {
         Program program({.Content = VELMORA_CONTENT_DIR, .FirstScene = "Boot"});

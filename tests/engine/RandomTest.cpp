@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-TEST(RandomTest, IntegersLeaveTheUpperEndOut) {
+TEST(RandomTest, IntegersExcludeTheUpperBound) {
     Random::Seed(1);
     std::set<int32_t> seen;
     for (int draw = 0; draw < 200; ++draw) seen.insert(Random::Integer(-2, 2));
@@ -18,7 +18,7 @@ TEST(RandomTest, IntegersLeaveTheUpperEndOut) {
     EXPECT_EQ(Random::Float(2, 4), 3);
 }
 
-TEST(RandomTest, ASeedRepeatsChance) {
+TEST(RandomTest, SameSeedRepeatsTheSequence) {
     Random::Seed(5);
     const int32_t first = Random::Integer(0, 1000000);
     Random::Integer(0, 10);
@@ -26,7 +26,7 @@ TEST(RandomTest, ASeedRepeatsChance) {
     EXPECT_EQ(Random::Integer(0, 1000000), first);
 }
 
-TEST(RandomTest, GuidsHaveTheirForm) {
+TEST(RandomTest, GuidsAreWellFormedAndUnique) {
     const std::string guid = SystemRandom::Guid();
     ASSERT_EQ(guid.size(), 36u);
     EXPECT_EQ(guid[14], '4');

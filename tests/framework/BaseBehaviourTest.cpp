@@ -47,7 +47,7 @@ protected:
     Core::BaseBehaviour& m_behaviour = SceneObject::Make("screen").AddComponent<Core::BaseBehaviour>();
 };
 
-TEST_F(BaseBehaviourTest, PopupsTakeTheInputWhileTheyMove) {
+TEST_F(BaseBehaviourTest, PopupsBlockInputWhileAnimating) {
     m_window.SetActive(false);
     int calls = 0;
     m_behaviour.OpenPopupWindow(m_window, [&] { ++calls; });
@@ -97,7 +97,7 @@ TEST_F(BaseBehaviourTest, FadesAndSlidesWaitForTheirDelay) {
     EXPECT_TRUE(IsInputOn());
 }
 
-TEST_F(BaseBehaviourTest, AGuardedListenerIsDeafWithoutInput) {
+TEST_F(BaseBehaviourTest, GuardedListenersIgnoreClicksWhileInputIsOff) {
     Event<> click;
     int calls = 0;
     const auto lockOut = [&] {
@@ -114,7 +114,7 @@ TEST_F(BaseBehaviourTest, AGuardedListenerIsDeafWithoutInput) {
     EXPECT_EQ(calls, 2);
 }
 
-TEST_F(BaseBehaviourTest, AContextTakesItsStepsInOrder) {
+TEST_F(BaseBehaviourTest, ContextHooksRunInOrder) {
     s_steps.clear();
     EXPECT_FALSE(TownContext::Instance());
     SceneObject& root = SceneObject::Make("town");
@@ -130,7 +130,7 @@ TEST_F(BaseBehaviourTest, AContextTakesItsStepsInOrder) {
     EXPECT_EQ(SceneObject::Make("boot").AddComponent<LastingContext>().GetUserDisplayId(), std::nullopt);
 }
 
-TEST_F(BaseBehaviourTest, SceneObjectHelpersTakeNothingWell) {
+TEST_F(BaseBehaviourTest, SceneObjectHelpersAcceptNull) {
     using Core::ComponentUtils;
     ComponentUtils::SafeSetActive(Ref<SceneObject>(), true);
     ComponentUtils::SafeSetActive(Ref<OpacityGroup>(), true);
@@ -146,7 +146,7 @@ TEST_F(BaseBehaviourTest, SceneObjectHelpersTakeNothingWell) {
     EXPECT_EQ(m_window.ChildCount(), 0u);
 }
 
-TEST_F(BaseBehaviourTest, PlacesAreNotedAndRestored) {
+TEST_F(BaseBehaviourTest, SavesAndRestoresTransforms) {
     SceneObject& parent = SceneObject::Make("parent");
     parent.SetLocalScale(2);
     parent.SetLocalRotation({0, 0, 90});
@@ -162,7 +162,7 @@ TEST_F(BaseBehaviourTest, PlacesAreNotedAndRestored) {
     EXPECT_EQ(child.LocalScale(), Vector3(1, 1, 1));
 }
 
-TEST(UDictionaryTest, EntriesTravelAsTwoLists) {
+TEST(UDictionaryTest, SerialisesKeysAndValuesAsTwoLists) {
     Core::UDictionaryIntString read;
     ReadJson(Json::Parse(R"({"m_keys":[1,2,1,4],"m_values":["a","b","c"]})"),
              Core::UDictionaryIntString::Type, &read);

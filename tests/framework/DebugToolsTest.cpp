@@ -53,7 +53,7 @@ protected:
     Player player{{.FirstScene = "DebugTools", .Scenes = VELMORA_SOURCE_DIR "/tests/framework/scenes"}};
 };
 
-TEST_F(DebugToolsTest, AllAtOnce) {
+TEST_F(DebugToolsTest, ShowsAllToolsAtOnce) {
     player.Wait(1.5f);
     DebugLog::I("the game has begun", false);
     DebugLog::W("a <b>warning</b>", false);
@@ -66,7 +66,7 @@ TEST_F(DebugToolsTest, AllAtOnce) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(DebugToolsTest, FramesASecondAreSummedUp) {
+TEST_F(DebugToolsTest, FpsDisplayShowsAverageAndExtremes) {
     const auto meter = Stage::Current().FindComponent<Core::PerfHud>();
     const auto colour = [&] { return player.Find("Fps")->GetComponent<Engine::Label>()->GetColour(); };
     meter->UpdateFpsValue(45);
@@ -85,7 +85,7 @@ TEST_F(DebugToolsTest, FramesASecondAreSummedUp) {
     EXPECT_TRUE(TextOf("Memory").starts_with("MEM (total): "));
 }
 
-TEST_F(DebugToolsTest, TheLogShowsWhatMatters) {
+TEST_F(DebugToolsTest, LogFiltersByLevel) {
     DebugLog::I("note", false);
     DebugLog::W("careful", false);
     DebugLog::V("detail", false);
@@ -143,7 +143,7 @@ TEST_F(DebugToolsTest, PlayersSeeNoConsole) {
     EXPECT_FALSE(player.Sees("ForPlayers"));
 }
 
-TEST_F(DebugToolsTest, APauseEndsWithTheSpeedBeforeIt) {
+TEST_F(DebugToolsTest, ResumingRestoresTheGameSpeed) {
     const auto console = Stage::Current().FindComponent<LastingDebugUi>();
     Clock::SetTimeScale(2);
     console->PauseGame();
@@ -152,7 +152,7 @@ TEST_F(DebugToolsTest, APauseEndsWithTheSpeedBeforeIt) {
     EXPECT_EQ(Clock::TimeScale(), 2);
 }
 
-TEST_F(DebugToolsTest, TheSpeedIsDraggedOrTyped) {
+TEST_F(DebugToolsTest, SpeedCanBeSetBySliderOrText) {
     const auto window = Stage::Current().FindComponent<Core::DebugLineWindow>();
     const auto slider = player.Find("Speed/Slider")->GetComponent<Engine::Slider>();
     const auto input = player.Find("Tools/InputField")->GetComponent<Engine::InputField>();

@@ -27,7 +27,7 @@ TEST_F(EasySaveUtilsTest, MissingEntriesHaveDefaults) {
     EXPECT_EQ(EasySaveUtils::LoadData<Serialization<std::string>>("record").target.size(), 2u);
 }
 
-TEST_F(EasySaveUtilsTest, ClearingLeavesWhatItShould) {
+TEST_F(EasySaveUtilsTest, ClearingKeepsProtectedEntries) {
     const auto saveAll = [] {
         for (const std::string& key :
              {std::string(Keys::ES_GameSetting), std::string(Keys::ES_UserDiaplayId),

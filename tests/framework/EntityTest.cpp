@@ -11,7 +11,7 @@ namespace Core {
 using namespace Component;
 using Attributes = ObjectEntity::Attributes;
 
-TEST(EntityTest, ReadsLooseAttributes) {
+TEST(EntityTest, ReadsLooselyTypedAttributes) {
     const ObjectEntity entity(Engine::Json::Parse(
         R"({"whole":4294967297,"part":2.5,"text":"7","name":"Nagi","yes":true,"list":[1,"a",2],"none":null})"));
     EXPECT_EQ(entity.GetInt("whole"), 1);
@@ -27,7 +27,7 @@ TEST(EntityTest, ReadsLooseAttributes) {
     EXPECT_TRUE(entity.ContainsKey("none"));
 }
 
-TEST(EntityTest, TellsWhatHasChanged) {
+TEST(EntityTest, ReportsChangedAttributes) {
     UserObjectEntity hero("u1", 7);
     EXPECT_EQ(hero.objectCd().size(), 64u);
     hero.Set("level", 1);
@@ -47,12 +47,12 @@ TEST(EntityTest, TellsWhatHasChanged) {
     EXPECT_EQ(player.Diff(UserEntity(std::string("u1"))), (Attributes{{"level", 3}, {"userCd", "u1"}}));
 }
 
-TEST(EntityTest, AKeyedHashIsTheStandardOne) {
+TEST(EntityTest, KeyedHashMatchesTheStandard) {
     EXPECT_EQ(HashUtils::GetSHA256Hash("what do ya want for nothing?", "Jefe"),
               "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");
 }
 
-TEST(EntityTest, ComponentsLookAtTheSameEntity) {
+TEST(EntityTest, ComponentsShareOneEntity) {
     ObjectEntity entity;
     HealthComponent health(entity);
     health.hpMax = 120;
@@ -74,7 +74,7 @@ TEST(EntityTest, ComponentsLookAtTheSameEntity) {
     EXPECT_EQ(other.GetInt("hp"), 15);
 }
 
-TEST(EntityTest, AnActionWithoutTimeIsCompleted) {
+TEST(EntityTest, ActionWithoutRemainingTimeIsCompleted) {
     ObjectEntity waiting(Attributes{{"remainTime", 30}, {"actionStartDate", "20240229120000"}});
     ActionProgressComponent progress(waiting);
     EXPECT_EQ(progress.remainTicks, 300'000'000);
@@ -95,7 +95,7 @@ struct Sword : UserOwnedComponent, ILevelComponent {
     }
 };
 
-TEST(EntityTest, CollectionsCount) {
+TEST(EntityTest, CollectionsAddUpCounts) {
     const auto apples = [](int32_t count) {
         const auto thing = Engine::MakePtr<UserOwnedComponent>();
         thing->objectCd = "apple";
@@ -117,7 +117,7 @@ TEST(EntityTest, CollectionsCount) {
     EXPECT_FALSE(removable.Contains("apple"));
 }
 
-TEST(EntityTest, ThingsRiseWhereThereIsANextLevel) {
+TEST(EntityTest, UpgradesStopAtTheLastLevel) {
     struct Smith : ILevelComponentFactory {
         Thing CreateUserObjectGivenLevel(const std::string&, int32_t, int32_t level) override {
             return level > 2 ? nullptr : Engine::MakePtr<Sword>(level);
@@ -137,7 +137,7 @@ TEST(EntityTest, ThingsRiseWhereThereIsANextLevel) {
     EXPECT_FALSE(levels.GetNextLevelUserObject("none"));
 }
 
-TEST(EntityTest, TheStoreHearsOfChangesOnce) {
+TEST(EntityTest, StoreReportsEachChangeOnce) {
     StorageManager store;
     const auto hero = Engine::MakePtr<UserObjectEntity>("u1", 7);
     const std::string code = hero->objectCd();
@@ -156,7 +156,7 @@ TEST(EntityTest, TheStoreHearsOfChangesOnce) {
     EXPECT_THROW(store.SyncFromKeeping("none"), std::out_of_range);
 }
 
-TEST(EntityTest, TheLeastUsedMakesRoom) {
+TEST(EntityTest, FullStorageDropsTheLeastUsedEntry) {
     DataStorage<int, int, char> storage(2);
     storage.Set(1, 1, 'a');
     storage.Set(1, 2, 'b');

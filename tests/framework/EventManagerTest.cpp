@@ -8,7 +8,7 @@ namespace {
 
 enum class Key { Open, Close };
 
-TEST(EventManagerTest, SubscribersHearTheirKey) {
+TEST(EventManagerTest, SubscribersReceiveOnlyTheirEvents) {
     Engine::Object owner;
     Core::EventManager<Key> events;
     events.Raise(Key::Open, 1);

@@ -6,7 +6,7 @@
 
 namespace Play {
 
-TEST(EventSystemTest, AnyFingerMayRestOnAWidget) {
+TEST(EventSystemTest, DetectsAnyFingerOverAWidget) {
     SceneWorld world;
     world.Find("Home/Picture")->SetActive(false); // it is a widget, too
     Gui::MoveSceneHelper::Instance()->Initialize();
@@ -27,7 +27,7 @@ TEST(EventSystemTest, AnyFingerMayRestOnAWidget) {
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(EventSystemTest, AWindowThatAsksOpensAllLocks) {
+TEST(EventSystemTest, AlertReleasesAllInputLocks) {
     SceneWorld world;
     const auto isOn = [] { return Gui::EventSystemUtils::Instance()->IsActiveEventSystem(); };
     Gui::InputLock lock = Gui::InputLock::Take();

@@ -36,7 +36,7 @@ Engine::Ptr<Item> Read(std::string_view json) {
     return JsonUtils::ParseJsonObject<Item>(JsonUtils::Parse(json));
 }
 
-TEST(JsonUtilsTest, MapsARepliesDictionaryOntoARecord) {
+TEST(JsonUtilsTest, ReadsADictionaryIntoARecord) {
     const auto item =
         Read(R"({"best": {"count": 2}, "unknown": [{}], "kind": 9, "rate": 0.1, "isNew": 2, "count": "12",
         "name": "x", "total": 4294967297, "tags": ["a", 1, "b"], "parts": [{"count": 4294967297}, 3, {}]})");
@@ -53,21 +53,21 @@ TEST(JsonUtilsTest, MapsARepliesDictionaryOntoARecord) {
     EXPECT_EQ(item->Best->Count, 2);
 }
 
-TEST(JsonUtilsTest, AbsentAndNullKeepWhatTheRecordStartsWith) {
+TEST(JsonUtilsTest, MissingAndNullValuesKeepTheDefaults) {
     const auto item = Read(R"({"count": null, "name": null, "kind": null, "parts": 3, "best": []})");
     EXPECT_EQ(item->Count, 5);
     EXPECT_EQ(item->Name, "unset");
     EXPECT_FALSE(item->Best);
 }
 
-TEST(JsonUtilsTest, AMisfitRaises) {
+TEST(JsonUtilsTest, ThrowsOnUnexpectedTypes) {
     EXPECT_THROW(Read(R"({"name": 5})"), Engine::DataError);
     EXPECT_THROW(Read(R"({"kind": "1"})"), Engine::DataError);
     EXPECT_THROW(Read("[]"), Engine::DataError);
     EXPECT_THROW(Read("null"), Engine::DataError);
 }
 
-TEST(JsonUtilsTest, WritesARecordWithWhatItInherits) {
+TEST(JsonUtilsTest, WritesInheritedMembers) {
     Item item;
     item.Parts.resize(1);
     EXPECT_EQ(Engine::ToJson(item).ToText(),
@@ -76,7 +76,7 @@ TEST(JsonUtilsTest, WritesARecordWithWhatItInherits) {
     EXPECT_EQ(Engine::ToJson(std::vector<int32_t>{1, 2}).ToText(), "[1,2]");
 }
 
-TEST(JsonUtilsTest, ListsKeepTheirPlacesOrDropMisfits) {
+TEST(JsonUtilsTest, ListsReplaceOrSkipUnexpectedElements) {
     const std::string_view text = R"(["a", 1, "b"])";
     EXPECT_EQ(Json::List(JsonUtils::ParseStringList(text)).ToText(), R"(["a",null,"b"])");
     EXPECT_EQ(Json::List(ObjectUtils::ParseList(JsonUtils::Parse(text), Json::Kind::Text)).ToText(),
@@ -96,7 +96,7 @@ TEST(JsonUtilsTest, OnlyDictionariesAndListsAreValidJson) {
         EXPECT_FALSE(JsonUtils::IsValidJson(text)) << text;
 }
 
-TEST(JsonUtilsTest, ACustomParserPreparesItsKey) {
+TEST(JsonUtilsTest, CustomParsersConvertTheirKeys) {
     const Json data = JsonUtils::Parse(R"({"count": 3, "name": "n"})");
     const auto item = JsonUtils::ParseJsonObject<Item>(
         data, {{"count", [](const Json& value) { return Json(value.ToInt() * 2); }},
@@ -105,7 +105,7 @@ TEST(JsonUtilsTest, ACustomParserPreparesItsKey) {
     EXPECT_EQ(item->Name, "n");
 }
 
-TEST(ObjectUtilsTest, ReadsLooseValues) {
+TEST(ObjectUtilsTest, ReadsLooselyTypedValues) {
     const Json data = JsonUtils::Parse(R"({"text": "A<BR>B<BR>", "one": 1, "flag": true, "off": "0"})");
     EXPECT_EQ(ObjectUtils::GetString(data, "text"), "A\nB\n");
     EXPECT_EQ(ObjectUtils::GetString(data, "none"), "");

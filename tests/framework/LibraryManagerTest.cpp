@@ -27,7 +27,7 @@ protected:
     LibraryManager& m_libraries = LibraryManager::Instance();
 };
 
-TEST_F(LibraryManagerTest, TheFirstObjectOfATypeStays) {
+TEST_F(LibraryManagerTest, KeepsTheFirstObjectOfEachType) {
     const auto first = Engine::MakePtr<ManagerTwo>();
     m_libraries.Regist<ManagerTwo>(first);
     m_libraries.Regist<ManagerTwo>(Engine::MakePtr<ManagerTwo>());

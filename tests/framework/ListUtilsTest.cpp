@@ -11,7 +11,7 @@ namespace {
 
 using Numbers = std::vector<int32_t>;
 
-TEST(ListUtilsTest, TakingRemovesTheFirstEqualElement) {
+TEST(ListUtilsTest, PopRemovesOnlyTheFirstEqualElement) {
     Numbers list{1, 2, 1};
     EXPECT_EQ(ListUtils::Pop(list), 1);
     EXPECT_EQ(list, (Numbers{2, 1}));
@@ -24,7 +24,7 @@ TEST(ListUtilsTest, TakingRemovesTheFirstEqualElement) {
     EXPECT_EQ(doubled, (Numbers{5, 3, 4}));
 }
 
-TEST(ListUtilsTest, PicksAreDifferentElements) {
+TEST(ListUtilsTest, RandomPicksAreDistinct) {
     Engine::Random::Seed(3);
     const Numbers list{1, 2, 3, 4, 5};
     EXPECT_EQ(ListUtils::PickAtRandom(list, 6), list);
@@ -43,7 +43,7 @@ TEST(ListUtilsTest, PicksAreDifferentElements) {
     EXPECT_EQ(ListUtils::Shuffle(shuffled), (Numbers{3, 1, 2}));
 }
 
-TEST(ListUtilsTest, ArraysAreCutAndJoined) {
+TEST(ListUtilsTest, SlicesSplitsAndJoinsArrays) {
     const Numbers array{1, 2, 3, 4};
     EXPECT_EQ(ArrayExtensions::GetRange(array, 1, 2), (Numbers{2, 3}));
     EXPECT_EQ(ArrayExtensions::GetRange(array, 3, 9), (Numbers{4}));

@@ -10,7 +10,7 @@ namespace {
 using WaterfallSequence::WaterfallSequencer;
 using Next = std::function<void()>;
 
-TEST(SequencerTest, StepsFollowEachOther) {
+TEST(SequencerTest, StepsRunInOrder) {
     std::string calls;
     Next next;
     WaterfallSequencer<> sequencer;
@@ -30,7 +30,7 @@ TEST(SequencerTest, StepsFollowEachOther) {
     EXPECT_EQ(calls, "ab!a");
 }
 
-TEST(SequencerTest, WhoWaitsForAPictureGoesOnOnceAndNoLaterThanTenSeconds) {
+TEST(SequencerTest, CallbackRunsOnceAndWithinTenSeconds) {
     Engine::Object window;
     int prompt = 0, late = 0;
     const std::function<void()> hasCome = Core::Patiently(&window, [&] { ++prompt; });
@@ -44,7 +44,7 @@ TEST(SequencerTest, WhoWaitsForAPictureGoesOnOnceAndNoLaterThanTenSeconds) {
     EXPECT_EQ(prompt, 1);
 }
 
-TEST(SequencerTest, AChainNeedsNobodyToKeepIt) {
+TEST(SequencerTest, ChainOutlivesItsSequencer) {
     Next next;
     bool isCompleted = false;
     WaterfallSequencer<>().Register([&](Next go) { next = std::move(go); }).Run([&] { isCompleted = true; });
@@ -52,7 +52,7 @@ TEST(SequencerTest, AChainNeedsNobodyToKeepIt) {
     EXPECT_TRUE(isCompleted);
 }
 
-TEST(SequencerTest, EveryNextMovesTheChainOn) {
+TEST(SequencerTest, RepeatedNextCallsAdvanceTheChain) {
     std::vector<Next> nexts;
     int completed = 0;
     WaterfallSequencer<> sequencer;
@@ -67,7 +67,7 @@ TEST(SequencerTest, EveryNextMovesTheChainOn) {
     EXPECT_EQ(nexts.size(), 4u);
 }
 
-TEST(SequencerTest, AValueIsHandedOn) {
+TEST(SequencerTest, PassesAValueFromStepToStep) {
     int result = 0;
     WaterfallSequencer<int> sequencer;
     sequencer.Run(4, [&](int value) { result = value; });
@@ -77,7 +77,7 @@ TEST(SequencerTest, AValueIsHandedOn) {
     EXPECT_EQ(result, 50);
 }
 
-TEST(SequencerTest, ActionsWaitForTheLast) {
+TEST(SequencerTest, CompletesAfterTheLastAction) {
     std::vector<Next> nexts;
     int completed = 0;
     Core::ActionSequence actions;

@@ -16,7 +16,7 @@ protected:
     ServerTimer& m_timer = Engine::SceneObject::Make("clock").AddComponent<ServerTimer>();
 };
 
-TEST_F(ServerTimerTest, RunsOnFromTheServersDate) {
+TEST_F(ServerTimerTest, ContinuesFromTheServersTime) {
     m_timer.SetServerTime("20240131235930");
     EXPECT_EQ(m_timer.ToString(), "20240131235930");
     Engine::Clock::SetTimeScale(0);
@@ -105,7 +105,7 @@ TEST_F(ServerTimerTest, Labels) {
     EXPECT_EQ(DateStringUtils::ConvertToDisplayDateTime("20240105093000"), "2024/01/05 09:30");
 }
 
-TEST_F(ServerTimerTest, DatesWithoutTheServer) {
+TEST_F(ServerTimerTest, ParsesAndComparesDates) {
     const Date::Optional ten = Date::Parse("20240105100000");
     EXPECT_EQ(Date::GetUpcomingTime(ten, 10, 0, 0)->ToString(), "20240106100000");
     EXPECT_EQ(Date::GetUpcomingTime(ten, 10, 0, 1)->ToString(), "20240105100001");

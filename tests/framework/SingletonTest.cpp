@@ -23,7 +23,7 @@ protected:
     Engine::Stage& m_stage = Engine::Stage::Current();
 };
 
-TEST_F(SingletonTest, ASceneHoldsItOrNobodyDoes) {
+TEST_F(SingletonTest, InstanceExistsOnlyWhileItsObjectDoes) {
     using Core::Task::TaskManager;
     EXPECT_FALSE(TaskManager::Instance());
     Engine::SceneObject& first = Engine::SceneObject::Make("first");
@@ -36,7 +36,7 @@ TEST_F(SingletonTest, ASceneHoldsItOrNobodyDoes) {
     EXPECT_EQ(TaskManager::Instance(), next);
 }
 
-TEST_F(SingletonTest, ABehaviourMakesItselfAndEndsItsDoubles) {
+TEST_F(SingletonTest, BehaviourCreatesItselfAndRemovesDuplicates) {
     const Engine::Ref<Voices> voices = Voices::Instance();
     EXPECT_EQ(voices->Host().Name(), "SingletonTests::Voices");
     Engine::SceneObject& other = Engine::SceneObject::Make("other");
@@ -48,7 +48,7 @@ TEST_F(SingletonTest, ABehaviourMakesItselfAndEndsItsDoubles) {
     EXPECT_EQ(HandOver::Instance().Value, 3);
 }
 
-TEST_F(SingletonTest, TasksKeepTheirRhythm) {
+TEST_F(SingletonTest, TasksRepeatAtTheirInterval) {
     auto& tasks = Engine::SceneObject::Make("tasks").AddComponent<Core::Task::TaskManager>();
     int old = 0, runs = 0;
     tasks.RegistTask(
@@ -77,7 +77,7 @@ TEST_F(SingletonTest, TasksKeepTheirRhythm) {
     EXPECT_EQ(old, 0);
 }
 
-TEST_F(SingletonTest, TheBlackboardKeepsValuesUntilTheyAreTaken) {
+TEST_F(SingletonTest, DataManagerKeepsValuesUntilTheyAreTaken) {
     Core::DataManager& board = Core::DataManager::Instance();
     using Keys = Core::DataTransferKeys;
     EXPECT_EQ(board.GetData<int32_t>(Keys::HomeToGacha), std::nullopt);

@@ -26,7 +26,7 @@ struct Noted : State<Walker> {
     Engine::Ptr<State<Walker>> Next;
 };
 
-TEST(StateMachineTest, TheOldStateStandsUntilTheNewOneIsEntered) {
+TEST(StateMachineTest, OldStateIsCurrentUntilTheNewOneIsEntered) {
     Walker walker;
     const auto a = Engine::MakePtr<Noted>('a'), b = Engine::MakePtr<Noted>('b');
     walker.Machine.Update();

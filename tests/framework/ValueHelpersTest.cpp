@@ -10,7 +10,7 @@
 namespace Core {
 namespace {
 
-TEST(ValueHelpersTest, DivisionRoundsAsAsked) {
+TEST(ValueHelpersTest, DivisionSupportsAllRoundingModes) {
     const struct {
         int32_t Dividend, Divisor, Floor, Ceiling, ToEven, AwayFromZero;
     } cases[] = {
@@ -35,7 +35,7 @@ TEST(ValueHelpersTest, DivisionRoundsAsAsked) {
     EXPECT_FALSE(IntegerUtils::IsAddingWillOverflow(INT32_MAX, -1));
 }
 
-TEST(ValueHelpersTest, NamesOfEnumerators) {
+TEST(ValueHelpersTest, ParsesAndReturnsEnumeratorNames) {
     EXPECT_EQ(EnumUtils::ParseEnum<LanguageType>("lang_Korean"), LanguageType::LANG_KOREAN);
     EXPECT_EQ(EnumUtils::ParseEnum<LanguageType>("3"), LanguageType::LANG_CHINESE_TRAD);
     EXPECT_EQ(EnumUtils::GetName(LanguageType::LANG_UNKNOWN), "LANG_UNKNOWN");

@@ -30,7 +30,7 @@ bool Holds(const std::string& header, const std::string& part) {
 }
 
 // The expected signatures were computed independently of this program.
-TEST_F(AuthManagerTest, SignsWithTheCredentialsOfTheHour) {
+TEST_F(AuthManagerTest, SignsWithTheCurrentCredentials) {
     AuthManager newcomer(Platform::Phone, "ck", "cs");
     const std::string api = "http://127.0.0.1:8080/api/";
     const std::string first = Sign(newcomer, api + "auth/getPhoneRequestToken");
@@ -69,7 +69,7 @@ TEST_F(AuthManagerTest, SignsWithTheCredentialsOfTheHour) {
     }
 }
 
-TEST_F(AuthManagerTest, NamesHostAndPortOfEveryAddress) {
+TEST_F(AuthManagerTest, HeaderNamesHostAndPort) {
     const AuthManager session(Platform::Phone, "ck", "cs");
     const std::pair<const char*, const char*> cases[] = {{"http://[::1]:8080/a", "%5B%3A%3A1%5D%3A8080"},
                                                          {"https://[::1]/a", "%5B%3A%3A1%5D%3A443"},
@@ -79,7 +79,7 @@ TEST_F(AuthManagerTest, NamesHostAndPortOfEveryAddress) {
         EXPECT_TRUE(Holds(Sign(session, url), "xclient_host=\"" + std::string(host) + '"')) << url;
 }
 
-TEST_F(AuthManagerTest, CredentialsLieWhereEarlierVersionsLeftThem) {
+TEST_F(AuthManagerTest, ReadsCredentialsSavedByEarlierVersions) {
     const std::string seedName = Engine::Base64::Encode(Engine::HmacSha1("cs&cs", "seed"));
     Preferences::Current().SetText(seedName, "AAAAAAAAAAAAAAAAAAAAAA==");
     AuthStore store("ck", "cs", Platform::Phone);
@@ -93,7 +93,7 @@ TEST_F(AuthManagerTest, CredentialsLieWhereEarlierVersionsLeftThem) {
     EXPECT_EQ(store.UserId(), "");
 }
 
-TEST_F(AuthManagerTest, OnlyAPhoneStaysRegisteredWhenItsSessionEnds) {
+TEST_F(AuthManagerTest, OnlyPhonesKeepTheRequestTokenAfterASession) {
     for (const Platform platform : {Platform::Phone, Platform::AmazonAndroid}) {
         AuthStore store("ck", "cs", platform);
         EXPECT_TRUE(store.AccessNeedsRenewal());

@@ -30,7 +30,7 @@ protected:
     std::shared_ptr<NotedFailures> m_failures = std::make_shared<NotedFailures>();
 };
 
-TEST_F(ErrorManagerTest, TheStatusDecidesWhatIsShownNotTheOpener) {
+TEST_F(ErrorManagerTest, StatusDeterminesTheErrorWindow) {
     const std::string systemText =
         "システムエラーが発生しました\nしばらくお待ちの上\n再度タイトルからやり直してください";
     const std::string unknownText = "エラーが発生しました\n改善されない場合、下記の番号を記載し\n"
@@ -58,13 +58,13 @@ TEST_F(ErrorManagerTest, TheStatusDecidesWhatIsShownNotTheOpener) {
     }
 }
 
-TEST_F(ErrorManagerTest, AMaintenanceReplyFillsTheGapsOfTheText) {
+TEST_F(ErrorManagerTest, MaintenanceMessageIsFilledFromTheReply) {
     ErrorManager::Instance()->OpenMaintenancePopup(3000, Engine::Json::Parse(R"({"arg2":"臨時","arg3":7})"));
     EXPECT_EQ(m_failures->LastMessage,
               "\nただいま臨時メンテナンス中です。\n恐れ入りますが、メンテナンス終了まで\nお待ちください。");
 }
 
-TEST_F(ErrorManagerTest, ALoginIsBlockedOnlyWhereTheAnswerSaysSo) {
+TEST_F(ErrorManagerTest, OnlyForbiddenLoginsAreReportedAsBlocked) {
     const auto blocked = [&](const std::string& url, const std::string& error) {
         LoginErrorRouter::Send("Registration failed. URL: " + url + " Error: " + error);
         return Shown() == "fatal "; // other failed logins show a code
@@ -75,7 +75,7 @@ TEST_F(ErrorManagerTest, ALoginIsBlockedOnlyWhereTheAnswerSaysSo) {
     EXPECT_FALSE(blocked("http://a:8403/api/auth/getPhoneAccessToken", "500"));
 }
 
-TEST_F(ErrorManagerTest, OnlyTheExactWordsOfALoginReplyAreSpecial) {
+TEST_F(ErrorManagerTest, RecognisesOnlyExactSpecialReplies) {
     const std::pair<const char*, const char*> cases[] = {
         {"503", "fatal "}, {"maintenance", "fatal "}, {"403", "fatal "},  {"forceupdate", "update"},
         {"", ""},          {"maintenance ", ""},      {"Maintenance", ""}};

@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(ExternalSettingsStoreTest, ReadsWhatBelongsToThisBuildAndPlainTexts) {
+TEST_F(ExternalSettingsStoreTest, ReadsPlainAndEncryptedSettingsOfThisBuild) {
     EXPECT_THROW(UserBuildSettingConst::Instance(), std::logic_error);
     EXPECT_THROW(Read(R"({"ServerName": ""})"), std::logic_error);
     EXPECT_THROW(Read("<html>"), std::logic_error);
@@ -65,7 +65,7 @@ TEST_F(ExternalSettingsStoreTest, DamagedSettingsAreReadOrRefused) {
     EXPECT_EQ(Read(asset), "game.example");
 }
 
-TEST_F(ExternalSettingsStoreTest, VersionsAreOneNumberEach) {
+TEST_F(ExternalSettingsStoreTest, CombinesVersionPartsIntoOneNumber) {
     Read(R"({"ServerName": "game.example", "Log": true})");
     UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
     EXPECT_EQ(settings.AppVersion(), 1'008'000);

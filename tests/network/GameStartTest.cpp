@@ -40,7 +40,7 @@ protected:
     OnlineWorld World;
 };
 
-TEST_F(GameStartTest, ANewPlayerRegistersAndComesBack) {
+TEST_F(GameStartTest, NewPlayerRegistersAndLogsInAgain) {
     World.StartGame();
     const std::string userCd = Player().UserInfo->UserCd;
     EXPECT_FALSE(userCd.empty());
@@ -56,7 +56,7 @@ TEST_F(GameStartTest, ANewPlayerRegistersAndComesBack) {
     EXPECT_TRUE(World.Failures->Shown.empty());
 }
 
-TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
+TEST_F(GameStartTest, ExpiredAccessTokenIsRenewedSilently) {
     World.StartGame();
     const std::string before = ConnectRoutine::Instance()->Auth()->Store().AccessToken();
     World.Server.Clock().Advance(3500);
@@ -67,7 +67,7 @@ TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
 }
 
 // Only the server's clock moves on, as when the device has slept or its clock is wrong.
-TEST_F(GameStartTest, WhoComesBackAfterDaysIsLoggedInAnewAndGoesOn) {
+TEST_F(GameStartTest, ReturningAfterDaysLogsInAgainSilently) {
     World.StartGame();
     const std::string userCd = Player().UserInfo->UserCd;
     World.Server.Clock().Advance(3 * 24 * 3600);
@@ -82,7 +82,7 @@ TEST_F(GameStartTest, WhoComesBackAfterDaysIsLoggedInAnewAndGoesOn) {
     EXPECT_EQ(Player().UserInfo->UserCd, userCd);
 }
 
-TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
+TEST_F(GameStartTest, RetriedRequestIsExecutedOnce) {
     World.StartGame();
     const int32_t before = Player().UserInfo->TotalGem();
     World.Server.Faults().Next("user/recoveryStamina", Server::Fault::Drop(), Tries);
@@ -107,7 +107,7 @@ TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
     EXPECT_GE(time, now); // the game sets its clock by it
 }
 
-TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {
+TEST_F(GameStartTest, EveryCallerWaitingForALoginIsNotified) {
     int heard = 0;
     for (int who = 0; who < 2; ++who) ApiClient::Instance().RegistrationAuth([&] { ++heard; });
     World.WaitUntil([&] { return heard == 2; });
@@ -117,7 +117,7 @@ TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {
     EXPECT_EQ(heard, 2);
 }
 
-TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
+TEST_F(GameStartTest, EachFailureShowsTheRightWindow) {
     World.StartGame();
     struct Case {
         Server::Fault Fault;
@@ -145,7 +145,7 @@ TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
     EXPECT_FALSE(ConnectRoutine::Instance()->Auth()->Store().HasRequestToken());
 }
 
-TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
+TEST_F(GameStartTest, RetrySendsTheFailedRequestFirst) {
     World.StartGame();
     World.Server.Faults().Next("item/getUserData", Server::Fault::Drop(), Tries);
     std::string order;
@@ -164,7 +164,7 @@ TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
     EXPECT_EQ(order, "ab");
 }
 
-TEST_F(GameStartTest, RequestsKeepTheirOrderAndNoneHoldsUpTheOthers) {
+TEST_F(GameStartTest, FailingRequestsKeepTheOrderAndBlockNoOthers) {
     World.StartGame();
     std::string order;
     const auto ask = [&](const std::string& name, Core::Network::RequestParameters parameters,
@@ -188,7 +188,7 @@ TEST_F(GameStartTest, RequestsKeepTheirOrderAndNoneHoldsUpTheOthers) {
     EXPECT_EQ(order, "A1000 A ends B1004 C1000 C1004 D1000 ");
 }
 
-TEST_F(GameStartTest, AReplyAfterAResetReachesNobody) {
+TEST_F(GameStartTest, RepliesAfterAResetAreDropped) {
     World.StartGame();
     World.Server.Faults().Next("item/getUserData", Server::Fault::Late(1));
     bool isLateHeard = false;
@@ -203,7 +203,7 @@ TEST_F(GameStartTest, AReplyAfterAResetReachesNobody) {
     EXPECT_FALSE(isLateHeard);
 }
 
-TEST_F(GameStartTest, ABrokenBundleLeavesTheOldOne) {
+TEST_F(GameStartTest, BrokenMasterDataKeepsTheOldData) {
     World.StartGame();
     const auto characters = LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
     const auto before = characters->CharacterMaster;
@@ -216,7 +216,7 @@ TEST_F(GameStartTest, ABrokenBundleLeavesTheOldOne) {
 }
 
 // The reply to the first request still has the old name. Requests queued behind a refused one are never sent.
-TEST_F(GameStartTest, RefusedSettingsGoBackTogether) {
+TEST_F(GameStartTest, RefusedSettingRevertsWithThoseQueuedBehindIt) {
     World.StartGame();
     auto& users = *LibraryManager::Instance().GetLibrary<UserManager>();
     const std::string name = Player().UserInfo->UserName;

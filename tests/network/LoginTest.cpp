@@ -68,7 +68,7 @@ TEST_F(LoginTest, APhoneRegistersOnceAndAlwaysFetchesANewAccessToken) {
     EXPECT_EQ(LogIn(), "getPhoneAccessToken ready");
 }
 
-TEST_F(LoginTest, ADeviceThatTheServerKnowsAsAnotherBeginsAnew) {
+TEST_F(LoginTest, DeviceWithAMismatchedTokenRegistersAgain) {
     LogIn();
     Replies["getPhoneAccessToken"] = AccessToken(3600, "v");
     EXPECT_TRUE(LogIn().ends_with("! Error not found user token: the server sent a different one than "
@@ -86,7 +86,7 @@ TEST_F(LoginTest, RepliesThatCannotBeUsedAreReportedWithoutTheirTokens) {
     }
 }
 
-TEST_F(LoginTest, TheSixthLoginInAMinuteIsReportedYetRuns) {
+TEST_F(LoginTest, SixthLoginInAMinuteIsReportedButAllowed) {
     for (int i = 0; i < 5; ++i) EXPECT_FALSE(LogIn().starts_with('!'));
     const std::string sixth = LogIn();
     EXPECT_TRUE(sixth.starts_with("! Blocking registration spam ") && sixth.ends_with("AccessToken ready"))

@@ -6,7 +6,7 @@
 
 namespace NetworkTests {
 
-TEST(ReplyLog, TellsWhatWasAnsweredButNoCredentials) {
+TEST(ReplyLog, LogsRepliesWithoutCredentials) {
     std::string log;
     Engine::Log::SetListener([](Engine::LogLevel, std::string_view message,
                                 void* text) { static_cast<std::string*>(text)->append(message); },

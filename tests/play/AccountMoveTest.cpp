@@ -10,7 +10,7 @@
 
 namespace Play {
 
-TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
+TEST(AccountMoveTest, MovesAnAccountFromAnotherPhone) {
     LocalServer server;
     const std::string password = "harbour-12";
     std::string code;
@@ -60,7 +60,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
     now.ComeHome();
 }
 
-TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
+TEST(AccountMoveTest, MovesAnAccountFromAnotherPlatform) {
     LocalServer server;
     const std::string password = "harbour-12";
     std::string code;

@@ -43,7 +43,7 @@ private:
 };
 COMPONENT_TYPE(Demonstration, Component, OPERATION(Count));
 
-TEST(DemonstrationTest, ShowsWhatThereIsAtEverySize) {
+TEST(DemonstrationTest, WorksAtEveryWindowSize) {
     for (const Window::Format format : Window::Formats) {
         Player player({.FirstScene = "Demonstration",
                        .Format = format,

@@ -13,7 +13,7 @@ namespace Play {
 // Taps at random places and moments. The parameter is a scene, or the button that leads to it.
 class RestlessTest : public testing::TestWithParam<const char*> {};
 
-TEST_P(RestlessTest, TheScreenStaysPlayable) {
+TEST_P(RestlessTest, ScreenStaysUsableAfterRandomTaps) {
     for (unsigned seed = 1; seed <= 2; ++seed) {
         LocalServer server;
         Restless player(server, seed);

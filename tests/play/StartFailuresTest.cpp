@@ -44,7 +44,7 @@ protected:
     std::unique_ptr<Tourist> Player;
 };
 
-TEST_F(StartFailuresTest, WhereTheServerDoesNotAnswerThePlayerMayTryAgain) {
+TEST_F(StartFailuresTest, PlayerCanRetryWhenTheServerDoesNotReply) {
     for (const char* file : {"Maintenance.json", "AppVersion.json"}) {
         Server.Faults().Next(file, Server::Fault::HttpStatus(503), Server::FaultPlan::Always);
         Begin();
@@ -58,7 +58,7 @@ TEST_F(StartFailuresTest, WhereTheServerDoesNotAnswerThePlayerMayTryAgain) {
     }
 }
 
-TEST_F(StartFailuresTest, AnUnreadableAnnouncementIsNoAnswer) {
+TEST_F(StartFailuresTest, UnreadableAnnouncementCountsAsNoReply) {
     Server.Files().Publish("Maintenance.json", "<html>");
     Begin();
     Player->WaitFor("戻る", 60);
@@ -72,13 +72,13 @@ TEST_F(StartFailuresTest, AnUnreadableAnnouncementIsNoAnswer) {
     Player->WaitFor("Ui/Start", 60);
 }
 
-TEST_F(StartFailuresTest, AMaintenanceWithAFaultyEntryKeepsNobodyOut) {
+TEST_F(StartFailuresTest, InvalidMaintenanceEntryDoesNotBlockTheStart) {
     Server.Files().Publish("Maintenance.json", R"({"from_date": 20200101000000, "description": "修理中"})");
     Begin();
     Player->WaitFor("Ui/Start", 60);
 }
 
-TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
+TEST_F(StartFailuresTest, UpdateCanBeDeclinedUnlessMandatory) {
     Server.Files().Publish("AppVersion.json", Versions("1.8.1", 0, 1));
     Begin();
     Player->WaitFor("閉じる", 60);
@@ -97,7 +97,7 @@ TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
     EXPECT_EQ(Device->Opened, std::vector<std::string>{"https://store.example/velmora"});
 }
 
-TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
+TEST_F(StartFailuresTest, NewMasterDataReturnsToTheTitleOnce) {
     Server.Files().Publish("AppVersion.json", Versions("1.8.0", 0, 2));
     Begin();
     Player->ComeHome();
@@ -108,7 +108,7 @@ TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
     EXPECT_TRUE(Player->Sees("Home/Player"));
 }
 
-TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
+TEST_F(StartFailuresTest, MaintenanceInterruptsPlayUntilItEnds) {
     Begin();
     Player->ComeHome();
     Gui::FreeTipsUtility::Open("tips_battle"); // must not stay in front of the notice
@@ -122,7 +122,7 @@ TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
     Player->WaitFor("Ui/Start", 60);
 }
 
-TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
+TEST_F(StartFailuresTest, MaintenanceNoticeIsNotCovered) {
     Begin();
     Player->ComeHome();
     Player->Tap("Content/Quest");
@@ -137,7 +137,7 @@ TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
 }
 
 // A second check while the first awaits its reply is answered as well.
-TEST_F(StartFailuresTest, EachCheckForMaintenanceIsAnswered) {
+TEST_F(StartFailuresTest, ParallelMaintenanceChecksAreAllAnswered) {
     Begin();
     Player->WaitFor("Ui/Start", 60);
     int answers = 0;
@@ -151,14 +151,14 @@ TEST_F(StartFailuresTest, EachCheckForMaintenanceIsAnswered) {
     EXPECT_EQ(answers, 2);
 }
 
-TEST_F(StartFailuresTest, BrokenMasterDataIsSaidAndLeadsBackToTheTitle) {
+TEST_F(StartFailuresTest, BrokenMasterDataShowsAnErrorAndReturnsToTheTitle) {
     Server.Faults().Next("*/getMasterData", {.Answer = Server::HttpReply{.Body = "\xDD\xFF\xFF\xFF\xFF"}});
     Begin();
     Player->Tap("タイトルに戻る");
     Player->WaitFor("Ui/Start", 60);
 }
 
-TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
+TEST_F(StartFailuresTest, EachLoginFailureShowsAWindowWithAWayOut) {
     using Server::Fault;
     struct Case {
         const char* Name;
@@ -189,7 +189,7 @@ TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
 }
 
 // A missing bundle, or one without its template, is reported. Once it is mended, the player can try again.
-TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
+TEST_F(StartFailuresTest, MissingTitlePictureIsReportedAndCanBeRetried) {
     const std::string bundle = "title_background_canvas";
     Begin();
     Player->WaitFor("Ui/Start", 60);
@@ -213,7 +213,7 @@ TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
 }
 
 // Elsewhere these statuses show an alert or nothing. Here that would leave the title without its buttons.
-TEST_F(StartFailuresTest, ARefusalOfThePlayersDataLeadsBackToTheTitle) {
+TEST_F(StartFailuresTest, RefusedPlayerDataReturnsToTheTitle) {
     for (const int status : {10034, 10043}) {
         Server.Faults().Next("friend/getFriendData", Server::Fault::Status(status));
         Begin();
@@ -223,7 +223,7 @@ TEST_F(StartFailuresTest, ARefusalOfThePlayersDataLeadsBackToTheTitle) {
     }
 }
 
-TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
+TEST_F(StartFailuresTest, RefusedAccountCanStartOver) {
     Begin();
     Player->WaitFor("ID：100000001", 60);
     Player->ComeHome();
@@ -241,7 +241,7 @@ TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
     Player->ComeHome();
 }
 
-TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
+TEST_F(StartFailuresTest, ClearingTheCacheKeepsTheAccount) {
     Begin();
     Player->ComeHome();
     Player->LeaveForTheTitle();
@@ -257,7 +257,7 @@ TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
 }
 
 // The game limits its logins per minute. Beyond that the player is told to wait, and then gets in.
-TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
+TEST_F(StartFailuresTest, RepeatedReturnsToTheTitleStillLogIn) {
     Begin();
     Player->ComeHome();
     int told = 0;

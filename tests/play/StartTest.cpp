@@ -66,7 +66,7 @@ TEST(StartTest, EachSeasonHasItsTitle) {
 }
 
 // Starting the game takes about forty requests.
-TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
+TEST(StartTest, StartSendsRequestsInParallel) {
     LocalServer server;
     server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);
     Player player({.Server = &server});
@@ -74,7 +74,7 @@ TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
     EXPECT_GT(server.Faults().MostAtOnce(), 10);
 }
 
-TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
+TEST(StartTest, TitleAppearsPromptlyAndRepeatedReturnsDoNotLeak) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.WaitForScene("Title", 60);
@@ -94,7 +94,7 @@ TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(StartTest, WithoutUsableSettingsTheGameSaysSoAndEndsWithAnError) {
+TEST(StartTest, UnusableSettingsShowAMessageAndEndTheGame) {
     Player player({});
     Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(R"({"data": "a:1:broken"})");
     player.WaitFor("ゲームの設定を読み込めませんでした\nアプリを入れ直してください", 6);
@@ -102,7 +102,7 @@ TEST(StartTest, WithoutUsableSettingsTheGameSaysSoAndEndsWithAnError) {
     EXPECT_THROW(player.Wait(10), std::runtime_error);
 }
 
-TEST(StartTest, ManagersAreToldOnceThatTheProgramEnds) {
+TEST(StartTest, ManagersQuitOnceWhenTheProgramEnds) {
     static int s_told;
     struct ManagerForTests : Core::BaseManager {
         void Initialize() override {}
@@ -120,7 +120,7 @@ TEST(StartTest, ManagersAreToldOnceThatTheProgramEnds) {
     EXPECT_EQ(s_told, 1);
 }
 
-TEST(StartTest, AVersionUnderReviewPlaysOnTheServersForIt) {
+TEST(StartTest, VersionUnderReviewUsesTheReviewServers) {
     LocalServer server;
     server.Files().Publish("AppVersion.json", R"({"app_version": [{"device_type": "Android",
         "version": "1.7.5", "review_version": "1.8.0"}], "master_version": {"version": 1}})");

@@ -15,7 +15,7 @@ using Core::LibraryManager;
 using CoreManager::Account::AccountIntegrationManager;
 using CoreManager::Account::AccountTransferManager;
 
-TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
+TEST(AccountMoveManagerTest, ReturnsExpectedRefusalsAndShowsTheOthers) {
     OnlineWorld world;
     world.StartGame();
     const auto transfer = LibraryManager::Instance().GetLibrary<AccountTransferManager>();
@@ -92,7 +92,7 @@ TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
     }
 }
 
-TEST(AccountMoveManagerTest, AnAccountThatCantBeSavedStaysWhereItIs) {
+TEST(AccountMoveManagerTest, AccountStaysInPlaceWhenSavingFails) {
     OnlineWorld world;
     world.StartGame();
     const auto userId = [] { return CoreManager::User::Player().UserInfo->DisplayId; };

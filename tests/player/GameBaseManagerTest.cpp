@@ -50,7 +50,7 @@ TEST_F(GameBaseManagerTest, OnlyFailuresWithoutAWindowOfTheirOwnEndTheLoading) {
     }
 }
 
-TEST_F(GameBaseManagerTest, TextsAndListsAreFailuresLikeReplies) {
+TEST_F(GameBaseManagerTest, TextAndListFailuresAreHandledLikeReplies) {
     Show(3000, "it says so itself");
     EXPECT_TRUE(SaysMaintenance());
     Show(3000, std::vector<Json>{});
@@ -60,7 +60,7 @@ TEST_F(GameBaseManagerTest, TextsAndListsAreFailuresLikeReplies) {
     EXPECT_FALSE(Manager.IsUserDataLoading());
 }
 
-TEST_F(GameBaseManagerTest, WhatWaitsBehindAFailureIsDropped) {
+TEST_F(GameBaseManagerTest, FailureDropsTheQueuedRequests) {
     World.StartGame();
     std::string heard;
     for (const char* name : {"a", "b"})

@@ -13,7 +13,7 @@ namespace {
 
 using Core::GeneratedResolver;
 
-TEST(GeneratedResolverTest, KnowsWhatMasterDataHolds) {
+TEST(GeneratedResolverTest, FindsFormattersForMasterData) {
     using namespace CoreManager;
     EXPECT_TRUE(GeneratedResolver::GetFormatter<Quest::QuestMasterModel>());
     EXPECT_TRUE(GeneratedResolver::GetFormatter<std::vector<Equipment::EquipmentBaseValueMasterModel>>());
@@ -26,7 +26,7 @@ TEST(GeneratedResolverTest, KnowsWhatMasterDataHolds) {
 }
 
 // Two members with the same key or offset would silently lose data.
-TEST(GeneratedResolverTest, EveryMemberHasAKeyAndAPlaceOfItsOwn) {
+TEST(GeneratedResolverTest, FieldKeysAndOffsetsAreUnique) {
     EXPECT_EQ(GeneratedResolver::Records().size(), 126u);
     for (const Engine::RecordType* record : GeneratedResolver::Records()) {
         std::set<std::string_view> keys;

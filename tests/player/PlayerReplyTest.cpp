@@ -60,7 +60,7 @@ protected:
     User::PlayerModel& Player = Users->GetPlayer();
 };
 
-TEST_F(PlayerReplyTest, TheOrderIsItsOwnAndTheTownRaisesTheStamina) {
+TEST_F(PlayerReplyTest, FacilitiesRaiseTheMaximumStamina) {
     auto town = MakePtr<Town::TownMasterModel>();
     town->FacilityMasters = {{.FacilityId = 5, .FacilityKind = 101, .MaxLevel = 3, .LevelEffectType = 1}};
     town->FacilityLevelStatusMasters = {{1, "1003", "10", "30"}};
@@ -83,7 +83,7 @@ TEST_F(PlayerReplyTest, TheOrderIsItsOwnAndTheTownRaisesTheStamina) {
     EXPECT_EQ(Player.UserFacilities.size(), 2u);
 }
 
-TEST_F(PlayerReplyTest, AnotherAccountFindsNothingOfTheLast) {
+TEST_F(PlayerReplyTest, SwitchingAccountsClearsThePlayerData) {
     Apply(R"({"user": {"userCd": "me"}, "decks": [{"deckId": 1}], "quests": [{"questId": 7}]})");
     for (const char* same :
          {R"({"user": {"userCd": "me"}})", R"({"user": {}})", R"({"user": {"userCd": "me"}})"})
@@ -97,7 +97,7 @@ TEST_F(PlayerReplyTest, AnotherAccountFindsNothingOfTheLast) {
     EXPECT_TRUE(Quests->GetUserQuests().empty());
 }
 
-TEST_F(PlayerReplyTest, HeldCharactersStayTheSameObjects) {
+TEST_F(PlayerReplyTest, UpdatesKeepExistingCharacterObjects) {
     auto master = MakePtr<Character::CharacterMasterModel>();
     master->CharacterMainMasters = {{.CharacterId = 7, .ExpTypeGroupId = 1}};
     master->CharacterExpTypeGroupMasters = {{1, 1, 10, 0, 0}, {1, 2, 20, 10, 0}};
@@ -121,7 +121,7 @@ TEST_F(PlayerReplyTest, HeldCharactersStayTheSameObjects) {
     EXPECT_EQ(Player.UserCharacters.size(), 2u);
 }
 
-TEST_F(PlayerReplyTest, ALimitBreakAloneBringsTheNextExSkill) {
+TEST_F(PlayerReplyTest, LimitBreakAloneUnlocksTheNextExSkill) {
     auto master = MakePtr<Character::CharacterMasterModel>();
     master->CharacterMainMasters = {{.CharacterId = 7, .ExceedLimitType = 1, .ExSkillGroupId = 5}};
     master->CharacterExceedLimitTypeMasters = {{1, 5, {1, 2, 3, 5}}};
@@ -136,7 +136,7 @@ TEST_F(PlayerReplyTest, ALimitBreakAloneBringsTheNextExSkill) {
     EXPECT_EQ(Player.UserCharacters.at(0)->ExSkillMainMaster->ExSkillLv, 2);
 }
 
-TEST_F(PlayerReplyTest, EachListFollowsItsOwnRule) {
+TEST_F(PlayerReplyTest, UpdatesEachListByItsOwnRule) {
     Apply(R"({"characters": [{"objectCd": "a"}],
               "proficiencies": [{"characterCd": "a", "equipmentId": 1}, {"characterCd": "b", "equipmentId": 1}],
               "equipmentRecipes": [{"masterId": 1}],
@@ -166,7 +166,7 @@ TEST_F(PlayerReplyTest, EachListFollowsItsOwnRule) {
     EXPECT_TRUE(Player.UserDecks.empty());
 }
 
-TEST_F(PlayerReplyTest, WhatGrowsBackCountsFromItsDate) {
+TEST_F(PlayerReplyTest, PointsRecoverFromTheGivenDate) {
     Settings->UserConfigMasters = {{STAMINA_PER_SECOND, 180},
                                    {RAID_POINT_MAX, 5},
                                    {RAID_POINT_PER_SECOND, 3600},

@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(MasterDataTest, ABundleHoldsItsTables) {
+TEST(MasterDataTest, ReadsTheTablesOfABundle) {
     const std::string_view bytes = "\x81\xaaUserConfig\x91\x82\xa9"
                                    "config_id\x01\xa5value\xcd\x03\xe8";
     const auto bundle = Engine::ReadMessagePack<CoreManager::User::UserMasterModel>(bytes);
@@ -16,7 +16,7 @@ TEST(MasterDataTest, ABundleHoldsItsTables) {
     EXPECT_TRUE(bundle->UserRankMasters.empty());
 }
 
-TEST(MasterDataTest, ARowKeepsItsBundle) {
+TEST(MasterDataTest, RowKeepsItsBundleAlive) {
     using namespace CoreManager::Character;
     Engine::Ptr<const CharacterMainMasterModel> row;
     {

@@ -11,7 +11,7 @@ using namespace CoreManager;
 
 namespace {
 
-TEST(PlayerRecordsTest, TheReplyOfALoginFillsThem) {
+TEST(PlayerRecordsTest, ReadsTheLoginReply) {
     const auto info = Core::JsonUtils::ParseJsonObject<User::UserInfoModel>(Core::JsonUtils::Parse(
         R"({"userName": "凪", "IsSoundMute": 1, "isSoundMute": 0, "stamina": 30, "raidPoint": 2,
                                    "raidPushConfig": {"dyingRaidBoss": 1}})"));
@@ -22,7 +22,7 @@ TEST(PlayerRecordsTest, TheReplyOfALoginFillsThem) {
     EXPECT_EQ(info->RaidPushConfig->NewRaidBoss, 1); // on unless told otherwise
 }
 
-TEST(PlayerRecordsTest, ClearsByTicketWantAllMarksAndEndAtTheLimit) {
+TEST(PlayerRecordsTest, SkippingNeedsAPerfectClearAndHasADailyLimit) {
     auto row = Engine::MakePtr<Quest::QuestDataModel>();
     row->MaxPlayInDay = 3;
     row->MaxSkipInDay = 5;
@@ -45,7 +45,7 @@ TEST(PlayerRecordsTest, ClearsByTicketWantAllMarksAndEndAtTheLimit) {
     EXPECT_EQ(quest.GetRestPlayCount(), INT32_MAX);
 }
 
-TEST(PlayerRecordsTest, ArtsCountOnceMasteredAndRatesInTenths) {
+TEST(PlayerRecordsTest, ArtsTakeEffectOnceMastered) {
     using enum Core::SpecialEffectType;
     auto equipment = Engine::MakePtr<Equipment::EquipmentMainMasterModel>();
     auto growth = Engine::MakePtr<Character::CharacterEquipmentExpGroupMasterModel>();
@@ -69,7 +69,7 @@ TEST(PlayerRecordsTest, ArtsCountOnceMasteredAndRatesInTenths) {
     EXPECT_EQ(proficiency.Rate(), 100);
 }
 
-TEST(PlayerRecordsTest, EquipmentIsKnownForItsFirstStatAboveZero) {
+TEST(PlayerRecordsTest, EquipmentLabelShowsTheFirstStatAboveZero) {
     using enum Core::SpecialEffectType;
     struct Case {
         Equipment::EquipmentMainMasterModel Main;

@@ -34,7 +34,7 @@ protected:
 };
 
 // Times count from when the window is fully shown. A hint appears after 1.3 s and stays for 2.3 s.
-TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
+TEST_F(LoadingViewTest, HintKeepsTheWindowOpenUntilItCanBeRead) {
     struct Case {
         TipsParam Param;
         float ClosedAt;
@@ -74,7 +74,7 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
 
 // After a battle, the window isn't told which scene follows. The hint must match that scene, even if it has
 // finished loading before the hint appears.
-TEST_F(LoadingViewTest, TheHintIsTheOneOfARoomThatStandsAlready) {
+TEST_F(LoadingViewTest, HintMatchesASceneThatHasAlreadyLoaded) {
     struct Asked : BuiltBundles {
         std::string Hint;
         void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
@@ -94,7 +94,7 @@ TEST_F(LoadingViewTest, TheHintIsTheOneOfARoomThatStandsAlready) {
     EXPECT_EQ(bundles->Hint, "tips_gacha");
 }
 
-TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
+TEST_F(LoadingViewTest, CallbacksRunOnceDespiteInterruptions) {
     using Type = LoadingWindowType;
     Loading.CloseLoadingWindow(Tell("nothing open, "));
     EXPECT_EQ(Told, "nothing open, ");
@@ -117,7 +117,7 @@ TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
     EXPECT_FALSE(Loading.IsLoadingActived());
 }
 
-TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
+TEST_F(LoadingViewTest, ShortWaitsDoNotFlashTheWindow) {
     Engine::Renderer& screen = Engine::Renderer::Instance();
     screen.SetDrawing(true);
     for (int request = 0; request < 2; ++request) // must leave no trace on the screen
@@ -144,7 +144,7 @@ TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
 }
 
 // The previous page must not flash up again, whenever the reply arrives.
-TEST_F(LoadingViewTest, ThePageBeforeOnlyGetsFainter) {
+TEST_F(LoadingViewTest, PreviousPageOnlyFadesOut) {
     Engine::SceneObject& page = Engine::SceneObject::Make("RedPage");
     page.AddComponent<Engine::Canvas>();
     page.AddComponent<Engine::Image>().SetColour({1, 0, 0});
@@ -171,7 +171,7 @@ TEST_F(LoadingViewTest, ThePageBeforeOnlyGetsFainter) {
     }
 }
 
-TEST_F(LoadingViewTest, TheGaugeTellsHowFarItIs) {
+TEST_F(LoadingViewTest, GaugeShowsTheProgress) {
     Loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
     Loading.ActiveGauge(true);
     Loading.SetTotalProgressPersent(0.5f, 1, 3);

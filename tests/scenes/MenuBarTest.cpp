@@ -45,7 +45,7 @@ protected:
     User::PlayerModel& Player = Regist<User::UserManager>().GetPlayer();
 };
 
-TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
+TEST_F(MenuBarTest, UnlocksButtonsAsTheTownGrows) {
     Regist<Town::TownManager>();
     const auto expeditions = Engine::MakePtr<Expedition::ExpeditionMasterModel>();
     Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
@@ -63,7 +63,7 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     EXPECT_EQ(Open(), "Present Mission Expedition Quest Arena Blacksmith |");
 }
 
-TEST_F(MenuBarTest, OpensAlsoWhereAPictureIsNotToBeHad) {
+TEST_F(MenuBarTest, OpensEvenIfAPictureIsMissing) {
     struct Torn : BuiltBundles {
         void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
                       AssetDone success, Done error) override {
@@ -84,7 +84,7 @@ TEST_F(MenuBarTest, OpensAlsoWhereAPictureIsNotToBeHad) {
     EXPECT_TRUE(World.Sees("Quest"));
 }
 
-TEST_F(MenuBarTest, StaysAwayWhereItsPicturesComeAfterTheReturnToTheTitle) {
+TEST_F(MenuBarTest, StaysClosedIfPicturesArriveAfterReturningToTheTitle) {
     struct Late : BuiltBundles {
         std::vector<Done> Waiting;
         void GetAsset(const std::string&, const std::string&, const Engine::AssetKind&, AssetDone,

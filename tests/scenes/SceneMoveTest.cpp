@@ -22,7 +22,7 @@ protected:
     MoveSceneHelper& Menu = *MoveSceneHelper::Instance();
 };
 
-TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
+TEST_F(SceneMoveTest, ReopeningAScreenReloadsItAndKeepsHome) {
     Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     World.WaitForScene("Gacha");
     World.Wait(0.2f);
@@ -37,7 +37,7 @@ TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
     EXPECT_TRUE(EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 
-TEST_F(SceneMoveTest, NobodyOvertakesTheWayBackToTheTitle) {
+TEST_F(SceneMoveTest, LateSceneLoadDoesNotOverrideReturnToTitle) {
     LoadSceneHelper::ReturnToTitle();
     Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // a late reply
     World.WaitForScene("ReturnTitle");
@@ -45,7 +45,7 @@ TEST_F(SceneMoveTest, NobodyOvertakesTheWayBackToTheTitle) {
     EXPECT_EQ(Loaded(), std::vector<std::string>{"ReturnTitle"});
 }
 
-TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
+TEST_F(SceneMoveTest, ReturningHomeReusesTheLoadedScene) {
     Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     World.WaitForScene("Gacha");
     const auto home = RootOf("Home");
@@ -62,7 +62,7 @@ TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
 }
 
-TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
+TEST_F(SceneMoveTest, MissingScreenShowsAMessageAndStays) {
     Menu.MoveToScene("Help");
     World.Tap("戻る");
     World.WaitUntil("the window is closed",
@@ -70,7 +70,7 @@ TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
 }
 
-TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {
+TEST_F(SceneMoveTest, CrashReportsIncludeTheCurrentScene) {
     std::vector<std::string> log;
     Engine::Log::SetListener(
         [](Engine::LogLevel, std::string_view line, void* lines) {
@@ -84,7 +84,7 @@ TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {
     EXPECT_EQ(std::ranges::count(log, "for crash reports: at Gacha"), 1);
 }
 
-TEST_F(SceneMoveTest, AMoveLeavesAllScreensOfTheMenuBehind) {
+TEST_F(SceneMoveTest, MovingUnloadsAllMenuScreens) {
     const std::vector<std::string> names = MoveSceneHelper::GetUnloadSceneNames();
     EXPECT_EQ(names.size(), 50u);
     for (const char* name : {"Friend", "FriendTown", "GachaResult", "LoginBonusBoard", "BattlePass"})

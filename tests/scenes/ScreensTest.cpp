@@ -37,7 +37,7 @@ protected:
     SceneWorld World;
 };
 
-TEST_F(ScreensTest, EachReturnLeadsBackToWhoAsked) {
+TEST_F(ScreensTest, ReturnLeadsBackToTheOpeningScreen) {
     Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
     Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
     EXPECT_EQ(Loaded(), (Names{"Home", "Gacha", "Shop"}));
@@ -55,7 +55,7 @@ TEST_F(ScreensTest, EachReturnLeadsBackToWhoAsked) {
     EXPECT_TRUE(IsShown("Home"));
 }
 
-TEST_F(ScreensTest, HomeIsTheWayBackWhereNobodyAskedOrWhoDidHasGone) {
+TEST_F(ScreensTest, ReturnLeadsHomeWithoutAnOpeningScreen) {
     Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
     Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
     Screens::Close("Gacha");
@@ -74,7 +74,7 @@ TEST_F(ScreensTest, HomeIsTheWayBackWhereNobodyAskedOrWhoDidHasGone) {
     EXPECT_EQ(Loaded(), Names{"Home"});
 }
 
-TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) {
+TEST_F(ScreensTest, OpeningLocksInputAndAMissingScreenUnlocksIt) {
     Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
     Screens::Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
     EXPECT_FALSE(EventSystemUtils::Instance()->IsActiveEventSystem());
@@ -90,7 +90,7 @@ TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) 
 }
 
 // If a point has no scene, the player is told that the feature isn't available.
-TEST(MoveScenePointTest, EachHasItsNameAndItsScene) {
+TEST(MoveScenePointTest, EachPointHasANameAndAScene) {
     constexpr auto& names = Engine::EnumNames<MoveScenePoint>;
     size_t count = 0;
     for (std::string_view name;

@@ -30,7 +30,7 @@ protected:
 };
 
 // These signatures were calculated independently of this program.
-TEST(RequestSignature, KnowsItsOwn) {
+TEST(RequestSignature, AcceptsOnlyValidSignatures) {
     const std::string address = "127.0.0.1:8080";
     Server::HttpRequest request{
         .Method = "POST",
@@ -63,7 +63,7 @@ TEST(RequestSignature, KnowsItsOwn) {
     EXPECT_TRUE(Server::RequestSignature::Read(first, {})->IsMadeWith("cs", ""));
 }
 
-TEST_F(AccountTest, ANewPlayerIsLetInAndToldEverything) {
+TEST_F(AccountTest, NewPlayerLogsInAndReceivesAllData) {
     const Signer device = caller.Register();
     const Json::Value login = caller.GetSigned(device, "auth/getPhoneAccessToken").Json();
     EXPECT_GE(login["expires"].asInt64(), server.Clock().Now() + 600);
@@ -84,7 +84,7 @@ TEST_F(AccountTest, ANewPlayerIsLetInAndToldEverything) {
     EXPECT_FALSE(server.Master().Find("user", "UserRank", "user_rank", reply["user"]["level"]).isNull());
 }
 
-TEST_F(AccountTest, OnlyWhoHoldsTheSecretsIsHeard) {
+TEST_F(AccountTest, RefusesRequestsWithWrongCredentials) {
     const Signer device = caller.Register();
     const Signer player = caller.LogIn(device);
     const auto with = [&](auto change) {
@@ -106,14 +106,14 @@ TEST_F(AccountTest, OnlyWhoHoldsTheSecretsIsHeard) {
     EXPECT_EQ(caller.PostSigned(caller.LogIn(device), "user/login").Json()["status"], 1000);
 }
 
-TEST_F(AccountTest, LongFormsFitIntoTheHeaderToo) {
+TEST_F(AccountTest, AcceptsLongFormsInTheHeader) {
     const Signer player = caller.LogIn(caller.Register());
     const std::string codes(40'000, 'c');
     EXPECT_EQ(caller.PostSigned(player, "character/changeLeader", {{"characterCd", codes}}).Json()["status"],
               10013);
 }
 
-TEST(AccountDataTest, PlayersAreRememberedByTheFile) {
+TEST(AccountDataTest, PlayersSurviveAServerRestart) {
     Server::ServerOptions options = Options;
     options.Data = std::filesystem::path(testing::TempDir()) / "velmora-players";
     std::filesystem::remove_all(options.Data);
@@ -134,7 +134,7 @@ TEST(AccountDataTest, PlayersAreRememberedByTheFile) {
     std::filesystem::remove_all(options.Data);
 }
 
-TEST(AccountDataTest, AMoveThatBreaksOffLeavesTheAccountWhereItIs) {
+TEST(AccountDataTest, InterruptedMoveLeavesTheAccountInPlace) {
     Server::ServerOptions options = Options;
     options.Data = std::filesystem::path(testing::TempDir()) / "velmora-move";
     std::filesystem::remove_all(options.Data);
@@ -163,7 +163,7 @@ TEST(AccountDataTest, AMoveThatBreaksOffLeavesTheAccountWhereItIs) {
 // Moves an account to another device, in both possible ways.
 class AccountMoveTest : public AccountTest, public testing::WithParamInterface<std::array<const char*, 2>> {};
 
-TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
+TEST_P(AccountMoveTest, MovesTheAccountToTheNewDeviceOnly) {
     const auto [from, to] = GetParam();
     const auto call = [&](const Signer& signer, const std::string& route, const Caller::Fields& fields) {
         return caller.PostSigned(signer, route, fields).Json();
@@ -216,11 +216,11 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    Roads, AccountMoveTest,
+    Routes, AccountMoveTest,
     testing::Values(std::array{"accountTransfer/phoneToPhone", "accountTransfer/phoneToPhone"},
                     std::array{"accountIntegrate/phoneToLumex", "accountIntegrate/lumexToPhone"}));
 
-TEST_F(AccountTest, WhoHadAnAccountBeforeHasNoWayBack) {
+TEST_F(AccountTest, FormerDevicesLoseAccessToAMovedAccount) {
     const std::string road = "accountTransfer/phoneToPhone/";
     const auto codeOf = [&](const Signer& device, const std::string& prepare) {
         const Json::Value code =
@@ -246,7 +246,7 @@ TEST_F(AccountTest, WhoHadAnAccountBeforeHasNoWayBack) {
         EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
-TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
+TEST_F(AccountTest, ClosedAccountCannotLogIn) {
     const Signer device = caller.Register(), player = caller.LogIn(device);
     const auto close = [&] {
         return caller.PostSigned(player, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}}).Json();
@@ -257,7 +257,7 @@ TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
     EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
-TEST_F(AccountTest, AClosedAccountMovesNowhere) {
+TEST_F(AccountTest, ClosedAccountCannotBeMoved) {
     const Signer leaving = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
     const std::string road = "accountTransfer/phoneToPhone/";
     const Json::Value code = caller.PostSigned(leaving, road + "prepare", {{"password", "secret-1"}}).Json();
@@ -268,7 +268,7 @@ TEST_F(AccountTest, AClosedAccountMovesNowhere) {
         EXPECT_EQ(caller.PostSigned(other, road + step, fields).Json()["status"], 12001) << step;
 }
 
-TEST_F(AccountTest, AClosedAccountIsNobodysFriend) {
+TEST_F(AccountTest, ClosedAccountLeavesFriendLists) {
     const Signer leaving = caller.LogIn(caller.Register()), staying = caller.LogIn(caller.Register());
     const auto friendsAfter = [&](const Signer& player, const std::string& route, const Signer& other) {
         return caller.PostSigned(player, route, {{"userCds", other.UserId}}).Json()["friends"].size();

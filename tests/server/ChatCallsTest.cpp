@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
+TEST(ChatCallsTest, RoomsKeepMessagesAndOtherPlayersReply) {
     Server::GameServer server{
         {.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay}};
     Caller caller{server.Port()};

@@ -5,7 +5,7 @@ namespace {
 // Rewards and deadlines that depend on the server's clock.
 class DailyCallsTest : public PlayerCallsTest {};
 
-TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
+TEST_F(DailyCallsTest, LoginBonusAdvancesOncePerDay) {
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270110120000"));
     for (int day = 1; day <= 2; ++day) {
         const Json::Value reply = Call("loginBonus/getLoginBonus");
@@ -23,7 +23,7 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
     EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
 }
 
-TEST_F(DailyCallsTest, TheMonthsSheetGoesOnAfterADayWithAWrongClock) {
+TEST_F(DailyCallsTest, LoginBonusSurvivesADayWithAWrongClock) {
     const auto days = [&] { return Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"].asInt(); };
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270129120000"));
     days();
@@ -42,7 +42,7 @@ TEST_F(DailyCallsTest, TheMonthsSheetGoesOnAfterADayWithAWrongClock) {
     EXPECT_TRUE(std::ranges::any_of(told, [](const auto& sheet) { return sheet["loginBonusId"] == 4; }));
 }
 
-TEST_F(DailyCallsTest, APresentThatHasRunOutKeepsNobodyFromTheOthers) {
+TEST_F(DailyCallsTest, ExpiredPresentDoesNotBlockTheOthers) {
     const auto given = [&] {
         return Call("loginBonus/getLoginBonus")["addPresents"][0]["objectCd"].asString();
     };
@@ -79,7 +79,7 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
 // Otherwise, for a year, the smithy's only slot would stay occupied, an hour of double experience wouldn't
 // end, characters in the arena's deck couldn't go exploring, stamina wouldn't recover, and neither the
 // neighbours nor the player could send greetings.
-TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
+TEST_F(DailyCallsTest, CorrectsDatesSetWhileTheClockWasAhead) {
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
     server.Clock().Advance(400 * Day);
     const Json::Value craft = Call("equipment/create", {{"recipeId", "101"}})["creatingEquipments"][0];

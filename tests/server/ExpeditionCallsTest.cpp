@@ -37,7 +37,7 @@ protected:
     std::string party; // five characters that are in no deck
 };
 
-TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
+TEST_F(ExpeditionCallsTest, PartyReturnsWithRewardsAndExperience) {
     const Json::Value before = Call("user/getUserData")["user"];
     const int experience = Experience();
     const Json::Value started = Start(party);
@@ -61,7 +61,7 @@ TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
     EXPECT_EQ(Ask("end")["status"], 14003);
 }
 
-TEST_F(ExpeditionCallsTest, GemsBringThemHomeAndAllAreTakenInTogether) {
+TEST_F(ExpeditionCallsTest, GemsFinishExpeditionsAndAllAreCollectedAtOnce) {
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     Start(party);
     server.Clock().Advance(59);
@@ -71,7 +71,7 @@ TEST_F(ExpeditionCallsTest, GemsBringThemHomeAndAllAreTakenInTogether) {
     EXPECT_EQ(all["collectRewards"][0]["expeditionId"], 1);
 }
 
-TEST_F(ExpeditionCallsTest, WhoIsNeededElsewhereStays) {
+TEST_F(ExpeditionCallsTest, RefusesCharactersInUseElsewhere) {
     const auto without = [&](const std::string& other) { return party.substr(party.find(',') + 1) + other; };
     EXPECT_EQ(Start(party, 2)["status"], 10004); // its quest isn't cleared
     EXPECT_EQ(Start(without(""))["status"], 10001);

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(FriendCallsTest, AnEndedFriendshipBringsNoSecondGreeting) {
+TEST_F(FriendCallsTest, RenewedFriendshipAllowsNoSecondGreetingThatDay) {
     const Signer other = caller.LogIn(caller.Register());
     const auto befriend = [&] {
         Ask(player, "apply", other.UserId);
@@ -31,7 +31,7 @@ TEST_F(FriendCallsTest, AnEndedFriendshipBringsNoSecondGreeting) {
     EXPECT_EQ(Ask(player, "greet", other.UserId)["status"], 1000);
 }
 
-TEST_F(FriendCallsTest, AnIdMayBeTypedInWideDigits) {
+TEST_F(FriendCallsTest, SearchAcceptsFullWidthDigits) {
     const auto found = [&](const char* typed) {
         return caller.PostSigned(player, "friend/search", {{"displayId", typed}}).Json()["profile"];
     };
@@ -40,7 +40,7 @@ TEST_F(FriendCallsTest, AnIdMayBeTypedInWideDigits) {
     for (const char* own : {"１０００００００１", " 100000001"}) EXPECT_TRUE(found(own).isNull()) << own;
 }
 
-TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
+TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], Asked);
     server.Clock().Advance(Day);
@@ -69,14 +69,14 @@ TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
     EXPECT_LE(requests, 25);
 }
 
-TEST_F(FriendCallsTest, WhoCameWithTheGameHasRoomForEveryNewcomer) {
+TEST_F(FriendCallsTest, NeighboursAcceptAnyNumberOfFriends) {
     const std::string mio = "90000003";
     for (int friends = 0; friends <= 30; ++friends)
         ASSERT_EQ(Ask(caller.LogIn(caller.Register()), "approve", mio)["status"], 1000) << friends;
 }
 
 // The helper's character is as strong as the friends' list says, and has learned its own special skill.
-TEST_F(FriendCallsTest, AHelperHasGrownSinceHeMovedIn) {
+TEST_F(FriendCallsTest, HelpersMatchTheirCurrentRank) {
     server.Clock().Advance(60 * Day);
     Call("quest/getUserData");
     for (int battle = 0; battle < 5; ++battle) {

@@ -28,7 +28,7 @@ protected:
 
 constexpr int Welcome = 107, Starwind = 101, Points = 103, Tickets = 104, Medals = 105, Videos = 106;
 
-TEST_F(GachaCallsTest, ADrawIsPaidAndTellsWhoIsNewAndWhoCameAgain) {
+TEST_F(GachaCallsTest, DrawCostsGemsAndMarksNewAndOwnedCharacters) {
     const int before = Own("freeGem");
     std::map<std::string, int> owned;
     const Json::Value team = Call("character/getUserData");
@@ -52,7 +52,7 @@ TEST_F(GachaCallsTest, ADrawIsPaidAndTellsWhoIsNewAndWhoCameAgain) {
     EXPECT_EQ(Buttons(Starwind).at(2)["discountCostItemCount"], 1500); // only the first draw is cheaper
 }
 
-TEST_F(GachaCallsTest, NobodyDrawsWithoutMeansOrOutOfTurn) {
+TEST_F(GachaCallsTest, RefusesInvalidAndUnaffordableDraws) {
     struct Case {
         int Gacha, Button, Count, Status;
     };
@@ -72,7 +72,7 @@ TEST_F(GachaCallsTest, NobodyDrawsWithoutMeansOrOutOfTurn) {
     EXPECT_EQ(Play(Tickets, 1, 3)["cards"].size(), 3u);
 }
 
-TEST_F(GachaCallsTest, ButtonsChangeWithWhatWasDrawn) {
+TEST_F(GachaCallsTest, ButtonsChangeAfterDraws) {
     // Once a day
     EXPECT_EQ(Buttons(Videos).at(1)["enable"], 1);
     EXPECT_EQ(Play(Videos, 1)["status"], 1000);
@@ -91,7 +91,7 @@ TEST_F(GachaCallsTest, ButtonsChangeWithWhatWasDrawn) {
     EXPECT_EQ(Play(Welcome, 1)["status"], 10003);
 }
 
-TEST_F(GachaCallsTest, AWelcomeLastsThreeDaysFromTheFirstLook) {
+TEST_F(GachaCallsTest, WelcomeGachaLastsThreeDaysFromTheFirstView) {
     server.Clock().Advance(100 * 3600);
     EXPECT_FALSE(Buttons(Welcome).empty());
     server.Clock().Advance(71 * 3600);
@@ -102,7 +102,7 @@ TEST_F(GachaCallsTest, AWelcomeLastsThreeDaysFromTheFirstLook) {
 }
 
 // A hundred thousand draws must match the rates that the game shows.
-TEST_F(GachaCallsTest, TheServerDrawsByTheRatesThatItTells) {
+TEST_F(GachaCallsTest, DrawsMatchThePublishedRates) {
     constexpr int Draws = 100'000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& gacha : master.Table("gacha", "GachaMain")) {

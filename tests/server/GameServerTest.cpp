@@ -20,7 +20,7 @@ protected:
     Caller caller{server.Port()};
 };
 
-TEST_F(GameServerTest, FaultsStrikeWhereAndAsOftenAsTold) {
+TEST_F(GameServerTest, FaultsApplyToTheirRouteAndCount) {
     server.Faults().Next("user/*", Fault::Word("maintenance"), 2);
     server.Faults().Next("item/getMasterData", Fault::HttpStatus(503));
     server.Faults().Next("shop/getMasterData", Fault::Drop());
@@ -35,7 +35,7 @@ TEST_F(GameServerTest, FaultsStrikeWhereAndAsOftenAsTold) {
         EXPECT_EQ(caller.Post(route).Status, 200) << route;
 }
 
-TEST_F(GameServerTest, NoWebPageMayOrderFaults) {
+TEST_F(GameServerTest, RefusesFaultsRequestedByWebPages) {
     const std::string fault = R"({"route": "*", "word": "maintenance"})";
     EXPECT_EQ(caller.Send("/control/faults", &fault, {"Origin: https://example.com"}).Status, 403);
     EXPECT_EQ(caller.Post("user/getMasterData").Status, 200);
@@ -43,7 +43,7 @@ TEST_F(GameServerTest, NoWebPageMayOrderFaults) {
     EXPECT_EQ(caller.Post("user/getMasterData").Body, "maintenance");
 }
 
-TEST_F(GameServerTest, DownloadsBreakOffAndComeLate) {
+TEST_F(GameServerTest, FaultsInterruptAndDelayDownloads) {
     server.Files().Publish("Android/item", std::string(100'000, 'x'));
     server.Faults().Next("Android/*", Fault::BreakOff(60'000));
     server.Faults().Next("Android/item", Fault::Late(0.05));
@@ -53,7 +53,7 @@ TEST_F(GameServerTest, DownloadsBreakOffAndComeLate) {
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
 }
 
-TEST_F(GameServerTest, SilentCallsEndWithTheServer) {
+TEST_F(GameServerTest, ClearingFaultsEndsSilentCalls) {
     server.Faults().Next("user/getMasterData", Fault::Silence());
     std::thread patient([this] { EXPECT_EQ(Caller(server.Port()).Post("user/getMasterData").Status, 0); });
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
@@ -62,7 +62,7 @@ TEST_F(GameServerTest, SilentCallsEndWithTheServer) {
     EXPECT_EQ(caller.Post("user/getMasterData").Status, 200);
 }
 
-TEST_F(GameServerTest, NoFileNameLeadsOutOfTheFolders) {
+TEST_F(GameServerTest, RefusesPathsOutsideItsFolders) {
     server.Files().Publish("Maintenance.json", "{}");
     EXPECT_EQ(caller.Get("/files/Maintenance.json").Body, "{}");
     server.Files().Withdraw("Maintenance.json");

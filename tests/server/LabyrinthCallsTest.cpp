@@ -26,7 +26,7 @@ protected:
     const std::string first = heroes[0]["objectCd"].asString(), second = heroes[1]["objectCd"].asString();
 };
 
-TEST_F(LabyrinthCallsTest, WoundsAreThoseOfWhoHasFought) {
+TEST_F(LabyrinthCallsTest, UpdatesHpOnlyOfCharactersThatFought) {
     StepIn();
     ASSERT_EQ(Ask("startBattle", {{"characterCds", first}})["status"], 1000);
     EXPECT_EQ(Lose(first, "0")["status"], 1000);
@@ -40,7 +40,7 @@ TEST_F(LabyrinthCallsTest, WoundsAreThoseOfWhoHasFought) {
     EXPECT_EQ(Lose(second, "0.25")["dungeonUser"]["dungeonCharacters"][1]["hpGauge"], 0.25);
 }
 
-TEST_F(LabyrinthCallsTest, AWinThatIsToldAfterTheWeekBringsWhatWasFound) {
+TEST_F(LabyrinthCallsTest, WinReportedAfterTheWeekStillBringsItsDrops) {
     StepIn();
     ASSERT_EQ(Ask("startBattle", {{"characterCds", first}})["status"], 1000);
     server.Clock().Advance(7 * Day);

@@ -11,7 +11,7 @@
 
 namespace {
 
-TEST(LocalSettings, KeysAreMadeOnceAndKeptAsThePortIs) {
+TEST(LocalSettings, KeepsGeneratedKeysAndAChangedPort) {
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "velmora-settings.yaml";
     const std::filesystem::path plain = VELMORA_SOURCE_DIR "/content/settings/local.yaml";
     std::filesystem::remove(copy);

@@ -174,7 +174,7 @@ const std::vector<Link> Links{
      "boost_condition_group_id"},
 };
 
-TEST(MasterTables, WhatARowNamesIsThere) {
+TEST(MasterTables, ReferencedRowsExist) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const auto rows = [&](const std::string& path) -> const Json::Value& {
         const size_t slash = path.find('/');
@@ -194,7 +194,7 @@ TEST(MasterTables, WhatARowNamesIsThere) {
 
 // Quests and stages name enemies or characters: a character can be recommended for a quest, or be an
 // opponent.
-TEST(MasterTables, WhomAQuestNamesIsThere) {
+TEST(MasterTables, CharactersAndEnemiesOfQuestsExist) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const auto isSomebody = [&](const Json::Value& id) {
         return master.Find("enemy", "EnemyMain", "character_id", id).isObject() ||
@@ -209,7 +209,7 @@ TEST(MasterTables, WhomAQuestNamesIsThere) {
 }
 
 // The boss's window and HP bar only know the row of the enemy that the quest names.
-TEST(MasterTables, AnEventsBossHasTheHpThatItsWindowShows) {
+TEST(MasterTables, EventBossHpMatchesItsWindow) {
     constexpr int bossEvent = 1;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& boss : master.Table("stage", "StageEnemy")) {
@@ -239,7 +239,7 @@ TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
 }
 
 // Bosses are immune to status effects, and cures can fail. Battles don't say so, so the skill's text must.
-TEST(MasterTables, SkillsTellWhenStatusesAndCuresFail) {
+TEST(MasterTables, SkillTextsSayWhenStatusesAndCuresCanFail) {
     constexpr int opponents = 1, status = 3, cure = 4, certain = 1000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const auto& [table, prefix] : {std::pair("CharacterSkillAbility", std::string("skill_")),
@@ -256,7 +256,7 @@ TEST(MasterTables, SkillsTellWhenStatusesAndCuresFail) {
 }
 
 // The map relies on an area's quests being numbered without gaps. No wave may be empty.
-TEST(MasterTables, EveryQuestHasItsPlaceAndItsEnemies) {
+TEST(MasterTables, QuestsAreNumberedAndHaveEnemiesInEachWave) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<int, std::set<int>> waves;
     for (const Json::Value& enemy : master.Table("stage", "StageEnemy"))
@@ -297,7 +297,7 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
 
 // Characters only learn special skills from others of their battle type, and each skill only once. So every
 // type needs enough different skills.
-TEST(MasterTables, HeroesHaveSkillsForAllTheirPlaces) {
+TEST(MasterTables, EachBattleTypeHasEnoughSpecialSkills) {
     constexpr size_t mostPlaces = 4;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<int, std::set<int>> skills;
@@ -333,7 +333,7 @@ TEST(MasterTables, NoQuestGivesBackWhatItCosts) {
 }
 
 // The game takes the first matching row, so a second one with the same id would never be used.
-TEST(MasterTables, ANumberIsTakenOnce) {
+TEST(MasterTables, IdsAreUnique) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::tuple<const char*, const char*, const char*> tables[] = {
         {"campaign", "CampaignMain", "campaign_id"},
@@ -351,7 +351,7 @@ TEST(MasterTables, ANumberIsTakenOnce) {
     }
 }
 
-TEST(MasterTables, WhateverIsGivenIsThere) {
+TEST(MasterTables, RewardsExist) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
         {"mission", "MissionNormal", "mission_item_kind", "mission_item_id"},
@@ -373,7 +373,7 @@ TEST(MasterTables, WhateverIsGivenIsThere) {
 
 // Books without a battle type, cookies without an attribute and emblems for any character have names, but no
 // screen accepts them. Special skills aren't given as items.
-TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
+TEST(MasterTables, RewardsAreUsable) {
     const std::filesystem::path tables = VELMORA_SOURCE_DIR "/content/master";
     Server::MasterData master(tables);
     const auto isOfUse = [](int kind) {
@@ -394,7 +394,7 @@ TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
 }
 
 // The rate of critical hits is a rule of the battle, the same for everyone. Equipment can't raise it.
-TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
+TEST(MasterTables, EquipmentDoesNotRaiseCriticalHits) {
     constexpr int Critical = 1005;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& piece : master.Table("equipment", "EquipmentMain"))
@@ -405,7 +405,7 @@ TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
 
 // Recipes come from quests, buildings from the growing population, and both from characters' proposals or
 // from the start of the game.
-TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
+TEST(MasterTables, EveryRecipeAndBuildingIsObtainable) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::set<int> recipes, buildings;
     const auto add = [&](std::set<int>& known, const char* category, const char* table, const char* column) {
@@ -427,7 +427,7 @@ TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
 }
 
 // Whatever the date, there is a battle pass, a vote, a campaign and a group of missions.
-TEST(MasterTables, SomethingIsOpenEveryDay) {
+TEST(MasterTables, EachDayHasAPassAVoteACampaignAndMissions) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const std::string day : {"20270101", "20270228", "20280229", "20270531", "20270601", "20271130"}) {
         master.SetToday(day);
@@ -445,7 +445,7 @@ TEST(MasterTables, SomethingIsOpenEveryDay) {
 }
 
 // A player who logs in every day gets everything that the month's sheet shows.
-TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
+TEST(MasterTables, LoginBonusCoversEachMonthExactly) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const auto& [day, length] : std::map<std::string, int>{{"20270101", 31},
                                                                 {"20270201", 28},
@@ -463,7 +463,7 @@ TEST(MasterTables, TheMonthsSheetIsAsLongAsItsMonth) {
 }
 
 // Free crystals can't pay for everything, so the texts must say how many of the crystals are paid ones.
-TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
+TEST(MasterTables, SoldLoginBonusStatesItsPaidCrystals) {
     constexpr int Sheet = 2510001, Free = 100, Paid = 101;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<int, int> crystals;
@@ -478,7 +478,7 @@ TEST(MasterTables, ASoldSheetTellsWhatItsCrystalsAre) {
 }
 
 // Otherwise the player would already have a character that is offered as a reward.
-TEST(MasterTables, NoHeroIsPromisedTwice) {
+TEST(MasterTables, CharactersAreRewardedOnlyOnce) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     constexpr int Character = 500;
     std::set<int> promised;
@@ -496,7 +496,7 @@ TEST(MasterTables, NoHeroIsPromisedTwice) {
 
 // The type of a facility decides which table has its effect. Smithies, shrines and facilities that make
 // silver fail without a row there.
-TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
+TEST(MasterTables, FacilitiesHaveTheLevelRowsOfTheirType) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::map<int, const char*> tables{
         {3, "FacilityLevelStatus"}, {100, "FacilityLevelProduce"}, {101, "FacilityLevelStatus"}};
@@ -556,7 +556,7 @@ TEST(MasterTables, EveryHeroHasAVoice) {
 }
 
 // Battles load it together with the character, and can't begin without it.
-TEST(MasterTables, EveryGreatHeroHasASkillEffect) {
+TEST(MasterTables, RareCharactersHaveASkillEffect) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& hero : master.Table("character", "CharacterMain")) {
         const std::string effect = "ef_skill_" + hero["character_assetname"].asString();

@@ -98,7 +98,7 @@ const std::set<std::string> ServersOwn{"battleContents", "bundle",       "chat",
                                        "gacha",          "playerBattle", "stage"};
 
 // The tests below would skip a category that isn't listed above.
-TEST(MasterTables, EveryCategoryIsLookedAt) {
+TEST(MasterTables, EveryCategoryIsTested) {
     for (const auto& folder : std::filesystem::directory_iterator(Tables)) {
         const std::string name = folder.path().filename();
         if (!folder.is_directory() || ServersOwn.contains(name)) continue;
@@ -107,7 +107,7 @@ TEST(MasterTables, EveryCategoryIsLookedAt) {
 }
 
 // The game would silently ignore a column that it doesn't know.
-TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
+TEST(MasterTables, EveryColumnIsReadByTheGame) {
     for (const Bundle& bundle : Bundles) {
         const std::filesystem::path folder = Tables / bundle.Category;
         if (!std::filesystem::exists(folder)) continue;

@@ -30,7 +30,7 @@ protected:
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-master";
 };
 
-TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
+TEST_F(MasterTextTest, EncodesRowsAsCompactMaps) {
     Write("# remark\nconfig_id\tvalue\tname:text\trate:number\n\n1\t1000\n2\t-5\ta\\nb\t0.5\n");
     MasterData master(folder);
     EXPECT_EQ(master.Bundle("user"), "\x81\xAAUserConfig\x92"
@@ -45,7 +45,7 @@ TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
     EXPECT_EQ(master.Bundle("none"), "\x80");
 }
 
-TEST_F(MasterTextTest, ARowCanBelongToASeason) {
+TEST_F(MasterTextTest, RowsCanBeLimitedToASeason) {
     Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n5\tMM25-MM31\n");
     MasterData master(folder);
     const auto valuesOn = [&](const char* day) {
@@ -62,7 +62,7 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
               std::string::npos);
 }
 
-TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
+TEST_F(MasterTextTest, DatePatternsFollowTheCalendar) {
     Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n"
           "Monday000000\tSunday235959\n");
     MasterData master(folder);
@@ -81,7 +81,7 @@ TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
     }
 }
 
-TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
+TEST_F(MasterTextTest, ErrorsNameTheirLine) {
     EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
     EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
     EXPECT_NE(FaultOf("a\n4294967295\n").find(":2: "), std::string::npos);

@@ -36,7 +36,7 @@ protected:
     static constexpr int Normal = 101, Daily = 201;
 };
 
-TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
+TEST_F(MissionCallsTest, MissionsCountProgressAndPayOnce) {
     EXPECT_EQ(MissionOf(Missions(), Normal, Levels)["clearCount"], 0);
     const Json::Value moved = MissionOf(Raise(3)["missions"], Normal, Levels);
     EXPECT_EQ(moved["clearCount"], 3);
@@ -90,13 +90,13 @@ protected:
     const Signer signer = veteran.LogIn(veteran.Register());
 };
 
-TEST_F(LongMissionsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
+TEST_F(LongMissionsTest, NewStepsContinueFromCompletedOnes) {
     Write("missionNotes", R"({"101": {"period": "", "done": {"4": 4}}})");
     const Json::Value missions = Ask("mission/getUserData")["missions"];
     EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 1000); // of 2000
 }
 
-TEST_F(LongMissionsTest, EachStepCountsAmongThoseThatAreDoneAndStaysThere) {
+TEST_F(LongMissionsTest, CompletedStepsStayCountedAfterTheirReward) {
     constexpr int storm = 302;
     SetCount("302-1-1", 10); // completes the second step, too
     SetCount("302-2-1", 1000);
@@ -105,7 +105,7 @@ TEST_F(LongMissionsTest, EachStepCountsAmongThoseThatAreDoneAndStaysThere) {
     EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 3);
 }
 
-TEST_F(LongMissionsTest, WhoWasOnceAsLoyalAsCanBeCountsForGood) {
+TEST_F(LongMissionsTest, CharactersOnceAtMaximumLoyaltyStayCounted) {
     const auto count = [&](const Json::Value& reply) {
         return MissionOf(reply["missions"], Normal, Loyalty)["clearCount"].asInt();
     };
@@ -121,7 +121,7 @@ TEST_F(LongMissionsTest, WhoWasOnceAsLoyalAsCanBeCountsForGood) {
     EXPECT_EQ(count(Ask("town/collect", {{"townUnitCds", second}})), 2);
 }
 
-TEST_F(LongMissionsTest, WhatWasEarnedWaitsInThePresentBoxOnceItsTimeIsOver) {
+TEST_F(LongMissionsTest, UnclaimedRewardsMoveToThePresentBox) {
     const auto presentsFor = [&](const char* mission) {
         Ask("mission/getUserData");
         const Json::Value presents = Ask("present/getUserData")["presents"];
@@ -152,7 +152,7 @@ TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
     EXPECT_EQ(count(), 4);
 }
 
-TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
+TEST_F(MissionCallsTest, DailyMissionsResetAndPayUnclaimedRewards) {
     Raise(3);
     EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the other is the login
     const size_t presents = Call("present/getUserData")["presents"].size();
@@ -169,7 +169,7 @@ TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
     EXPECT_EQ(Call("present/getUserData")["presents"].size(), presents + 1);
 }
 
-TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {
+TEST_F(MissionCallsTest, EventMissionsEndWithTheirEvent) {
     const auto has = [&](int group) {
         const Json::Value missions = Missions();
         return std::ranges::any_of(missions,
@@ -182,7 +182,7 @@ TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {
     EXPECT_TRUE(has(304));
 }
 
-TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
+TEST_F(MissionCallsTest, BattlePassPaysEachRankOnce) {
     const auto pass = [&](const char* function) {
         const Json::Value open = server.Master().Table("battlePass", "BattlePassMain")[0];
         return Call(std::string("battlePass/") + function,
@@ -208,7 +208,7 @@ TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
     EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 100);
 }
 
-TEST_F(MissionCallsTest, VotesTakeTickets) {
+TEST_F(MissionCallsTest, VotingCostsTickets) {
     const auto vote = [&](int count, int character) {
         return Call("vote/performVote", {{"masterId", "1"},
                                          {"characterId", std::to_string(character)},

@@ -65,7 +65,7 @@ bool Reads(const Engine::RecordType* record, std::string_view key) {
 
 const std::filesystem::path Belongings = VELMORA_SOURCE_DIR "/content/new-player";
 
-TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
+TEST(NewPlayerContent, UsesOnlyKeysThatTheGameReads) {
     EXPECT_EQ(Records.size(), Server::Player::Everything.size());
     for (const auto& file : std::filesystem::recursive_directory_iterator(Belongings)) {
         if (file.is_directory()) continue; // first-steps/, whose files follow
@@ -83,7 +83,7 @@ TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     }
 }
 
-TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
+TEST(NewPlayerContent, BelongingsExistInTheMasterTables) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& stack : Server::ReadJsonFile(Belongings / "items.json"))
         EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
@@ -99,7 +99,7 @@ TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
 }
 
 // Scouted characters come with their special skill, so the initial characters must have theirs, too.
-TEST(NewPlayerContent, HeroesKnowTheirOwnSpecialSkill) {
+TEST(NewPlayerContent, CharactersHaveTheirOwnSpecialSkill) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::map<std::string, Json::Value> first; // by the hero's code
     for (const Json::Value& skill : Server::ReadJsonFile(Belongings / "equipSkills.json"))

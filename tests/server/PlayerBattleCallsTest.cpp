@@ -43,7 +43,7 @@ protected:
     std::vector<std::string> party;
 };
 
-TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
+TEST_F(PlayerBattleCallsTest, EntryNeedsADeckAndBattlesEarnPoints) {
     EXPECT_FALSE(Ask("getUserDeck", {{"deckType", "3"}, {"deckId", "0"}}).isMember("playerBattleUser"));
     EXPECT_EQ(Fight(true)["status"], 13001);
     const Json::Value entry = Enter()["playerBattleUser"];
@@ -66,7 +66,7 @@ TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
     EXPECT_EQ(Fight(true)["status"], 10027) << "five battles use up all points";
 }
 
-TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
+TEST_F(PlayerBattleCallsTest, RankingIncludesOtherActivePlayers) {
     Enter();
     const auto top = [&] {
         return Ask("getRanking", {{"type", "1"}, {"startRank", "1"}})["playerBattleUsers"];
@@ -94,7 +94,7 @@ TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
     EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
 }
 
-TEST_F(PlayerBattleCallsTest, AsManyPointsAreTheSamePlaceWhoeverLooks) {
+TEST_F(PlayerBattleCallsTest, EqualPointsShareAPlaceForEveryViewer) {
     Enter();
     Fight(true);
     const Signer first = std::exchange(player, caller.LogIn(caller.Register()));
@@ -112,7 +112,7 @@ TEST_F(PlayerBattleCallsTest, AsManyPointsAreTheSamePlaceWhoeverLooks) {
     }
 }
 
-TEST_F(PlayerBattleCallsTest, ANewNameStandsInTheRankingAtOnce) {
+TEST_F(PlayerBattleCallsTest, RankingShowsANewNameAtOnce) {
     Enter();
     Fight(true);
     Call("user/updateConfig", {{"userName", "ソラ"},
@@ -129,7 +129,7 @@ TEST_F(PlayerBattleCallsTest, ANewNameStandsInTheRankingAtOnce) {
                                     [](const Json::Value& user) { return user["userName"] == "ソラ"; }));
 }
 
-TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
+TEST_F(PlayerBattleCallsTest, WinningEveryPossibleBattleEarnsFirstPlace) {
     Enter();
     const int64_t end = Server::ServerClock::ReadDate(Contest()["toDate"].asString());
     for (; server.Clock().Now() < end; server.Clock().Advance(Day / 5))
@@ -138,7 +138,7 @@ TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
     EXPECT_EQ(Ask("getLastRanking")["rank"], 1);
 }
 
-TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
+TEST_F(PlayerBattleCallsTest, FinalPlaceIsRewardedOnceEvenIfClaimedLate) {
     const auto rewards = [&] {
         const Json::Value presents = Call("user/login")["presents"];
         return std::ranges::count(presents, Json::Value(9),
@@ -164,7 +164,7 @@ TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
 }
 
 // A result may only be reported at the next login, when the next contest may have begun.
-TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNoPlace) {
+TEST_F(PlayerBattleCallsTest, LateResultsEarnMedalsButDoNotChangeTheRanking) {
     const auto endLate = [&] {
         const Json::Value end = Call("playerBattle/end", {{"status", "1"}, {"aliveCharacterCds", Codes(5)}});
         constexpr int fromArena = 9;
@@ -192,7 +192,7 @@ TEST_F(PlayerBattleCallsTest, AFightToldAfterTheCountBringsItsMedalsAndChangesNo
     EXPECT_EQ(endLate(), 0) << "the late result must not count for the new contest";
 }
 
-TEST_F(PlayerBattleCallsTest, TheNightsBonusEndsWithTheFights) {
+TEST_F(PlayerBattleCallsTest, NightBonusEndsWithTheContest) {
     const auto end = [&] {
         return Call("playerBattle/getOpenList")["playerBattlePointBoosts"][0]["endTimeAt"].asString();
     };
@@ -202,7 +202,7 @@ TEST_F(PlayerBattleCallsTest, TheNightsBonusEndsWithTheFights) {
     EXPECT_EQ(end(), "200000");
 }
 
-TEST_F(PlayerBattleCallsTest, RanksAreCarriedOverToTheNextTime) {
+TEST_F(PlayerBattleCallsTest, RankPointsCarryOverToTheNextContest) {
     server.Clock().Advance(14 * Day);
     ASSERT_EQ(Contest()["type"], 3);
     EXPECT_TRUE(Call("playerBattle/getOpenList")["playerRankBattlePreviousPoints"].empty());

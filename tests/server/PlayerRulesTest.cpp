@@ -84,7 +84,7 @@ protected:
     }();
 };
 
-TEST_F(PlayerRulesTest, PointsComeBackUpToTheirCap) {
+TEST_F(PlayerRulesTest, PointsRecoverUpToTheirCap) {
     struct Case {
         int Value, Run, Ago, Reached, Left;
     };
@@ -119,7 +119,7 @@ TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
     EXPECT_EQ(user["stamina"], 107);
 }
 
-TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
+TEST_F(PlayerRulesTest, AllResidentsTakeTurnsOfferingHeartsAndIdeas) {
     Write("character/CharacterMain", "character_id\trarity\tproposal_facility_id\tproposal_recipe_id\n"
                                      "101\t30\t1\t0\n");
     Write("character/CharacterProposal",
@@ -174,7 +174,7 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
     EXPECT_EQ(ideas(), 0);
 }
 
-TEST_F(PlayerRulesTest, IdeasForASkillEndWithItsTopLevel) {
+TEST_F(PlayerRulesTest, SkillIdeasStopAtTheMaximumLevel) {
     Write("character/CharacterMain", "character_id\trarity\tskill_id\n101\t30\t7\n");
     Write("character/CharacterProposal",
           "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\tproposal_type\n30\t50\t0\t3\n");
@@ -195,7 +195,7 @@ TEST_F(PlayerRulesTest, IdeasForASkillEndWithItsTopLevel) {
     EXPECT_EQ(player.Read("characters")[0]["skillLevel"], 5);
 }
 
-TEST_F(PlayerRulesTest, FreeGemsGoFirstAndNothingGoesBelowZero) {
+TEST_F(PlayerRulesTest, SpendsFreeGemsFirstAndNeverBelowZero) {
     user["freeGem"] = 30;
     user["paidGem"] = 50;
     SpendGems(call, 40);
@@ -217,7 +217,7 @@ TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
     EXPECT_EQ(InCampaign(call, Boost::EquipmentCreateTime, 90), 90);
 }
 
-TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
+TEST_F(PlayerRulesTest, DeliversRewardsByKind) {
     Receive(call, 200, 1001, 50);
     EXPECT_EQ(user["gold"], 50);
     Receive(call, 201, 0, 60);
@@ -273,7 +273,7 @@ TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
     EXPECT_EQ(receive("points"), Status::OverMaxReceivePoint);
 }
 
-TEST_F(PlayerRulesTest, WhatIsKeptForThePlayerNeverRunsOut) {
+TEST_F(PlayerRulesTest, SomePresentsNeverExpire) {
     for (const Reason reason : {Reason::Mission, Reason::UntilWanted, Reason::Pass})
         SendPresent(call, 460, 4600000, 1, reason);
     SendPresent(call, 301, 3010001, 1, Reason::LoginBonus);            // bread, which does expire
@@ -285,7 +285,7 @@ TEST_F(PlayerRulesTest, WhatIsKeptForThePlayerNeverRunsOut) {
         EXPECT_GT(present["receivableDate"].asString(), clock.DateText());
 }
 
-TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
+TEST_F(PlayerRulesTest, QuestsUnlockInOrderAndRespectTheirLimits) {
     Write("quest/QuestArea",
           "area_id\tday_of_week\tstart_at:text\tend_at:text\tstart_time_at:text\tend_time_at:text\n"
           "1\t9\t\t\t\t\n2\t3\t\t\t\t\n3\t9\t\t20261223235959\t120000\t140000\n");
@@ -331,7 +331,7 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     EXPECT_EQ(QuestToPlay(call, 101)["todayClearCount"], 0);
 }
 
-TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
+TEST_F(PlayerRulesTest, ArtMasteryDependsOnEquipmentRarity) {
     Write("equipment/EquipmentMain", "equipment_id\tequipment_rarity\n301\t30\n");
     Write("character/CharacterEquipmentExpGroup",
           "equipment_master_exp_group_id\tmaster_exp_type_id\ttotal_exp\n1\t20\t50\n1\t30\t100\n2\t30\t60\n");
@@ -348,7 +348,7 @@ TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
     EXPECT_EQ(player.Read("proficiencies")[0]["proficiency"], 100); // doesn't exceed the total
 }
 
-TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
+TEST_F(PlayerRulesTest, LargeCountsDoNotOverflowThePrice) {
     Write("shop/ShopMain", "shop_id\n7\n");
     Write("shop/ShopConvertCharacter", "shop_list_id\texchange_item_id\tcharacter_convert_material_group_id\t"
                                        "shop_item_kind\tshop_item_amount\n1\t101\t1\t100\t1\n");
@@ -368,7 +368,7 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
 }
 
 // The game no longer offers these things, but a late request may still ask for them.
-TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
+TEST_F(PlayerRulesTest, RefusesPurchasesWithoutEffect) {
     Write("item/ItemMain", "item_id\titem_kind\titem_value\n7\t420\t100\n8\t202\t3600\n");
     Write("shop/ShopMain", "shop_id\n7\n");
     Write("shop/ShopExchange",
@@ -413,7 +413,7 @@ TEST_F(PlayerRulesTest, NobodyPaysForWhatBringsNothingAnyMore) {
 }
 
 // Costs are rounded for each character, and experience that it already has is deducted.
-TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
+TEST_F(PlayerRulesTest, LevelsAndAwakeningsHaveACostAndALimit) {
     Write("character/CharacterMain", "character_id\trarity\texp_type_group_id\tawakening_limit_type\tawaken"
                                      "ing_group_id\n1\t30\t1\t1\t1\n2\t30\t1\t1\t1\n3\t30\t1\t1\t1\n");
     Write("character/CharacterExpTypeGroup",
@@ -462,7 +462,7 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     EXPECT_EQ(user["gold"], 0);
 }
 
-TEST_F(PlayerRulesTest, ALevelOfThePopulationBringsABuildingOrLetsItGrow) {
+TEST_F(PlayerRulesTest, PopulationLevelsGrantOrUpgradeBuildings) {
     Write("town/TownMain", "town_rank\ttotal_rank_exp\n1\t0\n");
     Write("town/TownPopulation", "population_rank\ttotal_rank_exp\tgift_facility_id\n"
                                  "1\t0\t0\n2\t20\t1\n3\t60\t1\n4\t120\t3\n");
@@ -477,7 +477,7 @@ TEST_F(PlayerRulesTest, ALevelOfThePopulationBringsABuildingOrLetsItGrow) {
     EXPECT_EQ(call.Reply["updateFacilities"][0]["level"], 2);
 }
 
-TEST_F(PlayerRulesTest, AQuestBuildsItsHouseAlsoForThoseWhoClearedItLongAgo) {
+TEST_F(PlayerRulesTest, ClearedQuestsGrantTheirBuildingEvenLater) {
     Write("stage/StageFacility", "quest_id\tfacility_id\n8\t4\n");
     Write("town/Facility", "facility_id\ttype\n4\t4\n");
     Write("town/TownMapSetting", "size_rank\tgrid_x\tgrid_y\tarea_id\n1\t9\t18\t2\n");

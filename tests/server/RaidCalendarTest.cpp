@@ -7,7 +7,7 @@
 namespace Server {
 namespace {
 
-TEST(RaidCalendarTest, TheTwoKindsTakeTurnsByWeek) {
+TEST(RaidCalendarTest, RaidTypesAlternateWeekly) {
     const RaidCalendar calendar;
     const auto at = [&](const char* date) { return calendar.At(ServerClock::ReadDate(date)); };
     const RaidPeriod monday = at("20261221000000"), sunday = at("20261227235959"),

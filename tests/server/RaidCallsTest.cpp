@@ -52,7 +52,7 @@ protected:
     Signer player = caller.LogIn(caller.Register());
 };
 
-TEST_F(RaidCallsTest, WhoFightsHasAPlaceAndItsRewardOnce) {
+TEST_F(RaidCallsTest, FightingEarnsAPlaceAndItsRewardOnce) {
     const Json::Value boss = Context()["raidStatusList"][0];
     EXPECT_EQ(boss["bossChallengedCount"], 0);
     EXPECT_EQ(Start(boss)["status"], 1000);
@@ -71,7 +71,7 @@ TEST_F(RaidCallsTest, WhoFightsHasAPlaceAndItsRewardOnce) {
     }
 }
 
-TEST_F(RaidCallsTest, ABossWhoFallsToOthersInMidFightStillCounts) {
+TEST_F(RaidCallsTest, FightCountsEvenIfOthersDefeatTheBossMeanwhile) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
     Json::Value other = boss;
@@ -88,7 +88,7 @@ TEST_F(RaidCallsTest, ABossWhoFallsToOthersInMidFightStillCounts) {
     EXPECT_EQ(Start(boss)["status"], 11001);
 }
 
-TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
+TEST_F(RaidCallsTest, PastRaidRewardsArriveWithTheNextDailyLogin) {
     Hold(RaidType::InTeams, RaidMoment::Battle);
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
@@ -103,7 +103,7 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 10003);
 }
 
-TEST_F(RaidCallsTest, TheLastRaidsRewardsComeWhileTheNextOneTakesEntries) {
+TEST_F(RaidCallsTest, PastRaidRewardsArriveDuringTheNextEntryPeriod) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
     End(boss, "999999999");
@@ -113,7 +113,7 @@ TEST_F(RaidCallsTest, TheLastRaidsRewardsComeWhileTheNextOneTakesEntries) {
     EXPECT_EQ(Presents(), before + 3);
 }
 
-TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
+TEST_F(RaidCallsTest, TeamRewardCountsTheWholeWeek) {
     server.Raids().Release();
     while (server.Raids().At(server.Clock().Now()).Type != RaidType::InTeams) server.Clock().Advance(Day);
     server.Clock().Advance(2 * Day + 12 * Hour);
@@ -127,7 +127,7 @@ TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
         << "the reward must be crystals, not the consolation prize";
 }
 
-TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
+TEST_F(RaidCallsTest, FightIsPaidEvenIfTheRaidEndsMeanwhile) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);
     Hold(RaidType::InTeams, RaidMoment::Entry);
@@ -138,7 +138,7 @@ TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
     EXPECT_EQ(Start(boss)["status"], 11002);
 }
 
-TEST_F(RaidCallsTest, AFightToldAfterTheGradesChangesNone) {
+TEST_F(RaidCallsTest, LateFightIsPaidButDoesNotCountForTheTeam) {
     const auto defeats = [&] {
         int sum = 0;
         const Json::Value teams = Call("getRaidTeamData")["raidTeamStatuses"];
@@ -159,7 +159,7 @@ TEST_F(RaidCallsTest, AFightToldAfterTheGradesChangesNone) {
     EXPECT_EQ(endLate(3 * Hour + 1), std::pair(false, 0));
 }
 
-TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
+TEST_F(RaidCallsTest, ViewingARaidDoesNotJoinATeam) {
     const auto team = [&] { return Call("getRaidTeamData")["raidTeamUser"]["teamId"].asInt(); };
     Hold(RaidType::InTeams, RaidMoment::Entry);
     Context();
@@ -177,7 +177,7 @@ TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
     EXPECT_GT(team(), 0);
 }
 
-TEST_F(RaidCallsTest, WhoJoinsATeamMeetsThoseWhoAreInIt) {
+TEST_F(RaidCallsTest, JoiningATeamListsItsMembers) {
     Hold(RaidType::InTeams, RaidMoment::Entry);
     const Caller::Fields team{{"raidId", std::to_string(server.Raids().At(server.Clock().Now()).Id)},
                               {"teamId", "3"}};
@@ -193,7 +193,7 @@ TEST_F(RaidCallsTest, WhoJoinsATeamMeetsThoseWhoAreInIt) {
     EXPECT_EQ(members[2]["userCd"], player.UserId);
 }
 
-TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
+TEST_F(RaidCallsTest, ProfileShowsTheRaidDeck) {
     const std::string me = player.UserId;
     const auto members = [&] {
         return Call("getUserProfile", {{"userCd", me}})["userProfile"]["decks"].size();
@@ -209,7 +209,7 @@ TEST_F(RaidCallsTest, OthersSeeTheDeckThatSomebodyFightsWith) {
 }
 
 // Older versions stored the whole raid in one record.
-TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
+TEST_F(RaidCallsTest, ReadsDatabasesOfOlderVersions) {
     const std::string raid = std::to_string(server.Raids().At(server.Clock().Now()).Id);
     const std::string me = player.UserId;
     {

@@ -7,7 +7,7 @@
 namespace {
 
 // The title's bundle keeps its name all year, so its version must rise whenever its content changes.
-TEST(SeasonalBundles, TheListTellsOfEachChange) {
+TEST(SeasonalBundles, VersionRisesWithEachSeasonalTitle) {
     Server::GameServer server({.Content = VELMORA_SOURCE_DIR "/content"});
     const Caller caller(server.Port());
     server.Files().Publish("AssetBundleList.csv", "item,5,Preload,1,1,1,1\n"

@@ -35,7 +35,7 @@ protected:
     int transactions = 0;
 };
 
-TEST_F(ShopCallsTest, AReceiptIsCreditedOnceAndOnlyATrueOne) {
+TEST_F(ShopCallsTest, OnlyValidReceiptsAreCreditedAndOnlyOnce) {
     const std::string receipt = ReceiptFor("9102");
     const Json::Value first = Buy("9102", receipt);
     EXPECT_EQ(first["status"], 1000);
@@ -56,7 +56,7 @@ TEST_F(ShopCallsTest, AReceiptIsCreditedOnceAndOnlyATrueOne) {
 }
 
 // The sheet begins with the purchase. Home shows it when the player returns from the shop.
-TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
+TEST_F(ShopCallsTest, BoughtLoginBonusIsShownOnce) {
     const auto isNew = [](const Json::Value& reply) {
         for (const Json::Value& told : reply["loginBonus"])
             if (told["loginBonusId"] == 2510001) return told["isReceived"] == 1;
@@ -71,7 +71,7 @@ TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
     EXPECT_FALSE(isNew(Call("loginBonus/getLoginBonus")));
 }
 
-TEST_F(ShopCallsTest, HowMuchMayBeSpentAMonthGoesByAge) {
+TEST_F(ShopCallsTest, MonthlySpendingLimitDependsOnAge) {
     EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // the player's age isn't known
     TellAge("201102");                                   // 15 years old until the end of February
     EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000);  // 5000 yen, the whole limit
@@ -85,7 +85,7 @@ TEST_F(ShopCallsTest, HowMuchMayBeSpentAMonthGoesByAge) {
     EXPECT_EQ(Check("preCheckPurchase", "9106"), 1000);
 }
 
-TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
+TEST_F(ShopCallsTest, ChainedPackRequiresTheOtherPack) {
     TellAge("199001");
     for (int bought = 0; bought < 3; ++bought) {
         EXPECT_EQ(Check("preCheckPurchase", "9204"), 10039);
@@ -99,7 +99,7 @@ TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
     EXPECT_EQ(Check("preCheckPurchase", "9204"), 10039);
 }
 
-TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
+TEST_F(ShopCallsTest, LoginBonusIsSoldAgainOnlyOnceFinished) {
     TellAge("199001");
     Call("loginBonus/getLoginBonus"); // the sheet that everybody has
     Json::Value reply = Buy("9202");
@@ -114,7 +114,7 @@ TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
 }
 
 // The player has both characters afterwards.
-TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
+TEST_F(ShopCallsTest, ConversionCostsLimitBreaksButKeepsTheCharacter) {
     std::string rio;
     const Json::Value owned = Call("character/getUserData");
     for (const Json::Value& character : owned["characters"])
@@ -133,7 +133,7 @@ TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
     EXPECT_EQ(convert()["status"], 10004);
 }
 
-TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
+TEST_F(ShopCallsTest, CrystalsBuyStorageAndBoostsAtTheirPrice) {
     Json::Value reply = Exchange(Spending, "802");
     EXPECT_EQ(reply["user"]["equipmentMaxCount"], 310);
     EXPECT_EQ(reply["user"]["freeGem"], 1450);

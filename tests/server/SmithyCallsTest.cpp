@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {
+TEST_F(SmithyCallsTest, CraftingCostsSilverAndNeedsTimeAndASlot) {
     const int gold = Gold();
     const std::string slot = Begin(101);
     EXPECT_EQ(Gold(), gold - 200);
@@ -53,7 +53,7 @@ TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {
     EXPECT_EQ(Status("create", "recipeId", "501"), 10023);
 }
 
-TEST_F(SmithyCallsTest, GemsEndTheWait) {
+TEST_F(SmithyCallsTest, GemsFinishCraftingAtOnce) {
     const std::string slot = Begin(9302); // ten minutes; one gem for 600 seconds
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     EXPECT_EQ(Call("equipment/createImmediateComplete", {{"creatingEquipmentCds", slot}})["user"]["freeGem"],
@@ -62,7 +62,7 @@ TEST_F(SmithyCallsTest, GemsEndTheWait) {
 }
 
 // A new player's belongings are enough to craft a few pieces and strengthen one of them.
-TEST_F(SmithyCallsTest, PiecesOfAKindMakeOneStronger) {
+TEST_F(SmithyCallsTest, EquipmentIsStrengthenedWithPiecesOfItsKind) {
     std::vector<std::string> pieces;
     for (int i = 0; i < 5; ++i) pieces.push_back(Craft(101));
     const std::string other = Craft(301);
@@ -93,7 +93,7 @@ TEST_F(SmithyCallsTest, PiecesOfAKindMakeOneStronger) {
     EXPECT_EQ(Status("sale", "materials", other), 10014);
 }
 
-TEST_F(SmithyCallsTest, ACharacterWearsWhatFitsItAndIsFree) {
+TEST_F(SmithyCallsTest, CharactersEquipOnlyFittingUnusedPieces) {
     const auto find = [this](int master) {
         const Json::Value reply = Call("character/getUserData");
         for (const Json::Value& owned : reply["characters"])

@@ -6,7 +6,7 @@ namespace {
 
 class UserCallsTest : public PlayerCallsTest {};
 
-TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
+TEST_F(UserCallsTest, StoresSettingsAndRefusesInvalidTexts) {
     const Caller::Fields settings{{"userName", "ソラ"}, {"isSoundMute", "1"},  {"bgmVolume", "10"},
                                   {"seVolume", "20"},   {"voiceVolume", "30"}, {"battleSpeed", "2"},
                                   {"autoSkill", "1"},   {"message", "a\nb"}};
@@ -30,7 +30,7 @@ TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
     EXPECT_EQ(Call("user/getUserData")["user"]["userName"], "ソラ"); // a refused call changes nothing
 }
 
-TEST_F(UserCallsTest, StaminaIsSettledPaidForAndGiven) {
+TEST_F(UserCallsTest, RecoveringStaminaCostsGemsUpToAMaximum) {
     const Json::Value before = Call("user/login")["user"];
     const int gems = before["freeGem"].asInt();
     const int price = server.Master().Find("user", "UserConfig", "config_id", 14)["value"].asInt();
@@ -50,7 +50,7 @@ TEST_F(UserCallsTest, StaminaIsSettledPaidForAndGiven) {
     EXPECT_EQ(Call("user/getUserData")["user"]["stamina"], 999);
 }
 
-TEST_F(UserCallsTest, TermsAreAgreedToInTheirPresentVersion) {
+TEST_F(UserCallsTest, AgreementStoresTheCurrentTermsVersion) {
     EXPECT_EQ(Call("user/agreementTermsOfService")["user"]["agreementServiceVersion"],
               server.Master().Find("user", "UserUrlSetting", "url_setting_type", 12)["version"]);
 }

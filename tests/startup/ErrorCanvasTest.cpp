@@ -10,7 +10,7 @@ namespace Play {
 using namespace Gui;
 using Core::Network::FailureWindows;
 
-TEST(ErrorCanvasTest, AFatalErrorLeadsBackToTheTitleEvenOutOfAPause) {
+TEST(ErrorCanvasTest, FatalErrorReturnsToTheTitleEvenWhilePaused) {
     SceneWorld world;
     std::string told;
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, "どうする？", "", "はい",
@@ -32,7 +32,7 @@ TEST(ErrorCanvasTest, AFatalErrorLeadsBackToTheTitleEvenOutOfAPause) {
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(ErrorCanvasTest, ABrokenConnectionMayBeTriedAgainOrGivenUp) {
+TEST(ErrorCanvasTest, FailedRequestCanBeRetriedOrAbandoned) {
     SceneWorld world;
     LoadingViewManager& loading = *LoadingViewManager::Instance();
     loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading); // until the request succeeds

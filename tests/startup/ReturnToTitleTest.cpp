@@ -12,7 +12,7 @@ using namespace Gui;
 
 // Animations, loading and pending requests end with their screen, and the title can be used. Each moment is
 // tried when it has just begun, and a little later.
-TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
+TEST(ReturnToTitleTest, GameStaysPlayableWhateverWasInProgress) {
     struct Moment {
         const char* Name;
         void (*Begin)(Tourist& player);
@@ -65,7 +65,7 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(ReturnToTitleTest, APageThatNeverCameIsForgotten) {
+TEST(ReturnToTitleTest, PendingPageIsForgotten) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -77,7 +77,7 @@ TEST(ReturnToTitleTest, APageThatNeverCameIsForgotten) {
     player.WaitFor("キャラ一覧");
 }
 
-TEST(ReturnToTitleTest, WhoLeavesTheTitleWhileTheCacheIsClearedHurtsNobody) {
+TEST(ReturnToTitleTest, LeavingTheTitleWhileClearingTheCacheIsSafe) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.WaitFor("Ui/Start", 60);

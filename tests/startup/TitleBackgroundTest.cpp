@@ -34,7 +34,7 @@ void BringFilm() {
     std::filesystem::remove_all(folder);
 }
 
-TEST(TitleBackgroundTest, AFilmBeforeTheTitleRunsToItsEndOrIsSkipped) {
+TEST(TitleBackgroundTest, OpeningFilmPlaysToItsEndOrIsSkipped) {
     SceneWorld world;
     Gui::LoadSceneHelper::Instance()->LoadScene("FilmTitle", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Additive);
@@ -68,7 +68,7 @@ TEST(TitleBackgroundTest, AFilmBeforeTheTitleRunsToItsEndOrIsSkipped) {
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(TitleBackgroundTest, AroundChristmasTheWispOpensTheTitleAndShakesWhenTouched) {
+TEST(TitleBackgroundTest, ChristmasWispOpensTheTitleAndShakesWhenTapped) {
     SceneWorld world;
     Gui::LoadSceneHelper::Instance()->LoadScene("ChristmasTitle", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Additive);

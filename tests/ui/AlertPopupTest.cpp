@@ -20,7 +20,7 @@ protected:
     std::string Told;
 };
 
-TEST_F(AlertPopupTest, ReopenedItAnswersForTheLastOnly) {
+TEST_F(AlertPopupTest, ReopeningDropsTheEarlierCallbacks) {
     Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "はい", Tell("A"));
     World.Wait(0.1f);
     Alert.OpenAlertPopup(PopupType::OneButton, "B", "", "はい", [this] {
@@ -39,7 +39,7 @@ TEST_F(AlertPopupTest, ReopenedItAnswersForTheLastOnly) {
     EXPECT_FALSE(Alert.IsActivedAlertPopup());
 }
 
-TEST_F(AlertPopupTest, AQuestionThatMustBeAnsweredComesBack) {
+TEST_F(AlertPopupTest, RequiredQuestionReopensUntilAnswered) {
     Alert.Insist([this] { Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "もう一度", Tell("A")); });
     AlertPopupManager::Tell("B");
     World.Tap("戻る");
@@ -51,7 +51,7 @@ TEST_F(AlertPopupTest, AQuestionThatMustBeAnsweredComesBack) {
     EXPECT_FALSE(Alert.IsActivedAlertPopup());
 }
 
-TEST_F(AlertPopupTest, EachTypeAnswersInItsWay) {
+TEST_F(AlertPopupTest, EachTypeOffersItsOwnAnswers) {
     struct Case {
         PopupType Type;
         const char *Yes, *No, *Third, *Cross, *Beside; // "-": there is none, or it does nothing

@@ -66,7 +66,7 @@ protected:
     Frame& Place = Engine::SceneObject::Make("place").AddComponent<Frame>();
 };
 
-TEST_F(AssetPlaceTest, ShowsWhoIsAwaitedNowAndNobodyBefore) {
+TEST_F(AssetPlaceTest, ShowsOnlyTheLastRequestedAsset) {
     Place.Show("a");
     Place.Show("b");
     Bundles->Answer(1);
@@ -81,7 +81,7 @@ TEST_F(AssetPlaceTest, ShowsWhoIsAwaitedNowAndNobodyBefore) {
     EXPECT_EQ(Place.Seen, "--b!!--a!");
 }
 
-TEST_F(AssetPlaceTest, WhatDidNotComeIsAskedForAgain) {
+TEST_F(AssetPlaceTest, RequestsMissingAssetsAgain) {
     Place.Show("a");
     Place.Show("a"); // requested again: a failed download may never be reported
     Bundles->Asked[1].Success(nullptr);
@@ -90,7 +90,7 @@ TEST_F(AssetPlaceTest, WhatDidNotComeIsAskedForAgain) {
     EXPECT_EQ(Place.Seen, "---a!");
 }
 
-TEST_F(AssetPlaceTest, WhatComesAfterTheScreenHasClosedIsLetGo) {
+TEST_F(AssetPlaceTest, UnloadsAssetsThatArriveAfterClosing) {
     Place.Show("a");
     Place.Host().DestroyNow();
     Bundles->Answer(0);

@@ -9,7 +9,7 @@
 
 namespace Gui {
 
-TEST(MessagesTest, FormatsFillAsTheyRead) {
+TEST(MessagesTest, FillsInMessageFormats) {
     using Engine::Format;
     EXPECT_EQ(Format(MessageConstants::CountDownHMS, 1, 5, 9), "1時間05分09秒");
     EXPECT_EQ(Format(MessageConstants::CollectGoldStockRemainTimeFormat, 0, 7), "0:07");

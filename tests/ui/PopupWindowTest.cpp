@@ -17,7 +17,7 @@ public:
 };
 COMPONENT_TYPE(CarefulWindow, Gui::PopupWindowBase);
 
-TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
+TEST(PopupWindowTest, ButtonAndShadeUseTheWindowsOwnClose) {
     SceneWorld world;
     Gui::LoadSceneHelper::Instance()->LoadScene("Popup", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Additive);

@@ -12,7 +12,7 @@ namespace {
 
 using namespace Engine;
 
-TEST(SpriteUtilsTest, APivotIsToldInPartsOfThePicture) {
+TEST(SpriteUtilsTest, PivotIsRelativeToThePictureSize) {
     const Ptr<Picture> picture = MakePtr<Picture>(Pixels(200, 100));
     EXPECT_EQ(SpriteUtils::GetPivot(picture), (Vector2{0.5f, 0.5f}));
     picture->SetPivot({50, 50});
@@ -20,7 +20,7 @@ TEST(SpriteUtilsTest, APivotIsToldInPartsOfThePicture) {
     EXPECT_EQ(SpriteUtils::GetPivot({}), (Vector2{0.5f, 0.5f}));
 }
 
-TEST(SpriteUtilsTest, PicturesAreMadeOfFiles) {
+TEST(SpriteUtilsTest, ReadsPicturesFromFiles) {
     // A PNG file with two pixels: half-transparent red, and blue.
     constexpr unsigned char File[] = {
         0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a, 0x00, 0x00, 0x00, 0x0d, 0x49, 0x48, 0x44,
@@ -39,7 +39,7 @@ TEST(SpriteUtilsTest, PicturesAreMadeOfFiles) {
     EXPECT_TRUE(picture->IsReleased());
 }
 
-TEST(SkeletonScaleUtilsTest, TheTwoLargeOnesAreDrawnSmallerOnLargerShadows) {
+TEST(SkeletonScaleUtilsTest, TwoLargeCharactersAreSmallerWithLargerShadows) {
     for (const char* large : {"1110001", "u1110001", "1110002"})
         EXPECT_TRUE(SkeletonScaleUtils::isScaleModifyAssetName(large)) << large;
     for (const char* usual : {"U1110001", "uu1110001", "1110003", "11100011", "u", ""})

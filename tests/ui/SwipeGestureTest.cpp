@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(SwipeGestureTest, TellsWhereAQuickStrokeLeads) {
+TEST(SwipeGestureTest, ReportsTheDirectionOfQuickSwipes) {
     auto& gesture = Engine::SceneObject::Make("map").AddComponent<Gui::SwipeGesture>();
     std::string told;
     const auto listen = [&](Engine::Event<>& event, const char* name) {

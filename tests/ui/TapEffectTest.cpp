@@ -17,7 +17,7 @@ template <class T> void Set(Component& component, std::string_view member, T val
     *reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + field->Offset) = value;
 }
 
-TEST(TapEffectTest, SparksFollowTheFingerAlsoWhileTheGameIsPaused) {
+TEST(TapEffectTest, SparksFollowTheFingerEvenWhilePaused) {
     SceneObject& place = SceneObject::Make("place");
     const auto make = [&](const char* name, bool isLooping) {
         SceneObject& object = SceneObject::Make(name, place);

@@ -11,7 +11,7 @@
 namespace Gui {
 namespace {
 
-TEST(TextRulesTest, WhereALineMayEnd) {
+TEST(TextRulesTest, SplitsTextWhereLinesMayBreak) {
     const struct {
         const char* Text;
         const char* Pieces;
@@ -37,7 +37,7 @@ TEST(TextRulesTest, WhereALineMayEnd) {
     EXPECT_EQ(HyphenationJpnUtils::GetWordList("<b>強", false).front(), "<b>");
 }
 
-TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
+TEST(TextRulesTest, WrapsLinesToTheLabelsWidth) {
     const auto measure = [](const std::string& piece) {
         return static_cast<float>(Engine::Utf16Length(piece));
     };
@@ -55,7 +55,7 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい？　うえ", 3, measureLabel), "あい？　\nうえ");
 }
 
-TEST(TextRulesTest, LargeNumbersInLittleRoom) {
+TEST(TextRulesTest, AbbreviatesLargeNumbers) {
     EXPECT_EQ(NumberStringUtils::ToItemDisplayString(9999), "x9999");
     EXPECT_EQ(NumberStringUtils::ToItemDisplayString(123456), "x12万");
     EXPECT_EQ(NumberStringUtils::ToLargeDisplayString(99'999'999), "9999万");
@@ -68,7 +68,7 @@ TEST(TextRulesTest, LargeNumbersInLittleRoom) {
     EXPECT_EQ(LabelUtils::LabelFormat("", 1), "");
 }
 
-TEST(TextRulesTest, TheCaretKeepsItsHeight) {
+TEST(TextRulesTest, CaretIsAlignedWithTheText) {
     Engine::SceneObject& object = Engine::SceneObject::Make("name");
     Engine::SceneObject& text = Engine::SceneObject::Make("text", object);
     text.AddComponent<Engine::Label>();

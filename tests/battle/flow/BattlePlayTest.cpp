@@ -69,7 +69,7 @@ protected:
     Battles Fights;
 };
 
-TEST_F(BattlePlayTest, AQuestIsWonAndTheNextBeginsAtOnce) {
+TEST_F(BattlePlayTest, WinsTwoQuestsInARow) {
     for (int i = 0; i < 2; ++i) {
         Fights.StartQuest(FirstQuest);
         Somebody.Tap("Buttons/Auto");
@@ -84,7 +84,7 @@ TEST_F(BattlePlayTest, AQuestIsWonAndTheNextBeginsAtOnce) {
     }
 }
 
-TEST_F(BattlePlayTest, WhoGivesUpPlaysOn) {
+TEST_F(BattlePlayTest, RetiringReturnsHomeAndAllowsTheNextQuest) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Somebody.Tap("Buttons/Speed");
@@ -97,7 +97,7 @@ TEST_F(BattlePlayTest, WhoGivesUpPlaysOn) {
     WaitForFight();
 }
 
-TEST_F(BattlePlayTest, WhoGivesUpBeforeTheFightHasNoneAndCanPauseNoMore) {
+TEST_F(BattlePlayTest, RetiringBeforeTheFightSkipsItAndDisablesPausing) {
     Fights.StartQuest(FirstQuest);
     Somebody.Wait(1.8f); // the battle is being announced
     Retire();
@@ -111,7 +111,7 @@ TEST_F(BattlePlayTest, WhoGivesUpBeforeTheFightHasNoneAndCanPauseNoMore) {
     Somebody.ArriveHome();
 }
 
-TEST_F(BattlePlayTest, WhoGivesUpOnTheWayInStaysThere) {
+TEST_F(BattlePlayTest, RetiringWhileUnitsWalkInStopsThem) {
     Fights.StartQuest(FirstQuest);
     Somebody.Wait(1.2f);
     Retire();
@@ -125,7 +125,7 @@ TEST_F(BattlePlayTest, WhoGivesUpOnTheWayInStaysThere) {
 }
 
 // Only the helper is left standing at the end.
-TEST_F(BattlePlayTest, AVictoryCountsWhoeverIsLeft) {
+TEST_F(BattlePlayTest, VictoryCountsWithOnlyTheHelperLeft) {
     Fights.StartQuest(FirstQuest);
     for (int wave = 0; wave < 2; ++wave) {
         WaitForFight();
@@ -139,7 +139,7 @@ TEST_F(BattlePlayTest, AVictoryCountsWhoeverIsLeft) {
     EXPECT_EQ(quests->GetUserQuestData(FirstQuest)->ClearCount, 1);
 }
 
-TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
+TEST_F(BattlePlayTest, RunningOutOfTimeLosesTheBattle) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Fights.View().Clock->InitRestTime(1);
@@ -148,7 +148,7 @@ TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
               Core::BattleResultStatus::LOSE);
 }
 
-TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
+TEST_F(BattlePlayTest, FallingTogetherWithTheLastEnemyLosesTheBattle) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Somebody.Wait(1);
@@ -158,7 +158,7 @@ TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Lose);
 }
 
-TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
+TEST_F(BattlePlayTest, HelperDefeatedBetweenWavesStaysDead) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Somebody.Wait(1);
@@ -177,7 +177,7 @@ TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
 }
 
 // The camera zooms in for each skill, and back out after the last one.
-TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
+TEST_F(BattlePlayTest, QueuedSkillsOfFallenUnitsAreSkipped) {
     Fights.StartRaid();
     WaitForFight();
     Somebody.Wait(2);
@@ -205,7 +205,7 @@ TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
 }
 
 // A round whose time is up goes to the side with more HP left.
-TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
+TEST_F(BattlePlayTest, WinningTwoOfThreeRoundsWinsAPlayerBattle) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
     for (const bool isWon : {true, false, true}) {
         WaitForFight();
@@ -218,7 +218,7 @@ TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
 }
 
 // The opponents are still standing when the time is up.
-TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
+TEST_F(BattlePlayTest, WinningByTimeoutKeepsTheVictoryAnimation) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE, 5);
     WaitForFight();
     Somebody.Wait(2);
@@ -231,7 +231,7 @@ TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
 }
 
 // Without an EX skill, the fight resumes before the second five have walked to their places.
-TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
+TEST_F(BattlePlayTest, SecondTeamActsOnlyOnceInPlace) {
     Fights.StartEventBoss();
     WaitForFight();
     Somebody.Wait(1);
@@ -244,7 +244,7 @@ TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
 }
 
 // Skills used before a round begins can already decide it.
-TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
+TEST_F(BattlePlayTest, RoundDecidedBeforeItStartsCountsOnce) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
     Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
     WaitForFight();
@@ -253,7 +253,7 @@ TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
 }
 
 // The end of the battle stays on the screen until the server has accepted the result, and nothing is lost.
-TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
+TEST_F(BattlePlayTest, LostOrRefusedResultsCanBeResent) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Server.Faults().Next("battle/end", Server::Fault::Status(10043));
@@ -268,7 +268,7 @@ TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Somebody.WaitForScene("BattleResult");
 }
 
-TEST_F(BattlePlayTest, AWinDuringAMaintenanceCountsAfterwards) {
+TEST_F(BattlePlayTest, WinDuringMaintenanceCountsAtTheNextLogin) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
@@ -284,7 +284,7 @@ TEST_F(BattlePlayTest, AWinDuringAMaintenanceCountsAfterwards) {
     EXPECT_EQ(quests->GetUserQuestData(FirstQuest)->ClearCount, 1);
 }
 
-TEST_F(BattlePlayTest, BackToTheTitleInTheMiddleOfASkillNothingIsLeftBehind) {
+TEST_F(BattlePlayTest, ReturningToTheTitleDuringASkillCleansUp) {
     Fights.StartRaid(); // lasts until a skill is used
     WaitForFight();
     Somebody.Tap("Buttons/Auto");

@@ -38,7 +38,7 @@ protected:
     Engine::Ref<Engine::SceneObject> Root = Ui.Host();
 };
 
-TEST_F(HudTest, WhatThePlayerChoseIsKeptForTheNextBattle) {
+TEST_F(HudTest, SettingsAreKeptForTheNextBattle) {
     Engine::Preferences& saved = Engine::Preferences::Current();
     EXPECT_EQ(World.View.AutoMode->Current, AutoType::Manual);
     EXPECT_EQ(saved.GetInteger("BattlePlayAuto", -1), 0);
@@ -64,7 +64,7 @@ TEST_F(HudTest, WhatThePlayerChoseIsKeptForTheNextBattle) {
     EXPECT_TRUE(IsShown(Root, "Bottom/Buttons/Speed/On"));
 }
 
-TEST_F(HudTest, ABattleLeftInSilenceGivesTheVolumesBack) {
+TEST_F(HudTest, LeavingAMutedBattleRestoresTheVolumes) {
     Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
     sounds.SetBgmVolume(0.4f);
     sounds.SetVoiceVolume(0.7f);
@@ -76,7 +76,7 @@ TEST_F(HudTest, ABattleLeftInSilenceGivesTheVolumesBack) {
     EXPECT_EQ(sounds.BgmVolume(), 0.4f);
 }
 
-TEST_F(HudTest, ARetreatIsAskedAboutAndLeavesTheMenuUsableWhenItComesToNothing) {
+TEST_F(HudTest, MenuStaysUsableAfterACancelledOrFailedRetreat) {
     World.AddFive();
     World.Add(BattleUnitType::Enemy, 301, {3, 0});
     World.Player.Tap("Bottom/Buttons/Pause/Button");
@@ -95,7 +95,7 @@ TEST_F(HudTest, ARetreatIsAskedAboutAndLeavesTheMenuUsableWhenItComesToNothing) 
     EXPECT_TRUE(Root->Find("Pause/Menu/Window/Retire/On")->IsActiveSelf());
 }
 
-TEST_F(HudTest, ClockWavesAndSkillsInARowAreShown) {
+TEST_F(HudTest, ShowsClockWavesAndSkillCombo) {
     const auto text = [this](const char* path) {
         return Root->Find(path)->GetComponent<Engine::Label>()->Text();
     };
@@ -117,7 +117,7 @@ TEST_F(HudTest, ClockWavesAndSkillsInARowAreShown) {
     EXPECT_FALSE(IsShown(Root, "Top/Combo/SkillCombo2"));
 }
 
-TEST_F(HudTest, AFallenSleepersCardServesTheNextFive) {
+TEST_F(HudTest, CardsAreResetForTheSecondTeam) {
     World.AddFive();
     CommandSelecter& cards = *Ui.BattleCommand;
     const auto button = cards.CardTransArrmy[2]->Find("Offset/SkillButton")->GetComponent<Engine::Button>();
@@ -134,7 +134,7 @@ TEST_F(HudTest, AFallenSleepersCardServesTheNextFive) {
     EXPECT_EQ(cards.CardTransArrmy[2]->Find("Offset")->LocalScale().X, 1);
 }
 
-TEST_F(HudTest, NumbersAreUsedAgain) {
+TEST_F(HudTest, DamageNumbersAreReused) {
     StillUnit& enemy = World.Add(BattleUnitType::Enemy, 301, {3, 0});
     const auto numbers = enemy.Self->Find("ParamCanvas/Damage");
     const size_t before = numbers->ChildCount();
@@ -154,7 +154,7 @@ TEST_F(HudTest, NumbersAreUsedAgain) {
     EXPECT_GT(number->Find("Number")->LocalPosition().X, 0);
 }
 
-TEST_F(HudTest, TheCameraLeansInAndStandsStillAgain) {
+TEST_F(HudTest, CameraZoomsMovesShakesAndResets) {
     BattleCameraController& control = *World.View.CameraController;
     const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
     control.SetZoom(-3, 0.25f);
@@ -178,7 +178,7 @@ TEST_F(HudTest, TheCameraLeansInAndStandsStillAgain) {
     EXPECT_EQ(control.Host().LocalPosition(), (Engine::Vector3{0, 0, -10}));
 }
 
-TEST_F(HudTest, ANarrowerWindowLosesNobody) {
+TEST_F(HudTest, NarrowerWindowShowsTheSameWidth) {
     BattleCameraController& control = *World.View.CameraController;
     const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
     const auto seen = [&eye] { return eye.Size() * Engine::Screen::Width(); };
@@ -242,7 +242,7 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
 }
 
-TEST_F(HudTest, AShieldLeapsAtTheEnemyWithItsUnit) {
+TEST_F(HudTest, ShieldEffectFollowsItsUnit) {
     World.AddFive();
     StillUnit& unit = *World.Units[1];
     World.Screen->StartExcpEffect(unit, "ef_com_hp_shield", "", {});
@@ -252,7 +252,7 @@ TEST_F(HudTest, AShieldLeapsAtTheEnemyWithItsUnit) {
     EXPECT_EQ(ExcepEffectController::Of(unit)->Host().WorldPosition(), unit.Model->WorldPosition());
 }
 
-TEST_F(HudTest, TheNextFiveDoNotTakeOverWhatHeldOnTheLast) {
+TEST_F(HudTest, SecondTeamDoesNotInheritStatusIcons) {
     World.AddFive();
     const auto sign = Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff/Darkness/Icon");
     World.Screen->StartExcpEffect(*World.Units[1], "ef_se_darkness", "Darkness", {});
@@ -264,7 +264,7 @@ TEST_F(HudTest, TheNextFiveDoNotTakeOverWhatHeldOnTheLast) {
 }
 
 // Without an effect or an icon, players couldn't see the status.
-TEST_F(HudTest, WhateverHoldsOnAUnitHasItsEffectAndItsSign) {
+TEST_F(HudTest, EveryStatusHasAnEffectAndAnIcon) {
     using enum Core::SkillContentKind;
     World.AddFive();
     StillUnit& unit = *World.Units[1];
@@ -304,7 +304,7 @@ TEST_F(HudTest, WhateverHoldsOnAUnitHasItsEffectAndItsSign) {
     BattleScreen::SetCurrent(*World.Screen, World.View);
 }
 
-TEST(HudLookTest, AFightIsSeen) {
+TEST(HudLookTest, DrawsAFightAndCutInsWithoutErrors) {
     HudWorld world;
     world.AddFive();
     StillUnit& boss = world.Add(BattleUnitType::Enemy, 315, {3.2f, -1}, Core::EnemyBossType::NORMAL_BOSS7);

@@ -8,7 +8,7 @@
 namespace CoreManager {
 namespace {
 
-TEST(BattleRecordsTest, EnemiesAreAdjustedInSinglePrecision) {
+TEST(BattleRecordsTest, EnemyHpIsAdjustedInSinglePrecision) {
     const auto main = Engine::MakePtr<Character::CharacterMainMasterModel>();
     Enemy::EnemyCharacterModel enemy;
     enemy.MainMaster = main;
@@ -23,7 +23,7 @@ TEST(BattleRecordsTest, EnemiesAreAdjustedInSinglePrecision) {
     EXPECT_EQ(enemy.EnemyHp(), 7);
 }
 
-TEST(BattleRecordsTest, ABosssGaugeIsCutToTwoDecimals) {
+TEST(BattleRecordsTest, BossHpPercentageIsTruncatedToTwoDecimals) {
     BossBattle::BossBattleDataModel area;
     area.BossEnemies = {Engine::MakePtr<BossBattle::BossBattleEnemyStatusModel>()};
     for (const auto& [gauge, text] : {std::pair{0.123456, "12.34%"},
@@ -37,7 +37,7 @@ TEST(BattleRecordsTest, ABosssGaugeIsCutToTwoDecimals) {
     }
 }
 
-TEST(BattleRecordsTest, ABoostedDropSaysWhatWasAdded) {
+TEST(BattleRecordsTest, BoostedDropsShowTheBonusCount) {
     Battle::BattleDropRewardModel drop;
     drop.Count = 3;
     EXPECT_EQ(drop.GetDropCountFormat(), "x3");

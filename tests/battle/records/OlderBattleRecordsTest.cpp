@@ -6,7 +6,7 @@
 
 namespace Gui::Battle {
 
-TEST(OlderBattleRecordsTest, ConstantsComeAsDoublesAndAreReckonedInSinglePrecision) {
+TEST(OlderBattleRecordsTest, DoubleConstantsAreReturnedAsFloats) {
     const std::string_view bytes = "\x83\xac"
                                    "attack_value\xcb\x3f\xb9\x99\x99\x99\x99\x99\x9a"
                                    "\xb7speed_sort_change_value\x03"

@@ -25,7 +25,7 @@ namespace Play {
 namespace {
 
 // Random taps, from the first window on, still lead back to the quests.
-TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
+TEST(BattleResultTest, RandomTapsLeadBackToTheQuests) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);
     tourist.ComeHome();
@@ -48,7 +48,7 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
 }
 
 // Rewards can be tapped even while they leap out of their box. More than five are shown as a list.
-TEST(BattleResultTest, ATapOnWhatWasWonLeadsOn) {
+TEST(BattleResultTest, TappingARewardContinues) {
     for (const auto& [count, last] : {std::pair(1, "Few/Item1"), std::pair(7, "List/View/Content/Item7")}) {
         LocalServer server;
         Tourist player(server, Engine::Window::Formats[0]);
@@ -75,7 +75,7 @@ TEST(BattleResultTest, ATapOnWhatWasWonLeadsOn) {
     }
 }
 
-TEST(BattleResultTest, SeveralLevelsAreCelebratedOnce) {
+TEST(BattleResultTest, GainingSeveralLevelsCelebratesOnce) {
     Gui::Battle::FightWorld world;
     auto& bar = Engine::SceneObject::Make("bar", world.View.Host()).AddComponent<Engine::Image>();
     int celebrations = 0;
@@ -86,7 +86,7 @@ TEST(BattleResultTest, SeveralLevelsAreCelebratedOnce) {
     EXPECT_EQ(bar.Fill(), 0.25f);
 }
 
-TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
+TEST(BattleResultTest, ShowsTheNewRankAndTheMembersDetails) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -112,7 +112,7 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.WaitForScene(Gui::LoadSceneConst::PVP);
 }
 
-TEST(BattleResultTest, AHelperWhoHasAskedMeanwhileIsNotToBeAsked) {
+TEST(BattleResultTest, NoFriendRequestIsOfferedWhileOneIsPending) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -131,7 +131,7 @@ TEST(BattleResultTest, AHelperWhoHasAskedMeanwhileIsNotToBeAsked) {
     EXPECT_FALSE(player.Sees("盟友申請"));
 }
 
-TEST(BattleResultTest, WhoHasFoughtCanBeShownAlone) {
+TEST(BattleResultTest, ExperienceWindowWorksOnItsOwn) {
     BuiltBundles::Use();
     Player player({.FirstScene = "DeckWindow", .Scenes = VELMORA_SOURCE_DIR "/tests/battle/result/scenes"});
     player.Wait(0.1f);
@@ -156,7 +156,7 @@ TEST(BattleResultTest, WhoHasFoughtCanBeShownAlone) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(BattleResultTest, ANewLevelIsCelebratedOnAnyScreen) {
+TEST(BattleResultTest, LevelUpCanBeCelebratedOnAnyScreen) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

@@ -30,7 +30,7 @@ void Give(CharacterBase& unit, BattleSkillType type, Core::SkillContentKind kind
         {.SkillScaleParam = scale, .OnType = type, .SkillType = kind, .SkillBuff = buff});
 }
 
-TEST(DamageTest, IsWhatAttackAndCircumstancesMakeOfIt) {
+TEST(DamageTest, ConsidersAttackDefenceBuffsAndLimits) {
     struct Case {
         const char* What;
         int32_t Attack, Defence;
@@ -98,7 +98,7 @@ TEST(DamageTest, IsWhatAttackAndCircumstancesMakeOfIt) {
     }
 }
 
-TEST(DamageTest, ARaidBossIgnoresTheRateThatHoldsForAllOthers) {
+TEST(DamageTest, TotalDamageRateDoesNotApplyToRaidBossAttacks) {
     FightWorld world(Core::BattleTypeState::RaidBoss);
     world.Config->TotalDamageRate = 3;
     StillUnit& army = world.AddArmy();
@@ -107,7 +107,7 @@ TEST(DamageTest, ARaidBossIgnoresTheRateThatHoldsForAllOthers) {
     EXPECT_EQ(Hit(boss, army), 100);
 }
 
-TEST(DamageTest, ABattleWithoutRulesTakesThoseOfQuests) {
+TEST(DamageTest, BattlesWithoutAConfigUseTheQuestConfig) {
     FightWorld world(Core::BattleTypeState::Dungeon);
     world.Config->AttackFactor = 2;
     world.Config->BattleConfigType = static_cast<double>(Core::BattleTypeState::Normal);
@@ -117,7 +117,7 @@ TEST(DamageTest, ABattleWithoutRulesTakesThoseOfQuests) {
     EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 100);
 }
 
-TEST(DamageTest, WakesTheLivingAndLeavesTheDeadAlone) {
+TEST(DamageTest, WakesSleepingUnitsButNotDeadOnes) {
     FightWorld world;
     StillUnit& army = world.AddArmy();
     StillUnit& enemy = world.AddEnemy();
@@ -137,7 +137,7 @@ TEST(DamageTest, WakesTheLivingAndLeavesTheDeadAlone) {
     EXPECT_EQ(enemy.ActionState, ActionState::Dead); // the end of its sleep doesn't revive it
 }
 
-TEST(DamageTest, DiceDecideHitsAndCriticals) {
+TEST(DamageTest, RandomNumbersDecideHitsAndCriticals) {
     FightWorld world;
     StillUnit& army = world.AddArmy();
     StillUnit& enemy = world.AddEnemy();
@@ -161,7 +161,7 @@ TEST(DamageTest, DiceDecideHitsAndCriticals) {
     EXPECT_FALSE(DamageUtils::IsHit(army, enemy));
 }
 
-TEST(DamageTest, WoundsAreBroughtAlongOnlyWhereTheyLast) {
+TEST(DamageTest, HpCarriesOverInTheLabyrinthButNotInQuests) {
     for (const auto& [type, hp] :
          {std::pair{Core::BattleTypeState::Dungeon, 51}, {Core::BattleTypeState::Normal, 101}}) {
         FightWorld world(type);

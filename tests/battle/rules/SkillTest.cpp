@@ -37,7 +37,7 @@ protected:
     SkillUtilsBase::Units All;
 };
 
-TEST_F(TargetsTest, AreThoseWhomTheAbilityNames) {
+TEST_F(TargetsTest, MatchTheConditionsOfTheAbility) {
     All[1]->CharaParam->BattleParameters.attribute = Core::AttackAttribute::FIRE;
     All[2]->CharaParam->BattleParameters.attribute = Core::AttackAttribute::TREE;
     All[3]->CharaParam->BattleParameters.attribute = Core::AttackAttribute::WATER;
@@ -83,7 +83,7 @@ TEST_F(TargetsTest, AreThoseWhomTheAbilityNames) {
     EXPECT_EQ(Choose({.TargetCondition1 = 1, .TargetChoice1 = 10, .TargetChoice2 = 2}), (std::vector{7, 5}));
 }
 
-TEST(AttackTargetTest, IsTheNearestAlongTheField) {
+TEST(AttackTargetTest, IsTheNearestOpponentUnlessConfused) {
     FightWorld world;
     StillUnit& army = world.Add(BattleUnitType::Army, {.hpValue = 100}, -2);
     world.Add(BattleUnitType::Army, {.hpValue = 100}, 1);
@@ -115,7 +115,7 @@ protected:
     std::function<void()> End = [this] { ++Ends; };
 };
 
-TEST_F(SkillUseTest, AnAbilityWhoseTargetHasFallenChoosesAnew) {
+TEST_F(SkillUseTest, AbilityPicksANewTargetIfTheFirstHasFallen) {
     const auto single = MakeAbility(Attack, 1, 0, {First});
     const auto onBoth = MakeAbility(Attack, 2, 0, {Second});
     auto row = Engine::MakePtr<CoreManager::Skill::GrowingSkillAbilityModel>(*single->SkillAbility);
@@ -132,7 +132,7 @@ TEST_F(SkillUseTest, AnAbilityWhoseTargetHasFallenChoosesAnew) {
     EXPECT_EQ(Ends, 1);
 }
 
-TEST_F(SkillUseTest, ASpecialSkillThatWasCutOffTakesEffectOnce) {
+TEST_F(SkillUseTest, InterruptedSpecialSkillTakesEffectOnce) {
     Caster.AbilityTargets = {MakeAbility(Attack, 1, 0, {First}, BattleSkillType::SpSkill)};
     ArmySPSkillController special;
     special.Execute(Caster, End);

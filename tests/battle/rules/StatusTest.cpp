@@ -46,7 +46,7 @@ TEST_F(StatusTest, LastsASecondLongerThanItSays) {
     EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp)); // buffs of EX skills stay
 }
 
-TEST_F(StatusTest, RenewalMakesBuffsStrongerAndStartsNoNewTime) {
+TEST_F(StatusTest, RenewingABuffStrengthensButDoesNotExtendIt) {
     struct Case {
         Core::SkillContentKind Kind;
         SkillBuffType Buff;
@@ -70,7 +70,7 @@ TEST_F(StatusTest, RenewalMakesBuffsStrongerAndStartsNoNewTime) {
     EXPECT_EQ(Buff(BuffUp, SkillBuffType::Attack), 0);
 }
 
-TEST_F(StatusTest, ASpeedBuffDoesntOutliveItself) {
+TEST_F(StatusTest, SpeedReturnsToNormalWhenTheBuffEnds) {
     Target.CharaParam->BaseParameters.spdValue = 2;
     UseOnTarget(BuffUp, 0.5f, 0.2f, Type::Skill, SkillBuffType::Speed);
     EXPECT_FLOAT_EQ(Target.CharaParam->atkWaitValue(), 1.5f);
@@ -80,7 +80,7 @@ TEST_F(StatusTest, ASpeedBuffDoesntOutliveItself) {
     EXPECT_FLOAT_EQ(Target.CharaParam->atkWaitValue(), 7);
 }
 
-TEST_F(StatusTest, BarriersWearOutByTheirKind) {
+TEST_F(StatusTest, BarriersBlockHitsOrDamageByKind) {
     struct Case {
         const char* What;
         Core::SkillContentKind Kind;
@@ -105,7 +105,7 @@ TEST_F(StatusTest, BarriersWearOutByTheirKind) {
     }
 }
 
-TEST_F(StatusTest, BarriersStandInOrder) {
+TEST_F(StatusTest, BarriersAreUsedInOrderOfKind) {
     for (const auto kind : {HpBarrierTime, WaterHpBarrierNumber, HpBarrierNumber, WaterHpBarrierEndurance})
         UseOnTarget(kind, 3);
     const auto kinds = [&](Core::AttackAttribute attribute) {
@@ -118,7 +118,7 @@ TEST_F(StatusTest, BarriersStandInOrder) {
     EXPECT_EQ(kinds(Core::AttackAttribute::FIRE), (std::vector{HpBarrierNumber, HpBarrierTime}));
 }
 
-TEST_F(StatusTest, ABarrierKeepsOffSoManyStatuses) {
+TEST_F(StatusTest, StatusBarrierBlocksALimitedNumberOfStatuses) {
     UseOnTarget(StateBarrierNumber, 1, 10, Type::Skill, SkillBuffType::None, "1,5");
     UseOnTarget(ExceptionIn, 0.1f, 10, Type::Skill, SkillBuffType::None, "1,5,nonsense,77");
     EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // blocked, and the barrier is used up
@@ -130,7 +130,7 @@ TEST_F(StatusTest, ABarrierKeepsOffSoManyStatuses) {
     EXPECT_FALSE(Excep.HasStatus(SkillStatusType::Poison)); // large bosses are immune
 }
 
-TEST_F(StatusTest, CuresAndRemovalsComeASecondLater) {
+TEST_F(StatusTest, CuresAndRemovalsTakeEffectAfterASecond) {
     UseOnTarget(ExceptionIn, 0.1f, 10, Type::Skill, SkillBuffType::None, "1,4,2");
     UseOnTarget(BuffUp, 1.2f, 10, Type::Skill, SkillBuffType::Attack);
     UseOnTarget(BuffUp, 1.2f, 10, Type::Skill, SkillBuffType::Defence);
@@ -152,7 +152,7 @@ TEST_F(StatusTest, CuresAndRemovalsComeASecondLater) {
     EXPECT_FALSE(Excep.CheckCharacterBuffAndExcepIn(Type::All, ExceptionOut));
 }
 
-TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
+TEST_F(StatusTest, PendingPoisonDamageHitsOnceAfterItsRemoval) {
     UseOnTarget(ExceptionIn, 0.1f, 10, Type::Skill, SkillBuffType::None, "1");
     const auto poison = Excep.GetStatus(SkillStatusType::Poison);
     poison->StatusEffectObj->BeginDamage(poison);
@@ -175,7 +175,7 @@ TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
     EXPECT_EQ(Target.CharaParam->Health(), 900); // no damage after the victory
 }
 
-TEST_F(StatusTest, PoisonKillsNobodyWhileTheLastEnemyFalls) {
+TEST_F(StatusTest, PoisonDoesNoDamageWhileTheLastEnemyFalls) {
     World.View.WaveCtr->MaxWave = 1;
     Use(MakeAbility(ExceptionIn, 1, 10, {Caster}, Type::Skill, SkillBuffType::None, "1"));
     const auto poison = Caster.CharaParam->GetExcep().GetStatus(SkillStatusType::Poison);
@@ -185,7 +185,7 @@ TEST_F(StatusTest, PoisonKillsNobodyWhileTheLastEnemyFalls) {
     EXPECT_EQ(Caster.CharaParam->Health(), 1000);
 }
 
-TEST_F(StatusTest, AHealIsAShareOfTheHealersHp) {
+TEST_F(StatusTest, HealingIsAFractionOfTheHealersHp) {
     StillUnit& sturdy = World.Add(BattleUnitType::Army, {.hpValue = 2000});
     StillUnit& fallen = World.AddArmy();
     Target.CharaParam->SetHealth(100, true);
@@ -208,7 +208,7 @@ TEST_F(StatusTest, EXSkillsNeitherHurtNorHeal) {
     EXPECT_EQ(Target.CharaParam->Health(), 500);
 }
 
-TEST_F(StatusTest, AWeakenedEXSkillIsWorthLess) {
+TEST_F(StatusTest, WeakenedEXSkillsHaveLessEffect) {
     for (const auto& [kind, scale, weakened] : {std::tuple{BuffUp, 1.2f, 1100.f},
                                                 {Debuff, 0.8f, 900.f},
                                                 {HpBarrierNumber, 3.f, 1500.f},

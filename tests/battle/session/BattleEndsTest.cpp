@@ -165,7 +165,7 @@ protected:
 };
 
 // The first retry is automatic; after that the player decides.
-TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
+TEST_F(BattleEndsTest, IncompleteRepliesAreRequestedAgain) {
     const auto ask = [&](const char* route, const Call& call) {
         SCOPED_TRACE(route);
         for (const char* broken :
@@ -192,7 +192,7 @@ TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
 }
 
 // Unless the error leads to the title, the battle must learn of it in order to continue.
-TEST_F(BattleEndsTest, ARefusalThatIsNotTheEndComesBackToTheBattle) {
+TEST_F(BattleEndsTest, NonFatalRefusalsAreReportedToTheBattle) {
     for (const Battle& battle : AllKinds()) {
         if (!battle.End) continue;
         SCOPED_TRACE(battle.End);
@@ -203,7 +203,7 @@ TEST_F(BattleEndsTest, ARefusalThatIsNotTheEndComesBackToTheBattle) {
     }
 }
 
-TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
+TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
     const auto takeWord = [] {
         return Core::DataManager::Instance()
             .GetDataOnce<bool>(Core::DataTransferKeys::RegistKeyForLateBattle)
@@ -227,7 +227,7 @@ TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
 }
 
 // The server had counted the win, but its reply was lost and the game was closed.
-TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
+TEST_F(BattleEndsTest, WinWithALostReplyCountsOnce) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::Drop(), Server::FaultPlan::Always);
     EXPECT_EQ(Do(EndQuest), 0);
@@ -239,7 +239,7 @@ TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
 
 // An unreadable reply to a late report doesn't keep anyone from playing. The next login sends the report
 // again.
-TEST_F(BattleEndsTest, ALateReportThatIsNotUnderstoodWaits) {
+TEST_F(BattleEndsTest, LateReportIsResentAfterAnUnreadableReply) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
     EXPECT_EQ(Do(EndQuest), 0);

@@ -5,7 +5,7 @@
 namespace CoreManager::Battle {
 namespace {
 
-TEST(BattleManagerTest, TheFirstRowOfATypeRulesItsBattles) {
+TEST(BattleManagerTest, FirstConfigOfATypeApplies) {
     BattleManager battles;
     EXPECT_FALSE(battles.GetBattleConfig(Core::BattleTypeState::Normal)); // there is no master data yet
 

@@ -70,7 +70,7 @@ protected:
     int32_t Answer = 0;
 };
 
-TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
+TEST_F(BattleSessionsTest, QuestRunsFromStartToResult) {
     const int32_t stamina = Player().UserInfo->Stamina();
     const auto session = Start(FirstQuest);
     ASSERT_TRUE(session);
@@ -104,7 +104,7 @@ TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
     EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(SecondQuest)); // now unlocked
 }
 
-TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
+TEST_F(BattleSessionsTest, RetriesAfterLostRepliesHaveNoDoubleEffect) {
     const auto askAgain = [&](const auto& isAnswered) {
         while (!isAnswered()) {
             ASSERT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
@@ -135,7 +135,7 @@ TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice
     EXPECT_EQ(Player().UserInfo->Gold, after);
 }
 
-TEST_F(BattleSessionsTest, StarsNeedTheDeckToStandAndComeOnce) {
+TEST_F(BattleSessionsTest, StarsDependOnSurvivorsAndAreRewardedOnce) {
     ASSERT_TRUE(Start(FirstQuest));
     Codes standing = DeckCodes();
     standing.resize(3);
@@ -157,7 +157,7 @@ TEST_F(BattleSessionsTest, StarsNeedTheDeckToStandAndComeOnce) {
     EXPECT_EQ(result->GetClearRank(), 3); // earned stars are kept
 }
 
-TEST_F(BattleSessionsTest, TheServerRefusesWhatTheRulesForbid) {
+TEST_F(BattleSessionsTest, ServerRefusesInvalidStartsAndEnds) {
     EXPECT_FALSE(Start(SecondQuest)); // still locked
     EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 10004"});
     World.Failures->Shown.clear();
@@ -173,7 +173,7 @@ TEST_F(BattleSessionsTest, TheServerRefusesWhatTheRulesForbid) {
     EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"alert スタミナが足りません"});
 }
 
-TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
+TEST_F(BattleSessionsTest, UnreadableReplyKeepsTheOldSession) {
     ASSERT_TRUE(Start(FirstQuest));
     const auto before = Get<BattleManager>().BattleSessionData;
     for (const char* broken : {R"({"status":1000,"enemies":[{"masterId":9}]})", R"({"status":1000})"}) {
@@ -186,7 +186,7 @@ TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
     }
 }
 
-TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
+TEST_F(BattleSessionsTest, SkipTicketsClearPerfectlyWonQuests) {
     ASSERT_TRUE(Win(FirstQuest));
     const int32_t level = Player().UserCharacters[0]->Level;
     BattleManager::Result result;
@@ -202,7 +202,7 @@ TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
     EXPECT_LE(level, result->BeforeCharacters[0]->Level);
 }
 
-TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
+TEST_F(BattleSessionsTest, EventBossHpCarriesOverBetweenBattles) {
     BossBattle::BossBattleManager& bosses = Get<BossBattle::BossBattleManager>();
     for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // the boss costs medals
     World.Server.Clock().Advance(1800);                   // stamina comes back
@@ -279,7 +279,7 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     EXPECT_EQ(inDeck, inRow);
 }
 
-TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
+TEST_F(BattleSessionsTest, PlayerBattlesUseStoredDecks) {
     World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
     PlayerBattle::PlayerBattleManager& arena = Get<PlayerBattle::PlayerBattleManager>();
     int32_t answer = 0;
@@ -312,7 +312,7 @@ TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
     EXPECT_FALSE(result->IsStageComplete);
 }
 
-TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
+TEST_F(BattleSessionsTest, RaidBossHpCarriesOverBetweenBattles) {
     const auto deck = Get<Deck::DeckManager>().GetMainDeck();
     World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
                               World.Server.Clock().Now());
@@ -340,7 +340,7 @@ TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
     EXPECT_EQ(fight(1), 11001); // the boss is dead
 }
 
-TEST_F(BattleSessionsTest, WoundsStayInTheLabyrinth) {
+TEST_F(BattleSessionsTest, HpCarriesOverInTheLabyrinth) {
     const auto deck = Get<Deck::DeckManager>().GetMainDeck();
     const auto& leader = *deck->DeckCharacters[0]->Character;
     BattleContents::DungeonManager& labyrinth = Get<BattleContents::DungeonManager>();

@@ -40,7 +40,7 @@ template <class Record> struct Fighter : Record {
 };
 
 // A battlefield whose units walk and fight.
-class UnitTest : public ::testing::Test {
+class BattleUnitTest : public ::testing::Test {
 protected:
     FightWorld World;
     std::vector<std::string> Movements{"idle_battle", "walk_battle", "attack01", "skill", "dead_f"};
@@ -119,7 +119,7 @@ private:
     }
 };
 
-TEST_F(UnitTest, AllEventsOfABlowShareItsDamageButAnEnemyStrikesOnce) {
+TEST_F(BattleUnitTest, HitEventsSplitTheDamageButEnemiesHitOnce) {
     BlowEvents = {{0.2f, "hit"}, {0.4f, "hit2"}, {0.5f, "whoosh"}, {0.6f, "lasthit"}};
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
@@ -135,7 +135,7 @@ TEST_F(UnitTest, AllEventsOfABlowShareItsDamageButAnEnemyStrikesOnce) {
     EXPECT_EQ(army.CharaParam->Health(), HP - Attack);
 }
 
-TEST_F(UnitTest, ASkillCostsNobodyTheWaitForTheNextBlow) {
+TEST_F(BattleUnitTest, SkillsDoNotRestartTheAttackDelay) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     army.CharaParam->BattleParameters.atkWaitValue = 2;
@@ -153,7 +153,7 @@ TEST_F(UnitTest, ASkillCostsNobodyTheWaitForTheNextBlow) {
     EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack);
 }
 
-TEST_F(UnitTest, WhoIsWokenInMidBlowEndsItAndStrikesAgain) {
+TEST_F(BattleUnitTest, UnitWokenDuringAnAttackFinishesIt) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     army.MoveTarget = enemy;
@@ -167,7 +167,7 @@ TEST_F(UnitTest, WhoIsWokenInMidBlowEndsItAndStrikesAgain) {
 }
 
 // The unit fell asleep when its skill was already due, and is woken by a companion's cure.
-TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
+TEST_F(BattleUnitTest, UnitWokenDuringItsSkillFinishesItAndUnblocksOthers) {
     ArmyController& army = AddArmy(0);
     PutToSleep(army, AddEnemy(1));
     CharacterBase::ArmySkilling = true;
@@ -179,7 +179,7 @@ TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
 }
 
 // The player taps its card in the middle of the special skill.
-TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
+TEST_F(BattleUnitTest, SpecialSkillInterruptedByTheUnitsSkillStillHits) {
     Movements.emplace_back("special");
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
@@ -201,7 +201,7 @@ TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
 }
 
 // A fallen helper stays on the field for a while.
-TEST_F(UnitTest, ASpecialSkillIsOverWithWhoeverBeganIt) {
+TEST_F(BattleUnitTest, SpecialSkillOfAFallenUnitHasNoEffect) {
     Movements.emplace_back("special");
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
     EnemyController& enemy = AddEnemy(1);
@@ -214,7 +214,7 @@ TEST_F(UnitTest, ASpecialSkillIsOverWithWhoeverBeganIt) {
     EXPECT_EQ(enemy.CharaParam->Health(), HP);
 }
 
-TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
+TEST_F(BattleUnitTest, HitsDuringASkillAreAppliedAfterwards) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     for (int hit = 0; hit < 3; ++hit) army.AttackDamageIn(enemy, 100, false);
@@ -230,7 +230,7 @@ TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
     EXPECT_EQ(army.CharaParam->Health(), 390);
 }
 
-TEST_F(UnitTest, ABarrierMeetsTheBlowThatWaitedBeforePoison) {
+TEST_F(BattleUnitTest, BarrierBlocksADelayedHitButNotPoison) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     const auto barrier = MakeAbility(Core::SkillContentKind::HpBarrierTime, 3, 10, {army});
@@ -243,7 +243,7 @@ TEST_F(UnitTest, ABarrierMeetsTheBlowThatWaitedBeforePoison) {
     EXPECT_EQ(army.CharaParam->Health(), HP - 10);
 }
 
-TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
+TEST_F(BattleUnitTest, WalksIntoReachAndArrivesAtOnceIfInterrupted) {
     for (const bool isCutShort : {false, true}) {
         ArmyController& army = AddArmy(0);
         EnemyController& enemy = AddEnemy(6.5f);
@@ -260,7 +260,7 @@ TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
     }
 }
 
-TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
+TEST_F(BattleUnitTest, WalkingUnitStillStepsForwardForItsSkill) {
     ArmyController& army = AddArmy(-6);
     army.MoveTarget = AddEnemy(3);
     army.Moving = true;
@@ -274,7 +274,7 @@ TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
     EXPECT_FLOAT_EQ(army.Position().X, 1); // its destination
 }
 
-TEST_F(UnitTest, WhoIsWokenOnItsWayWalksOn) {
+TEST_F(BattleUnitTest, UnitWokenWhileWalkingWalksOn) {
     ArmyController& army = AddArmy(-6);
     EnemyController& enemy = AddEnemy(3);
     army.MoveTarget = enemy;
@@ -287,7 +287,7 @@ TEST_F(UnitTest, WhoIsWokenOnItsWayWalksOn) {
     EXPECT_EQ(army.Animator->CurrentAnimationName(), "walk_battle");
 }
 
-TEST_F(UnitTest, WhoFallsOnTheWayToTheNextWaveLiesThere) {
+TEST_F(BattleUnitTest, UnitFallingBetweenWavesStaysInPlace) {
     ArmyController& army = AddArmy(0);
     army.SetActionState(ActionState::MoveWave);
     World.Wait(0.5f);
@@ -299,7 +299,7 @@ TEST_F(UnitTest, WhoFallsOnTheWayToTheNextWaveLiesThere) {
 }
 
 // A helper may still be fighting from the last wave.
-TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
+TEST_F(BattleUnitTest, StartOfAFightDoesNotInterruptAttacks) {
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
     helper.Attacking = true;
     BattlePlayManagerView::CharaReadCount = 1;
@@ -310,7 +310,7 @@ TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
 
 // Time still passes in the frame of the pause. A skill that starts there would be left unfinished if the
 // player then gives up.
-TEST_F(UnitTest, NobodyBeginsAnythingAsThePlayerPauses) {
+TEST_F(BattleUnitTest, NoActionStartsInTheFrameOfAPause) {
     World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     ArmyController& army = AddArmy(0);
     AddEnemy(1);
@@ -324,7 +324,7 @@ TEST_F(UnitTest, NobodyBeginsAnythingAsThePlayerPauses) {
     EXPECT_TRUE(army.Attacking);
 }
 
-TEST_F(UnitTest, WalksOrStrikesByItsReach) {
+TEST_F(BattleUnitTest, WalksOrAttacksDependingOnReach) {
     World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     const struct {
         float Distance;
@@ -345,7 +345,7 @@ TEST_F(UnitTest, WalksOrStrikesByItsReach) {
     }
 }
 
-TEST_F(UnitTest, OfTwoWhoWantToUseTheirSkillsOneWaits) {
+TEST_F(BattleUnitTest, OnlyOneUnitUsesItsSkillAtATime) {
     using namespace CoreManager::Character;
     const CharacterSpTriggerMasterModel always{.TriggerKind = 1, .TriggerValue = 100};
     const CharacterAtkGroupMasterModel skill{.AttackFlag = 2, .SelectCount = 1};
@@ -370,7 +370,7 @@ TEST_F(UnitTest, OfTwoWhoWantToUseTheirSkillsOneWaits) {
     EXPECT_FALSE(CharacterBase::ArmySkilling);
 }
 
-TEST_F(UnitTest, AFigureWithoutTheMovementsHoldsNobodyUp) {
+TEST_F(BattleUnitTest, MissingAnimationsDoNotBlockTheBattle) {
     Movements = {"idle_battle"};
     ArmyController& army = AddArmy(0);
     CharacterBase::ArmySkilling = true;
@@ -385,7 +385,7 @@ TEST_F(UnitTest, AFigureWithoutTheMovementsHoldsNobodyUp) {
     EXPECT_FALSE(army.Attacking);
 }
 
-TEST_F(UnitTest, WhoGoesInTheMiddleOfASkillLetsTheOthersMove) {
+TEST_F(BattleUnitTest, UnitRemovedDuringItsSkillUnblocksOthers) {
     ArmyController& army = AddArmy(0);
     CharacterBase::ArmySkilling = true;
     army.OnArmySkillStart();
@@ -396,7 +396,7 @@ TEST_F(UnitTest, WhoGoesInTheMiddleOfASkillLetsTheOthersMove) {
     World.Wait(2);
 }
 
-TEST_F(UnitTest, AFallenHelperHasLeft) {
+TEST_F(BattleUnitTest, FallenHelperIsRemoved) {
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
     EnemyController& enemy = AddEnemy(1);
     EXPECT_EQ(World.View.CharaList->GetSupAliveArmies().size(), 1);
@@ -409,7 +409,7 @@ TEST_F(UnitTest, AFallenHelperHasLeft) {
 }
 
 // A helper leaves after thirty seconds.
-TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
+TEST_F(BattleUnitTest, HelperDefeatedWhileLeavingFallsInPlace) {
     EnemyController& enemy = AddEnemy(1);
     for (const float seconds : {29.8f, 30.5f}) {
         ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
@@ -425,7 +425,7 @@ TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
 }
 
 // If nobody else is standing, the battle would be lost without the helper.
-TEST_F(UnitTest, AHelperWhoseTimeIsUpAsTheLastEnemyFallsStaysForTheVictory) {
+TEST_F(BattleUnitTest, HelperStaysForTheVictoryEvenIfItsTimeIsUp) {
     World.View.WaveCtr->MaxWave = 1;
     EnemyController& enemy = AddEnemy(1);
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
@@ -435,7 +435,7 @@ TEST_F(UnitTest, AHelperWhoseTimeIsUpAsTheLastEnemyFallsStaysForTheVictory) {
     EXPECT_TRUE(World.View.CharaList->IsAliveAllArmies());
 }
 
-TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
+TEST_F(BattleUnitTest, DefeatedEnemyDropsItsBoxOnce) {
     EnemyController& enemy = AddEnemy(1);
     enemy.CharaParam->BattleParameters.DropType = Core::DropType::GOLD;
     World.View.BattleProgressInfo = Engine::MakePtr<BattleProgressBuilder>();
@@ -446,7 +446,7 @@ TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
     EXPECT_FALSE(enemy.Self->IsActiveSelf());
 }
 
-TEST_F(UnitTest, WhoIsBroughtBackFightsOn) {
+TEST_F(BattleUnitTest, RevivedUnitsFightOn) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
     BattleCharacterList& all = *World.View.CharaList;
@@ -467,7 +467,7 @@ TEST_F(UnitTest, WhoIsBroughtBackFightsOn) {
     all.ResurrectEnemy({}, HP);
 }
 
-TEST(FormationTest, EveryKindHasItsColumn) {
+TEST(FormationTest, EachUnitTypeHasItsOwnColumn) {
     FightWorld world;
     BattleCharacterParam& param = *world.AddArmy().CharaParam;
     CharacterLoadUtils::ResetCharacterLoadUtils();

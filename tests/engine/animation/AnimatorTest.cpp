@@ -51,7 +51,7 @@ protected:
     Ref<SceneObject> Root;
 };
 
-TEST_F(AnimatorTest, PlayingTakesEffectAtOnceAndLeadsOn) {
+TEST_F(AnimatorTest, PlayAppliesAtOnceAndContinuesWithTheNextState) {
     Animator& animator = Make(R"({"start": "Stop", "states": {
         "Stop": {"alpha": "0 0"},
         "Play": {"Text.x": "0 -100 , 1 0 line", "Text.alpha": "0 0, 0.5 1", "Text.colour": "0 FF0000",
@@ -75,7 +75,7 @@ TEST_F(AnimatorTest, PlayingTakesEffectAtOnceAndLeadsOn) {
     EXPECT_EQ(text.AnchoredPosition(), (Vector2{50, 10}));
 }
 
-TEST_F(AnimatorTest, ACycleCallsInEachRound) {
+TEST_F(AnimatorTest, LoopsRepeatTheirCalls) {
     Animator& animator = Make(
         R"({"start": "Turn", "states": {"Turn": {"cycle": 1, "turn": "0 0, 0.5 90 line", "calls": "0.5 Hit"}}})");
     Step(0.25f);
@@ -88,14 +88,14 @@ TEST_F(AnimatorTest, ACycleCallsInEachRound) {
     EXPECT_EQ(Take(), Calls{});
 }
 
-TEST_F(AnimatorTest, NoStepLeavesOutTheCallAtAStatesEnd) {
+TEST_F(AnimatorTest, RoundingNeverSkipsAStatesLastCall) {
     Make(R"({"start": "Play", "states": {"Play": {"calls": "0.03 Hit", "then": "Stop"}, "Stop": {}}})");
     Step(0.007f); // adding 0.03 - 0.007 then gives, after rounding, a little less than 0.03
     Step(0.1f);
     EXPECT_EQ(Take(), (Calls{"+Play", "hit", "-Play", "+Stop"}));
 }
 
-TEST_F(AnimatorTest, ParametersOpenWaysAndTriggersAreSpent) {
+TEST_F(AnimatorTest, ParametersCauseTransitionsAndTriggersFireOnce) {
     Animator& animator = Make(R"({"start": "Wait", "ways": {"Blink": "Blink"}, "states": {
         "Wait": {"ways": {"Status=2": "Open", "isOpen": "Open"}},
         "Blink": {"length": 0.2, "then": "Wait"},
@@ -116,7 +116,7 @@ TEST_F(AnimatorTest, ParametersOpenWaysAndTriggersAreSpent) {
     Step(0.1f);
 }
 
-TEST_F(AnimatorTest, OffItStaysAndHiddenItBeginsAnew) {
+TEST_F(AnimatorTest, PausesWhileDisabledAndRestartsWhenHidden) {
     Animator& animator =
         Make(R"({"start": "Wait", "states": {"Wait": {}, "Play": {"scale": "0 0, 1 1 line"}}})");
     animator.Play("Play");
@@ -136,7 +136,7 @@ TEST_F(AnimatorTest, OffItStaysAndHiddenItBeginsAnew) {
     EXPECT_FLOAT_EQ(Root->LocalScale().X, 0.25f);
 }
 
-TEST_F(AnimatorTest, WhatAnotherShowsIsSeenFromItsBeginning) {
+TEST_F(AnimatorTest, ObjectsShownByAnAnimationStartAtTheirFirstFrame) {
     Make(R"({"start": "Play", "states": {"Play": {"Text.show": "0 0, 0.5 1"}}})");
     SceneObject& text = *Root->Find("Text");
     SceneObject& star = SceneObject::Make("Star", text);
@@ -154,7 +154,7 @@ TEST_F(AnimatorTest, WhatAnotherShowsIsSeenFromItsBeginning) {
     EXPECT_EQ(star.LocalScale().X, 0.5f);
 }
 
-TEST_F(AnimatorTest, ACallMayRestartHideOrDestroyIt) {
+TEST_F(AnimatorTest, CallsMayRestartOrHideTheAnimator) {
     Animator& animator = Make(R"({"start": "Play", "states": {
         "Play": {"length": 1, "calls": "0.5 Restart, 0.6 Hit"},
         "Gone": {"show": "0 1, 0.5 0", "calls": "0.5 Hit"}}})");
@@ -167,7 +167,7 @@ TEST_F(AnimatorTest, ACallMayRestartHideOrDestroyIt) {
     EXPECT_EQ(Take(), (Calls{"-Play", "+Gone"}));
 }
 
-TEST_F(AnimatorTest, ABrokenFileSaysWhatIsWrong) {
+TEST_F(AnimatorTest, RefusesInvalidFiles) {
     for (const std::string json : {
              R"(no json)",
              R"({"start": "A", "states": {}})",

@@ -75,7 +75,7 @@ TEST_P(BundleCacheTest, FetchesEachVersionOnce) {
     EXPECT_FALSE(BundleCache::Holds(Address + "items", 1));
 }
 
-TEST_P(BundleCacheTest, KeepsNothingThatIsBroken) {
+TEST_P(BundleCacheTest, DoesNotCacheBrokenBundles) {
     const uint32_t checksum =
         static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(Served.data()), Served.size()));
     EXPECT_EQ(Fetch("none")->Status(), 404);

@@ -86,13 +86,13 @@ TEST_F(BundleTest, AssetsAreSharedByNameAndKind) {
     EXPECT_EQ(Lines, std::vector<std::string>{"noisy item_2 of bundle item is broken: line 3 is odd"});
 }
 
-TEST_F(BundleTest, OneClassDoesNotSpoilAnEntryForAnother) {
+TEST_F(BundleTest, FailedLoadDoesNotAffectAnotherAssetClass) {
     const Ptr<Bundle> bundle = Bundle::Open("test", SharedBytes(Bytes));
     EXPECT_FALSE(bundle->Load<StrictText>("item_1"));
     ASSERT_TRUE(bundle->Load<TextAsset>("item_1"));
 }
 
-TEST_F(BundleTest, ClosingKeepsOrReleasesWhatWasTaken) {
+TEST_F(BundleTest, ClosingKeepsOrReleasesLoadedAssets) {
     for (const bool release : {false, true}) {
         const Ptr<Bundle> bundle = Bundle::Open("test", SharedBytes(Bytes));
         const Ptr<TextAsset> taken = bundle->Load<TextAsset>("item_1");
@@ -126,7 +126,7 @@ TEST_F(BundleTest, BackgroundLoadsArriveInOrderAndOnlyWhileTheirOwnerLives) {
     EXPECT_EQ(arrived, "now long none known");
 }
 
-TEST_F(BundleTest, WhatIsOnItsWayWhenOthersCloseTheBundleComesWholeOrNotAtAll) {
+TEST_F(BundleTest, ClosingDuringALoadYieldsAWholeAssetOrNone) {
     for (const bool release : {false, true}) {
         const Ptr<Bundle> bundle = Bundle::Open("test", SharedBytes(Bytes));
         Object owner;
@@ -140,7 +140,7 @@ TEST_F(BundleTest, WhatIsOnItsWayWhenOthersCloseTheBundleComesWholeOrNotAtAll) {
     }
 }
 
-TEST_F(BundleTest, BrokenBytesNeverOpenOrHarm) {
+TEST_F(BundleTest, RefusesTruncatedBundlesAndSurvivesDamagedOnes) {
     EXPECT_FALSE(Bundle::Open("nothing", SharedBytes()));
     EXPECT_FALSE(Bundle::Open(std::filesystem::path("/nowhere/at/all")));
     EXPECT_EQ(Lines.size(), 2u);

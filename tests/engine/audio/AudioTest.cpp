@@ -36,7 +36,7 @@ protected:
     Ptr<AudioClip> m_clip = MakePtr<AudioClip>("two seconds", SharedBytes(Tone(2)));
 };
 
-TEST_F(AudioSourceTest, AClipPlaysForItsLengthInSteppedTime) {
+TEST_F(AudioSourceTest, PlaysForTheClipsLengthInGameTime) {
     EXPECT_FLOAT_EQ(m_clip->Length(), 2);
     m_source.SetClip(m_clip);
     m_source.Play();
@@ -51,7 +51,7 @@ TEST_F(AudioSourceTest, AClipPlaysForItsLengthInSteppedTime) {
     EXPECT_FALSE(m_source.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, ALoopEndsWithItsRoundOnceItIsNoLoopAnyMore) {
+TEST_F(AudioSourceTest, TurningOffLoopingEndsAfterTheCurrentRound) {
     m_source.SetClip(m_clip);
     m_source.SetLooped(true);
     m_source.Play();
@@ -75,7 +75,7 @@ TEST_F(AudioSourceTest, OneShotsOverlapAndOutliveTheClip) {
     EXPECT_FALSE(m_source.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, HidingTheObjectStopsIt) {
+TEST_F(AudioSourceTest, HidingTheObjectStopsPlayback) {
     m_source.SetClip(m_clip);
     m_source.Play();
     m_object.SetActive(false);
@@ -100,7 +100,7 @@ TEST(AudioClipTest, ABrokenFileIsLoggedOnceAndStaysSilent) {
     EXPECT_EQ(log, std::vector<std::string>(3, "sound bad can't be played: it isn't an Ogg Vorbis file"));
 }
 
-TEST(VorbisReaderTest, GivesEverySampleAndLoopsWithoutAGap) {
+TEST(VorbisReaderTest, ReturnsEverySampleAndLoopsWithoutAGap) {
     VorbisReader reader{SharedBytes(Tone(1))};
     std::vector<float> samples(2 * 44100 * 3);
     ASSERT_EQ(reader.Read(samples, true), samples.size());
@@ -132,7 +132,7 @@ protected:
     AudioMixer m_mixer;
 };
 
-TEST_F(MixerTest, MixesWhatPlaysAndNeverBeyondTheScale) {
+TEST_F(MixerTest, MixesVoicesWithoutClipping) {
     EXPECT_EQ(LoudestOfNext(), 0);
     const std::shared_ptr<AudioVoice> first = Start();
     EXPECT_NEAR(LoudestOfNext(), 0.5f, 0.05f);
@@ -145,7 +145,7 @@ TEST_F(MixerTest, MixesWhatPlaysAndNeverBeyondTheScale) {
     EXPECT_LE(LoudestOfNext(), 1.0f);
 }
 
-TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
+TEST_F(MixerTest, MusicFadesInButEffectsStartAtFullVolume) {
     const auto loudestAtFirst = [this](bool isLooped) {
         AudioMixer mixer;
         auto voice = std::make_shared<AudioVoice>();
@@ -160,7 +160,7 @@ TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
     EXPECT_LT(loudestAtFirst(true), 0.04f);
 }
 
-TEST_F(MixerTest, WhatPlaysGoesOnAfterItsDevice) {
+TEST_F(MixerTest, PlaybackContinuesAfterTheDeviceCloses) {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE); // overrides SDL_AUDIODRIVER
     m_mixer.OpenDevice();
     ASSERT_TRUE(m_mixer.HasDevice());
@@ -170,7 +170,7 @@ TEST_F(MixerTest, WhatPlaysGoesOnAfterItsDevice) {
     EXPECT_NEAR(LoudestOfNext(), 0.5f, 0.05f);
 }
 
-TEST_F(MixerTest, OnlyTheStoryIsHeardWithoutTheListener) {
+TEST_F(MixerTest, OnlyVoicesThatIgnoreTheListenerPlayWithoutIt) {
     Start();
     m_mixer.SetListening(false);
     EXPECT_EQ(LoudestOfNext(), 0);

@@ -17,7 +17,7 @@ struct Table {
 RECORD(Row, FIELD("id", Id), FIELD("names", Names));
 RECORD(Table, FIELD("rows", Rows), FIELD("best", Best));
 
-TEST(FieldTest, TablesReachThroughListsAndOwnedRecords) {
+TEST(FieldTest, FieldsDescribeListsAndNestedRecords) {
     Table table;
     const Engine::Field& rows = Table::Type.Fields[0];
     auto* first = static_cast<Row*>(rows.Type->Resize(reinterpret_cast<char*>(&table) + rows.Offset, 2));
@@ -27,7 +27,7 @@ TEST(FieldTest, TablesReachThroughListsAndOwnedRecords) {
     EXPECT_THROW(table.Best->Id = 1, Engine::MissingReference);
 }
 
-TEST(FieldTest, ACopyHoldsAllThatTheTablesName) {
+TEST(FieldTest, CopiesAllDeclaredFields) {
     Table table;
     table.Rows = {{.Id = 1, .Names = {"a"}}, {.Id = 2, .Names = {"b", "c"}}};
     table.Best = Engine::MakePtr<Row>();
@@ -40,7 +40,7 @@ TEST(FieldTest, ACopyHoldsAllThatTheTablesName) {
     EXPECT_EQ(copy.Best, table.Best);
 }
 
-TEST(RefTest, ReadsAsMissingOnceItsObjectIsGone) {
+TEST(RefTest, IsMissingOnceItsObjectIsDestroyed) {
     auto object = std::make_unique<Engine::Object>();
     const Engine::Ref<Engine::Object> ref(*object);
     EXPECT_TRUE(ref);

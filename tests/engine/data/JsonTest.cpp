@@ -30,7 +30,7 @@ TEST(JsonTest, ReadsEveryKindOfValue) {
     EXPECT_EQ(Json::Parse("5").ToInt(), 5);
 }
 
-TEST(JsonTest, APartOutlivesTheWhole) {
+TEST(JsonTest, ElementsOutliveTheirDocument) {
     Json part;
     {
         const Json whole = Json::Parse(R"({"a": {"b": ["text that stays"]}})");
@@ -39,7 +39,7 @@ TEST(JsonTest, APartOutlivesTheWhole) {
     EXPECT_EQ(part.Text(), "text that stays");
 }
 
-TEST(JsonTest, WhatIsNotJsonReadsAsMissing) {
+TEST(JsonTest, InvalidJsonReadsAsMissing) {
     for (const char* text :
          {"",           " ",        "{",          "[1",    "[1,]",        "{\"a\"}",    "{\"a\":1,}",
           "{\"a\":1}}", "{} {}",    "[1] 2",      "5 5",   "\"a\" \"b\"", "true false", "[nul]",

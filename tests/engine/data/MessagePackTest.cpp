@@ -82,7 +82,7 @@ TEST(MessagePackTest, TakesEveryFormatThatFitsTheMember) {
     }
 }
 
-TEST(MessagePackTest, FailsWholeOnAValueThatDoesNotFit) {
+TEST(MessagePackTest, RefusesDataWithAValueThatDoesNotFit) {
     for (const std::string& bytes : {
              RowWith("value", "ceffffffff"),         // beyond 32 bits
              RowWith("value", "cb3ff0000000000000"), // a float in an integer
@@ -102,7 +102,7 @@ TEST(MessagePackTest, FailsWholeOnAValueThatDoesNotFit) {
         EXPECT_THROW(Engine::ReadMessagePack<Bundle>(bytes), Engine::DataError);
 }
 
-TEST(MessagePackTest, DeepNestingNeitherRecursesNorPasses) {
+TEST(MessagePackTest, DeepNestingIsSkippedOrRefused) {
     const std::string skipped = Bytes("81") + Text("unknown") + std::string(1'000'000, '\x91') + Bytes("c0");
     EXPECT_TRUE(Engine::ReadMessagePack<Bundle>(skipped));
 
@@ -111,7 +111,7 @@ TEST(MessagePackTest, DeepNestingNeitherRecursesNorPasses) {
     EXPECT_THROW(Engine::ReadMessagePack<Chain>(chain + Bytes("c0")), Engine::DataError);
 }
 
-TEST(MessagePackTest, ARecordWithoutMembersTravelsAsAList) {
+TEST(MessagePackTest, RecordsWithoutMembersAreEncodedAsLists) {
     EXPECT_TRUE(Engine::ReadMessagePack<Nothing>(Bytes("920102")));
     EXPECT_THROW(Engine::ReadMessagePack<Nothing>(Bytes("80")), Engine::DataError);
 }

@@ -66,7 +66,7 @@ TEST_F(DrawTest, ACanvasFillsTheScreenAndKeepsItsHeight) {
     EXPECT_FALSE(Renderer::Instance().TopmostAt({975, 735}));
 }
 
-TEST_F(DrawTest, WidgetsAndWorldShareOneOrder) {
+TEST_F(DrawTest, WidgetsAndSpritesShareOneSortingOrder) {
     SceneObject& eye = SceneObject::Make("camera");
     eye.SetLocalPosition({50, 20});
     Camera& camera = eye.AddComponent<Camera>();
@@ -95,14 +95,14 @@ TEST_F(DrawTest, WidgetsAndWorldShareOneOrder) {
     EXPECT_EQ(At(667, 375), Black);
 }
 
-TEST_F(DrawTest, ACardThatIsTurnedEdgeOnShowsNothing) {
+TEST_F(DrawTest, ImageTurnedEdgeOnIsInvisible) {
     Image& card = MakeBlock(MakeCanvas(), {1, 0, 0, 1}, {0, 0}, {300, 300});
     card.Host().SetLocalScale({0, 1, 1});
     Stage::Current().Step(0.1f);
     for (float x = 664; x < 671; ++x) EXPECT_EQ(At(x, 375), Black) << x;
 }
 
-TEST_F(DrawTest, OnACanvasThatFillsTheScreenTheTreeDecides) {
+TEST_F(DrawTest, ScreenCanvasesDrawInTreeOrder) {
     SceneObject& canvas = MakeCanvas();
     SceneObject& figure = SceneObject::Make("figure", canvas);
     figure.SetLocalScale(100);
@@ -116,7 +116,7 @@ TEST_F(DrawTest, OnACanvasThatFillsTheScreenTheTreeDecides) {
     EXPECT_EQ(At(667 + 40, 375), Green);
 }
 
-TEST_F(DrawTest, ACanvasThatNoLongerFillsTheScreenGoesBackToItsPlace) {
+TEST_F(DrawTest, CanvasRestoresItsPlaceWhenItStopsFillingTheScreen) {
     SceneObject& object = SceneObject::Make("canvas");
     object.SetSize({30, 20});
     object.SetAnchoredPosition({5, 6});
@@ -130,7 +130,7 @@ TEST_F(DrawTest, ACanvasThatNoLongerFillsTheScreenGoesBackToItsPlace) {
     EXPECT_EQ(object.LocalScale().X, 0.5f);
 }
 
-TEST_F(DrawTest, BrightPartsOfOneCamerasPictureShineBeyondTheirEdges) {
+TEST_F(DrawTest, GlowAffectsOnlyItsOwnCamera) {
     const auto makeCamera = [](const std::string& layer, int32_t order) -> SceneObject& {
         SceneObject& eye = SceneObject::Make(layer);
         Camera& camera = eye.AddComponent<Camera>();
@@ -241,7 +241,7 @@ TEST_F(DrawTest, ANineSlicePictureKeepsItsCorners) {
     EXPECT_EQ(At(left + 0.5f, 375.5f), Red);
 }
 
-TEST_F(DrawTest, AMaskCutsWhatIsBelowIt) {
+TEST_F(DrawTest, MasksClipTheirChildrenAndTouches) {
     SceneObject& canvas = MakeCanvas();
     SceneObject& window = SceneObject::Make("window", canvas);
     window.SetSize({100, 100});
@@ -257,7 +257,7 @@ TEST_F(DrawTest, AMaskCutsWhatIsBelowIt) {
     EXPECT_EQ(Renderer::Instance().TopmostAt({667 + 51, 375}).Get(), &content);
 }
 
-TEST_F(DrawTest, TextsAreReadableAndKnowWhenTheyLeaveTheirBox) {
+TEST_F(DrawTest, DrawsTextsAndDetectsOverflow) {
     SceneObject& canvas = MakeCanvas();
     const auto make = [&](const std::string& text, Vector2 place, Vector2 size) -> Label& {
         MakeBlock(canvas, {0.15f, 0.2f, 0.4f, 1}, place, size);

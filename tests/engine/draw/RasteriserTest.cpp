@@ -18,7 +18,7 @@ uint32_t Green(const Pixels& frame, int x, int y) {
     return frame.At(x, y) >> 8 & 255;
 }
 
-TEST(RasteriserTest, OpacityMixesWithWhatIsBelow) {
+TEST(RasteriserTest, BlendsByOpacity) {
     const Pixels source(3, 1, 0x80800000); // red at half opacity
     struct Case {
         Colour Tint;
@@ -42,7 +42,7 @@ TEST(RasteriserTest, GreyscaleKeepsTheOpacity) {
     EXPECT_EQ(frame.At(0, 0), 0xff4b4b4b);
 }
 
-TEST(RasteriserTest, AStretchedPartTakesNothingFromItsNeighbours) {
+TEST(RasteriserTest, StretchingDoesNotSampleOutsideThePart) {
     Pixels source(4, 1, Black);
     source.At(1, 0) = source.At(2, 0) = White;
     Pixels frame(20, 2, 0xff0000ff);
@@ -51,7 +51,7 @@ TEST(RasteriserTest, AStretchedPartTakesNothingFromItsNeighbours) {
     for (int x = 0; x < 20; ++x) EXPECT_EQ(frame.At(x, 1), White) << x;
 }
 
-TEST(RasteriserTest, ATurnedPictureHasSmoothEdgesAndStaysInItsPlace) {
+TEST(RasteriserTest, RotatedPicturesHaveSmoothEdgesAndStayInPlace) {
     const Pixels source(20, 20, White);
     Pixels frame(60, 60, Black);
     const float half = std::sqrt(0.5f);
@@ -70,7 +70,7 @@ TEST(RasteriserTest, ATurnedPictureHasSmoothEdgesAndStaysInItsPlace) {
     EXPECT_GT(between, 40);
 }
 
-TEST(RasteriserTest, NothingOutsideTheFrameOrTheClipIsTouched) {
+TEST(RasteriserTest, DrawsNothingOutsideTheFrameOrTheClip) {
     const Pixels source(8, 8, White);
     for (const float angle : {0.0f, 0.3f, 2.0f, 4.0f})
         for (const float scale : {0.01f, 1.0f, 3.3f, 500.0f})

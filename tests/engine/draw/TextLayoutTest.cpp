@@ -22,7 +22,7 @@ protected:
     ~TextLayoutTest() override { EndProgram(); }
 };
 
-TEST_F(TextLayoutTest, TagsChangeTheLookAndAllElseIsText) {
+TEST_F(TextLayoutTest, InvalidTagsAreShownAsText) {
     struct Case {
         std::string Text, Shown;
     };
@@ -43,7 +43,7 @@ TEST_F(TextLayoutTest, TagsChangeTheLookAndAllElseIsText) {
     }
 }
 
-TEST_F(TextLayoutTest, APlayersNameChangesNoLooks) {
+TEST_F(TextLayoutTest, TagsInPlayerNamesHaveNoEffect) {
     const std::string name = "<size=90></b>影";
     const TextLayout layout("<b>" + PlainInRichText(name) + "</b>", {.FontSize = 20});
     EXPECT_EQ(Show(layout, layout.Lines().at(0)), name);
@@ -51,7 +51,7 @@ TEST_F(TextLayoutTest, APlayersNameChangesNoLooks) {
         EXPECT_TRUE(letter.IsBold && letter.FontSize == 20);
 }
 
-TEST_F(TextLayoutTest, NestedTagsEndEachForItself) {
+TEST_F(TextLayoutTest, NestedTagsEndIndependently) {
     const TextLayout layout("<color=#FF0000>a<size=40>b<color=#0000FF>c</size>d</color>e</color>f<#00FF00>g",
                             {.FontSize = 20});
     const Colour red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
@@ -65,7 +65,7 @@ TEST_F(TextLayoutTest, NestedTagsEndEachForItself) {
     EXPECT_EQ(layout.Letters().at(1).Position.Y, layout.Letters().at(0).Position.Y);
 }
 
-TEST_F(TextLayoutTest, LinesBreakWhereTheyMay) {
+TEST_F(TextLayoutTest, BreaksLinesOnlyWhereAllowed) {
     struct Case {
         std::string Text;
         float Width; // in Japanese characters
@@ -92,7 +92,7 @@ TEST_F(TextLayoutTest, LinesBreakWhereTheyMay) {
     }
 }
 
-TEST_F(TextLayoutTest, ATextFitsABoxOfItsOwnMeasure) {
+TEST_F(TextLayoutTest, TextFitsIntoItsMeasuredWidth) {
     for (const std::string text : {"冒険の準備はできていますか", "Ready for adventure?", "x万 12,345 / 99"}) {
         const TextLayout free(text, {.FontSize = 23});
         const TextLayout boxed(text, {.FontSize = 23, .WrapWidth = free.Size().X});

@@ -11,7 +11,7 @@ namespace WindowTests {
 
 using namespace Engine;
 
-TEST(DesktopWindowTest, TheScreenFollowsIt) {
+TEST(DesktopWindowTest, ScreenSizeFollowsTheWindow) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     {
         Window window("test", Window::Formats[0]);

@@ -36,7 +36,7 @@ struct Heard {
     };
 };
 
-TEST(FigurePoseTest, EventsArriveOnceAndInOrderHoweverLongTheSteps) {
+TEST(FigurePoseTest, EventsFireOnceAndInOrderForAnyStepLength) {
     struct Case {
         bool IsLooping;
         std::vector<float> Steps;
@@ -59,7 +59,7 @@ TEST(FigurePoseTest, EventsArriveOnceAndInOrderHoweverLongTheSteps) {
     }
 }
 
-TEST(FigurePoseTest, AListenerThatPlaysAnotherAnimationHasTheLastWord) {
+TEST(FigurePoseTest, ListenersCanSwitchTheAnimation) {
     FigurePose pose(MakeSignaller());
     pose.Play("wave", true);
     std::string heard;
@@ -130,7 +130,7 @@ TEST(FigureDataTest, RefusesABrokenFigureAndSaysWhy) {
     }
 }
 
-TEST(FigureDataTest, SpoiltBytesNeverHarmWhoeverPlaysThem) {
+TEST(FigureDataTest, DamagedDataNeverCrashesPlayback) {
     const std::vector<std::byte> whole = MakeSignaller()->Write();
     for (size_t length = 0; length < whole.size(); ++length)
         EXPECT_THROW(FigureData::Read(std::span(whole).first(length)), BrokenBytes);

@@ -50,7 +50,7 @@ protected:
 
 constexpr uint32_t Red = 0xffff0000, Green = 0xff00ff00, DimGreen = 0xff008000, Black = 0xff000000;
 
-TEST_F(FigureTest, IsSeenWhereItStandsAndAsItIsTurned) {
+TEST_F(FigureTest, IsDrawnAtItsPositionFlippedAndTinted) {
     Object.SetLocalPosition({1, 1});
     EXPECT_EQ(At(0.5f, 1.5f), Red);
     EXPECT_EQ(At(1.5f, 1.5f), Green);
@@ -65,7 +65,7 @@ TEST_F(FigureTest, IsSeenWhereItStandsAndAsItIsTurned) {
     EXPECT_EQ(Blocks.Bounds(), (Rectangle{-1, 1, 4, 2}));
 }
 
-TEST_F(FigureTest, TellsOfKeyEventsAndEndsWhileItIsSeen) {
+TEST_F(FigureTest, ReportsEventsOnlyWhileVisible) {
     std::string heard;
     const auto hear = [&](Event<const std::string&>& event, const std::string& sign) {
         event.Add(Object, [&, sign](const std::string& name) { heard += sign + name + " "; });

@@ -41,7 +41,7 @@ protected:
     std::string Heard;
 };
 
-TEST_F(TouchCameraTest, ATapWithinOneFrameCountsAlsoWhileInputIsOff) {
+TEST_F(TouchCameraTest, TapsWithinOneFrameCountEvenWithInputOff) {
     Fingers.SetOn(false);
     for (int tap = 0; tap < 2; ++tap) {
         Fingers.Press(0, {600, 300});
@@ -51,7 +51,7 @@ TEST_F(TouchCameraTest, ATapWithinOneFrameCountsAlsoWhileInputIsOff) {
     EXPECT_EQ(Heard, "click double ");
 }
 
-TEST_F(TouchCameraTest, AFingerTakesTheMapAlongLetsItGlideAndStopsAtTheBoundary) {
+TEST_F(TouchCameraTest, DraggingScrollsGlidesAndStopsAtTheBoundary) {
     Fingers.Press(0, {600, 375});
     Frames(1);
     for (int step = 1; step <= 10; ++step) {
@@ -74,7 +74,7 @@ TEST_F(TouchCameraTest, AFingerTakesTheMapAlongLetsItGlideAndStopsAtTheBoundary)
     EXPECT_NEAR(Place().X, 20 - 5 * 1334 / 750.0f, 0.01f);
 }
 
-TEST_F(TouchCameraTest, TwoFingersZoomAroundTheirMiddleAndItSpringsBackIntoTheRange) {
+TEST_F(TouchCameraTest, PinchZoomsAroundItsCentreAndSpringsBackIntoRange) {
     Control->ZoomMargin = 1;
     const Vector2 middle{900, 500};
     const Vector2 before = Eye->ScreenToWorld(middle);
@@ -101,7 +101,7 @@ TEST_F(TouchCameraTest, TwoFingersZoomAroundTheirMiddleAndItSpringsBackIntoTheRa
     EXPECT_NEAR(Control->Zoom(), 3 / 0.729f, 0.01f);
 }
 
-TEST_F(TouchCameraTest, NoFingerStaysOfATouchThatTheDesktopTakes) {
+TEST_F(TouchCameraTest, CancelledTouchesLeaveNoFingerDown) {
     for (const int finger : {0, 1}) Fingers.Press(finger, {600 + 100.0f * static_cast<float>(finger), 300});
     Frames(1);
     for (const int finger : {0, 1}) Fingers.Cancel(finger);
@@ -113,7 +113,7 @@ TEST_F(TouchCameraTest, NoFingerStaysOfATouchThatTheDesktopTakes) {
     EXPECT_EQ(Heard, "click ");
 }
 
-TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
+TEST_F(TouchCameraTest, TouchesOnWidgetsOrWhileLockedAreIgnored) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();
     SceneObject& button = SceneObject::Make("button", canvas);
@@ -146,7 +146,7 @@ TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
     EXPECT_EQ(Heard, "click drag stop ");
 }
 
-TEST_F(TouchCameraTest, AFingerThatRestsBecomesADragInPlaceAndASlowTapIsStillOne) {
+TEST_F(TouchCameraTest, RestingFingerStartsADragAndASlowTapStillClicks) {
     for (const auto& [frames, heard] : {std::pair{30, "drag stop "}, std::pair{20, "drag stop click "}}) {
         Heard.clear();
         Fingers.Press(0, {600, 300});

@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(HttpClientTest, OneOfManyWaitsForItsTurn) {
+TEST_F(HttpClientTest, LimitsParallelRequests) {
     std::atomic<int> underWay = 0, most = 0;
     const Server::HttpServer server(0, [&](const Server::HttpRequest&) {
         most = std::max<int>(most, ++underWay);
@@ -117,7 +117,7 @@ Server::HttpReply Answer(const Server::HttpRequest& request) {
     return {.Status = 404};
 }
 
-TEST_F(HttpClientTest, TellsAllKindsOfFailureApart) {
+TEST_F(HttpClientTest, DistinguishesKindsOfFailure) {
     const Server::HttpServer server(0, Answer);
     const auto ask = [](HttpRequest request) {
         const Ptr<HttpExchange> exchange = HttpClient::Send(std::move(request));
@@ -146,7 +146,7 @@ TEST_F(HttpClientTest, TellsAllKindsOfFailureApart) {
     }
 }
 
-TEST_F(HttpClientTest, BreaksOffWhenCancelledOrDropped) {
+TEST_F(HttpClientTest, StopsWhenCancelledOrDropped) {
     const Server::HttpServer server(0, Answer);
     const HttpRequest request{.Url = Address(server.Port(), "/slow")};
     const Ptr<HttpExchange> cancelled = HttpClient::Send(request);

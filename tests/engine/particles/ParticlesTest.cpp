@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(ParticlesTest, TheyComeFlyAndEnd) {
+TEST_F(ParticlesTest, AppearMoveAndExpire) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();
     Particles& burst = Make(canvas, {-400, 0});
@@ -73,7 +73,7 @@ TEST_F(ParticlesTest, TheyComeFlyAndEnd) {
     EXPECT_EQ(CountBright(), 0u);
 }
 
-TEST_F(ParticlesTest, OneLongStepIsAsGoodAsManyShortOnes) {
+TEST_F(ParticlesTest, LongAndShortStepsGiveSimilarResults) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();
     Particles& fountain = Make(canvas, {0, 0});
@@ -97,7 +97,7 @@ TEST_F(ParticlesTest, OneLongStepIsAsGoodAsManyShortOnes) {
     EXPECT_FALSE(fountain.IsPlaying());
 }
 
-TEST_F(ParticlesTest, TheyFollowTheirObjectOrStayBehind) {
+TEST_F(ParticlesTest, FollowTheirObjectOrStayBehind) {
     for (const bool staysBehind : {false, true}) {
         SceneObject& canvas = SceneObject::Make("canvas");
         canvas.AddComponent<Canvas>();
@@ -118,7 +118,7 @@ TEST_F(ParticlesTest, TheyFollowTheirObjectOrStayBehind) {
     }
 }
 
-TEST_F(ParticlesTest, RareAndShortLivedOnesAreSeenToo) {
+TEST_F(ParticlesTest, RareAndShortLivedParticlesAreDrawn) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();
     Particles& drip = Make(canvas, {0, 0});

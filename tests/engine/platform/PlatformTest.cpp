@@ -28,7 +28,7 @@ protected:
     void HideNotices() override { Shown.clear(); }
 };
 
-TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
+TEST(PlatformTest, OpensOnlyWebMailAndStoreAddresses) {
     const auto recorder = std::make_shared<Recorder>();
     Platform::SetCurrent(recorder);
     const std::vector<std::string> good = {"https://example.com/a?b=c&d", "HTTP://example.com/",
@@ -43,7 +43,7 @@ TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
     EndProgram();
 }
 
-TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
+TEST(PlatformTest, ShowsDueNoticesOnce) {
     Recorder device;
     device.PlanNotice("cancelled", 1000);
     device.CancelNotices();
@@ -104,7 +104,7 @@ private:
     const std::string m_path = getenv("PATH");
 };
 
-TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds) {
+TEST_F(DesktopTest, NoticesCloseOnReturnAndWhenTheGameIsKilled) {
     if (!Install()) GTEST_SKIP() << "programs can't be run in " << testing::TempDir();
     Desktop desktop;
     Show(desktop);
@@ -123,7 +123,7 @@ TEST_F(DesktopTest, ANoticeGoesWhenThePlayerReturnsAndWithTheGameHoweverThatEnds
     waitpid(game, nullptr, 0);
 }
 
-TEST_F(DesktopTest, TheLogSaysIfNothingShowsNotices) {
+TEST_F(DesktopTest, LogsThatTheNotificationProgramIsMissing) {
     std::string heard;
     Log::SetListener([](LogLevel, std::string_view message,
                         void* context) { static_cast<std::string*>(context)->assign(message); },

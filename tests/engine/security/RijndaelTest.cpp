@@ -15,7 +15,7 @@ std::string Bytes(std::string_view hex) {
 
 const std::string Key = Bytes("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe");
 
-TEST(RijndaelTest, WithShortBlocksItIsAes) {
+TEST(RijndaelTest, MatchesAesForShortBlocks) {
     const std::string vector = "a vector of 16 b";
     const Engine::Rijndael cipher(Key, vector);
     const Engine::Aes256 aes{Key, vector};

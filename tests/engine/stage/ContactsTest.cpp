@@ -16,7 +16,7 @@ public:
 };
 COMPONENT_TYPE(Hand, Component);
 
-TEST(ContactsTest, AMovingAreaHearsOfWhatItTouchesInEachFrame) {
+TEST(ContactsTest, ReportsTouchedAreasInEachFrame) {
     const auto make = [](const std::string& tag, Vector2 place) -> SceneObject& {
         SceneObject& object = SceneObject::Make(tag);
         object.SetTag(tag);

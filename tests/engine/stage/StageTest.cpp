@@ -54,7 +54,7 @@ protected:
     using Calls = std::vector<std::string>;
 };
 
-TEST_F(StageTest, HooksRunInTheOrderOfALife) {
+TEST_F(StageTest, ComponentHooksRunInOrder) {
     SceneObject& a = SceneObject::Make("a");
     SceneObject& b = SceneObject::Make("b", a);
     b.AddComponent<Recorder>();
@@ -76,7 +76,7 @@ TEST_F(StageTest, HooksRunInTheOrderOfALife) {
     EXPECT_EQ(Take(), (Calls{"b.update", "b.late", "b.disabled", "b.destroyed"}));
 }
 
-TEST_F(StageTest, PartsMayJoinWhileAnotherRuns) {
+TEST_F(StageTest, CallbacksCanBeAddedWhileOneRuns) {
     int sum = 0;
     Stage::Current().Join(Stage::Moment::Arrivals, [&sum, own = 1] {
         for (int i = 0; i < 50; ++i) Stage::Current().Join(Stage::Moment::Arrivals, [&sum] { sum += 10; });
@@ -86,7 +86,7 @@ TEST_F(StageTest, PartsMayJoinWhileAnotherRuns) {
     EXPECT_EQ(sum, 501);
 }
 
-TEST_F(StageTest, OneDestroyedAtOnceIsMissingWhileItsCodeStillRuns) {
+TEST_F(StageTest, ObjectMayBeDestroyedWhileItsCodeRuns) {
     SceneObject& object = SceneObject::Make("motion");
     Recorder& recorder = object.AddComponent<Recorder>();
     const Ref<Recorder> ref(recorder);
@@ -99,7 +99,7 @@ TEST_F(StageTest, OneDestroyedAtOnceIsMissingWhileItsCodeStillRuns) {
     EXPECT_FALSE(ref);
 }
 
-TEST_F(StageTest, WhatGoesMayDestroyItselfOnceMore) {
+TEST_F(StageTest, DestroyingAgainDuringDestructionIsSafe) {
     SceneObject& first = SceneObject::Make("first");
     first.AddComponent<Clearer>();
     const Ref<SceneObject> second = SceneObject::Make("second");
@@ -113,7 +113,7 @@ TEST_F(StageTest, WhatGoesMayDestroyItselfOnceMore) {
     EXPECT_FALSE(second);
 }
 
-TEST_F(StageTest, ACopyLinksInsideItself) {
+TEST_F(StageTest, CopiesLinkToTheirOwnChildren) {
     SceneObject& original = SceneObject::Make("card");
     SceneObject& child = SceneObject::Make("child", original);
     SceneObject& outside = SceneObject::Make("outside");
@@ -170,7 +170,7 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
 }
 
 // This must also work when the program ends, as the player can close the game's window at any moment.
-TEST_F(StageTest, WhatARoutineHasShownItHidesHoweverItEnds) {
+TEST_F(StageTest, StoppedRoutinesRunTheirDestructors) {
     SceneObject& shade = SceneObject::Make("shade");
     Recorder& recorder = shade.AddComponent<Recorder>();
     struct Shown {
@@ -203,7 +203,7 @@ TEST_F(StageTest, WhatARoutineHasShownItHidesHoweverItEnds) {
     EXPECT_EQ(Take().front(), "shade.disabled");
 }
 
-TEST_F(StageTest, RectanglesHangOnTheirParents) {
+TEST_F(StageTest, AnchoredRectanglesFollowTheirParents) {
     SceneObject& parent = SceneObject::Make("parent");
     parent.SetSize({100, 50});
     SceneObject& child = SceneObject::Make("child", parent);
@@ -248,7 +248,7 @@ TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
     EXPECT_FALSE(scenes.Unload("Home"));
 }
 
-TEST_F(StageTest, ASceneIsReadWhileFramesGoOn) {
+TEST_F(StageTest, ScenesAreReadInTheBackground) {
     Scenes& scenes = Stage::Current().GetScenes();
     scenes.SetBuilder([](const std::string& name) { return [name](Scene& scene) { scene.AddRoot(name); }; });
     std::function<void()> read;

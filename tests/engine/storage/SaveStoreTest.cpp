@@ -34,7 +34,7 @@ protected:
     std::filesystem::path m_folder;
 };
 
-TEST_F(SaveStoreTest, ValuesOutliveTheProgram) {
+TEST_F(SaveStoreTest, ValuesSurviveARestart) {
     using Texts = std::vector<std::string>;
     using Counts = std::map<std::string, int32_t>;
     SaveStore* store = &SaveStore::Current();
@@ -60,7 +60,7 @@ TEST_F(SaveStoreTest, ValuesOutliveTheProgram) {
     EXPECT_EQ(store->Keys().size(), 6u);
 }
 
-TEST_F(SaveStoreTest, OnlyTheOwnerReadsTheFilesAndNothingElseLiesThere) {
+TEST_F(SaveStoreTest, CreatesOnlyFilesReadableByTheOwner) {
     SaveStore::Current().Save("key", true);
     Preferences::Current().SetText("token", "secret");
     Restart();
@@ -79,7 +79,7 @@ TEST_F(SaveStoreTest, OnlyTheOwnerReadsTheFilesAndNothingElseLiesThere) {
 
 // Wherever a file is damaged, the previous one is used instead. Without one, whatever can still be read is
 // used.
-TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
+TEST_F(SaveStoreTest, DamagedFileLosesOnlyTheLastSave) {
     const std::filesystem::path file = m_folder / "data" / "saves";
     SaveStore::Current().Save("a", int32_t{1});
     SaveStore::Current().Save("b", int32_t{2});
@@ -112,7 +112,7 @@ TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
 
 // The same applies if the disk fails, which is simulated with a file that gives an I/O error when read. If
 // the previous file fails as well, neither is replaced, as both may be readable again later.
-TEST_F(SaveStoreTest, AFileThatTheDiskNoLongerGivesCostsWhatCameLast) {
+TEST_F(SaveStoreTest, UnreadableFileLosesOnlyTheLastSave) {
     const std::filesystem::path file = m_folder / "data" / "saves";
     const auto fail = [](const std::filesystem::path& path) {
         std::filesystem::remove(path);

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-TEST(DateTimeTest, PatternsReadAndWrite) {
+TEST(DateTimeTest, ParsesAndFormatsWithPatterns) {
     const DateTime date = DateTime::Of(2024, 2, 29, 9, 5, 7);
     const struct {
         const char* Pattern;
@@ -24,7 +24,7 @@ TEST(DateTimeTest, PatternsReadAndWrite) {
     EXPECT_EQ(DateTime::Parse("000130", "HHmmss").TimeOfDay().TotalSeconds(), 90);
 }
 
-TEST(DateTimeTest, WhatDoesNotMatchIsNoDate) {
+TEST(DateTimeTest, RefusesInvalidDates) {
     for (const char* text : {"", "2024022909050", "202402290905070", "20230229000000", "20241301000000",
                              "20240101240000", "20240101006000", "2024-1-01000000", "00000101000000"}) {
         EXPECT_FALSE(DateTime::TryParse(text, "yyyyMMddHHmmss")) << text;
@@ -32,7 +32,7 @@ TEST(DateTimeTest, WhatDoesNotMatchIsNoDate) {
     }
 }
 
-TEST(DateTimeTest, TheCalendar) {
+TEST(DateTimeTest, CalendarArithmetic) {
     EXPECT_EQ(DateTime::Of(1, 1, 1).Ticks, 0);
     EXPECT_EQ(DateTime::UtcOfUnix(0), DateTime::Of(1970, 1, 1));
     EXPECT_EQ(DateTime::Of(2024, 1, 31, 12).AddMonths(1), DateTime::Of(2024, 2, 29, 12));

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-TEST(RichTagTest, OnlyWholeTagsAreTags) {
+TEST(RichTagTest, RecognisesOnlyCompleteTags) {
     using Kind = RichTag::Kind;
     const struct {
         std::string_view Text;

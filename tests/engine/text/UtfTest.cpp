@@ -13,7 +13,7 @@ TEST(UtfTest, CountsAndCutsUtf16Units) {
     EXPECT_EQ(FromCharacters(ToCharacters(text)), text);
 }
 
-TEST(UtfTest, BrokenBytesReadAsOneReplacementEach) {
+TEST(UtfTest, InvalidBytesBecomeReplacementCharacters) {
     const struct {
         std::string_view Text;
         std::u32string Characters;

@@ -30,7 +30,7 @@ TEST_F(TweenTest, ALongStepRunsAllDueCallsInOrder) {
     EXPECT_EQ(Object.LocalPosition().X, 5);
 }
 
-TEST_F(TweenTest, TheStartValueIsReadWhenThePartBegins) {
+TEST_F(TweenTest, StartValueIsReadAfterTheDelay) {
     Tweens::MoveLocalX(Object, 20, 1).SetDelay(1).SetEase(Ease::Linear);
     Stage::Current().Step(0.5f);
     Object.SetLocalPosition({10, 0});
@@ -39,7 +39,7 @@ TEST_F(TweenTest, TheStartValueIsReadWhenThePartBegins) {
     EXPECT_FLOAT_EQ(Object.LocalPosition().X, 15);
 }
 
-TEST_F(TweenTest, RealTimeGoesOnWhenTheGameStandsStill) {
+TEST_F(TweenTest, RealTimeTweensRunWhileTheGameIsPaused) {
     int calls = 0;
     Tweens::To(
         &Object, [] { return Clock::TimeScale(); }, [](float scale) { Clock::SetTimeScale(scale); }, 0, 1)
@@ -51,7 +51,7 @@ TEST_F(TweenTest, RealTimeGoesOnWhenTheGameStandsStill) {
     EXPECT_EQ(calls, 101);
 }
 
-TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
+TEST_F(TweenTest, KilledTweensKeepTheValueAndSkipCallbacks) {
     bool isCalled = false;
     Tweens::MoveLocalX(Object, 10, 1).SetEase(Ease::Linear).OnComplete([&] { isCalled = true; });
     Stage::Current().Step(0.5f);
@@ -63,7 +63,7 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
     EXPECT_EQ(Object.LocalPosition().Y, 4);
 }
 
-TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
+TEST_F(TweenTest, KilledTweensReleaseTheirCallbacks) {
     const auto held = std::make_shared<int>();
     Tween known, part = Tweens::MoveLocalX(Object, 1, 9).OnComplete([held] {});
     Sequence sequence(&Object);
@@ -78,7 +78,7 @@ TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
     EXPECT_EQ(held.use_count(), 1);
 }
 
-TEST_F(TweenTest, WhoHasGoneIsNotCalled) {
+TEST_F(TweenTest, DestroyedListenersAreNotCalled) {
     SceneObject& listener = SceneObject::Make("listener");
     bool isCalled = false;
     Tweens::MoveLocalX(Object, 10, 1).OnComplete(&listener, [&] { isCalled = true; });
@@ -97,7 +97,7 @@ TEST_F(TweenTest, BackAndForthEndsWhereItBegan) {
     EXPECT_FLOAT_EQ(Object.LocalPosition().X, 0);
 }
 
-TEST_F(TweenTest, AfterDaysItIsAsFastAsEver) {
+TEST_F(TweenTest, KeepsItsSpeedAfterRunningForDays) {
     Tweens::MoveLocalX(Object, 10, 10).SetEndless(Repeat::Restart).SetEase(Ease::Linear);
     Stage::Current().Step(4 * 24 * 3600);
     for (int frame = 0; frame < 45; ++frame) Stage::Current().Step(1.0f / 45);

@@ -64,7 +64,7 @@ protected:
     SceneObject& Base = SceneObject::Make("canvas");
 };
 
-TEST_F(WidgetTest, OneTapRunsOneDialogEvenWhenItOpensTheNext) {
+TEST_F(WidgetTest, HandlersAddedDuringAClickRunFromTheNextOne) {
     Button& yes = Add<Button>("yes", {0, 0}, {200, 80});
     std::string answers;
     Clock::SetTimeScale(0);
@@ -79,7 +79,7 @@ TEST_F(WidgetTest, OneTapRunsOneDialogEvenWhenItOpensTheNext) {
     EXPECT_EQ(answers, "firstsecond");
 }
 
-TEST_F(WidgetTest, NoSecondFingerClicksThroughAWindowThatTheFirstHasOpened) {
+TEST_F(WidgetTest, SecondFingerCannotClickThroughANewWindow) {
     Button& first = Add<Button>("first", {-200, 0}, {200, 80});
     Button& second = Add<Button>("second", {200, 0}, {200, 80});
     SceneObject& window = Add<Button>("window", {0, 0}, {1000, 600}).Host();
@@ -97,7 +97,7 @@ TEST_F(WidgetTest, NoSecondFingerClicksThroughAWindowThatTheFirstHasOpened) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(WidgetTest, WhatMovesUnderAFingerThatRestsIsClicked) {
+TEST_F(WidgetTest, ButtonMovingUnderARestingFingerIsClicked) {
     struct Case {
         const char* What;
         Vector2 Moved;
@@ -128,7 +128,7 @@ TEST_F(WidgetTest, WhatMovesUnderAFingerThatRestsIsClicked) {
     }
 }
 
-TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
+TEST_F(WidgetTest, DisablingInputCancelsPressesInProgress) {
     Button& button = Add<Button>("button", {0, 0}, {200, 80});
     int clicks = 0;
     button.Clicked.Add(&button, [&] { ++clicks; });
@@ -147,7 +147,7 @@ TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(WidgetTest, TheAnimatorBesideAButtonFollowsTheFinger) {
+TEST_F(WidgetTest, ButtonStatesTriggerItsAnimator) {
     Button& button = Add<Button>("button", {0, 0}, {200, 80});
     Animator& animator = button.Host().AddComponent<Animator>();
     animator.SetController(MakePtr<AnimatorController>("press", R"({"start": "Still",
@@ -167,7 +167,7 @@ TEST_F(WidgetTest, TheAnimatorBesideAButtonFollowsTheFinger) {
     EXPECT_TRUE(animator.IsIn("Off"));
 }
 
-TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
+TEST_F(WidgetTest, ScrollViewTakesOverDragsFromItsButtons) {
     ScrollView& view = AddScrollView();
     SceneObject& content = view.Content();
     Button& button = Add<Button>("button", {0, 0}, {300, 100}, content);
@@ -192,7 +192,7 @@ TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
     EXPECT_FLOAT_EQ(content.AnchoredPosition().Y, 600);
 }
 
-TEST_F(WidgetTest, AFingerThatJustMissesASmallButtonFindsItUnlessSomebodyElseHearsOfTheTouch) {
+TEST_F(WidgetTest, NearMissesHitSmallButtonsUnlessAnotherWidgetIsHit) {
     ScrollView& list = AddScrollView(); // its right edge is at 150
     std::string taps;
     const auto add = [&](const std::string& name, Vector2 at, Ref<SceneObject> parent = {}) -> SceneObject& {
@@ -218,7 +218,7 @@ TEST_F(WidgetTest, AFingerThatJustMissesASmallButtonFindsItUnlessSomebodyElseHea
     }
 }
 
-TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
+TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     ScrollView& view = AddScrollView();
     ScrollBar& bar = Add<ScrollBar>("bar", {200, 0}, {20, 400});
     Link(view, "verticalBar", bar);
@@ -239,7 +239,7 @@ TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
 }
 
 // Otherwise the row would have moved on before the finger is lifted.
-TEST_F(WidgetTest, AFingerStopsThrownContentAndClicksWhatItTouches) {
+TEST_F(WidgetTest, TouchStopsScrollingContentAndClicks) {
     ScrollView& view = AddScrollView();
     int clicks = 0;
     for (int row = 0; row < 20; ++row) {
@@ -261,7 +261,7 @@ TEST_F(WidgetTest, AFingerStopsThrownContentAndClicksWhatItTouches) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(WidgetTest, OfAGroupTheOldOneGoesOffFirst) {
+TEST_F(WidgetTest, ToggleGroupTurnsOffTheOldToggleFirst) {
     ToggleGroup& group = Base.AddComponent<ToggleGroup>();
     std::string told;
     std::vector<Toggle*> toggles;
@@ -279,7 +279,7 @@ TEST_F(WidgetTest, OfAGroupTheOldOneGoesOffFirst) {
     EXPECT_EQ(group.Chosen().Get(), toggles[1]);
 }
 
-TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
+TEST_F(WidgetTest, InputFieldFiltersAndLimitsTypedText) {
     InputField& field = Add<InputField>("name", {0, 0}, {300, 60});
     field.SetLengthLimit(3);
     field.AddFilter(
@@ -313,7 +313,7 @@ TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
     EXPECT_EQ(field.Text(), "あ");
 }
 
-TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
+TEST_F(WidgetTest, InputFieldSupportsEditingKeysAndClipboard) {
     using enum Pointers::TextKey;
     struct Desk : Platform {
         std::string Clipboard() const override { return Copied; }

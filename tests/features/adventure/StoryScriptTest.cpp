@@ -12,7 +12,7 @@ namespace {
 
 using Action = StoryScript::Action;
 
-TEST(StoryScript, TellsWhatIsSaidAndDone) {
+TEST(StoryScript, ParsesLinesAndActions) {
     const StoryScript story(R"(
 # How it begins
 @cast リオ 101
@@ -43,7 +43,7 @@ TEST(StoryScript, TellsWhatIsSaidAndDone) {
 }
 
 // Scripts come from a server. They can only tell a story, and every story must end.
-TEST(StoryScript, RefusesWhatItDoesNotKnow) {
+TEST(StoryScript, RejectsInvalidScripts) {
     const std::string cast = "@cast リオ 101\n";
     for (const std::string& text : {std::string("@open http://example.org"),
                                     cast + "@place ../../secret",
@@ -72,7 +72,7 @@ bool HasAsset(const std::string& file) {
     return std::filesystem::exists(VELMORA_SOURCE_DIR "/content/bundles/" + file);
 }
 
-TEST(StoryScript, EveryStoryOfTheGameCanBeTold) {
+TEST(StoryScript, AllStoriesOfTheGameAreValid) {
     std::set<int32_t> told;
     const std::string characters = Tools::ReadFile(VELMORA_SOURCE_DIR "/content/figures/characters.yaml");
     for (const auto& file :

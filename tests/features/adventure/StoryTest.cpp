@@ -88,7 +88,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
+TEST_F(StoryTest, PlaysOnceAndReturnsToTheGame) {
     int ended = 0, other = 0;
     Tell(0, &ended);
     EXPECT_EQ(ended, 1) << "without a story, the callback runs at once";
@@ -106,7 +106,7 @@ TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(StoryTest, BeginsWhenTheHintOnTheLoadingWindowHasBeenRead) {
+TEST_F(StoryTest, StartsAfterTheLoadingHintHasBeenRead) {
     Gui::LoadingViewManager& loading = *Gui::LoadingViewManager::Instance();
     loading.ActiveSceneLoadingWindow("Quest", CoreManager::Tips::TipsParam::None);
     Player.WaitUntil("a hint is shown", [&] { return loading.tipsWaitKeepTime() > 0; });
@@ -116,7 +116,7 @@ TEST_F(StoryTest, BeginsWhenTheHintOnTheLoadingWindowHasBeenRead) {
     EXPECT_FALSE(loading.IsLoadingActived());
 }
 
-TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
+TEST_F(StoryTest, SkipsMissingAndInvalidStories) {
     int ended = 0;
     Tell(999, &ended); // no such story
     Player.WaitUntil("the missing story is skipped", [&] { return ended == 1; });
@@ -131,7 +131,7 @@ TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
     EXPECT_EQ(ended, 3);
 }
 
-TEST_F(StoryTest, EverybodyLooksAtTheOthers) {
+TEST_F(StoryTest, CharactersFaceEachOther) {
     int ended = 0;
     Tell(100009, &ended); // with a dragon: the drawings of bosses look left
     Player.WaitFor("来るな。風を、動かすな。");
@@ -142,7 +142,7 @@ TEST_F(StoryTest, EverybodyLooksAtTheOthers) {
     for (const auto& person : people) EXPECT_EQ(person->LooksLeft(), person->Host().LocalPosition().X > 0);
 }
 
-TEST_F(StoryTest, IsForgottenOnTheWayToTheTitle) {
+TEST_F(StoryTest, IsCancelledByReturningToTheTitle) {
     int ended = 0;
     Tell(100001, &ended);
     Player.WaitFor("Story/Game/Window");
@@ -156,7 +156,7 @@ TEST_F(StoryTest, IsForgottenOnTheWayToTheTitle) {
     EXPECT_EQ(ended, 1);
 }
 
-TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
+TEST_F(StoryTest, WaitsForAnswersAndPausesAutoPlay) {
     Server.Files().Publish("stories/0/996.txt",
                            "@cast リオ 101\nリオ: <b>{name}</b>\n> はい = yes\n> いいえ = no\n"
                            "@mark no\n: 残念。\n@go end\n@mark yes\n: よかった。\n@mark end");
@@ -187,7 +187,7 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
 }
 
 // An event tells its story when the player opens it for the first time.
-TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
+TEST(OpeningStoryTest, PlaysOnlyOnTheFirstVisitToAnEvent) {
     LocalServer server(ContentWith({{"additionalAdventures.json", R"("adventure_id": 200002, "isRead": 1)",
                                      R"("adventure_id": 200002, "isRead": 0)"}}));
     Tourist player(server, Engine::Window::Formats[0]);

@@ -39,7 +39,7 @@ private:
     Core::ServerTimer& m_clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
 };
 
-TEST_F(BannerManagerTest, EachPlaceShowsItsOwnInTheirOrder) {
+TEST_F(BannerManagerTest, EachPlaceShowsItsBannersInOrder) {
     const auto master = Engine::MakePtr<BannerMasterModel>();
     const auto add = [&](int32_t order, const char* side, const char* quest, BannerMoveType type = {},
                          const char* from = "") {
@@ -69,7 +69,7 @@ TEST_F(BannerManagerTest, EachPlaceShowsItsOwnInTheirOrder) {
     EXPECT_EQ(Ids(Banners.GetSideMenuBanners()), "6 2 3 1 ");
 }
 
-TEST_F(BannerManagerTest, ABannerLeavesWordForItsScreen) {
+TEST_F(BannerManagerTest, BannersPassTheirTargetToTheScreen) {
     using Core::DataManager;
     using Core::DataTransferKeys;
     const auto follow = [](BannerMoveType type, int32_t id) {

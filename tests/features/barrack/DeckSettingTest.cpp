@@ -55,7 +55,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
+TEST_F(DeckSettingTest, ChangedMembersAreSavedOnLeaving) {
     auto& decks = Page<Gui::Barrack::BarrackDeckFormationView>("DeckFormation");
     bool isClosed = false;
     decks.Open([&] { isClosed = true; });
@@ -95,7 +95,7 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
     Player.WaitUntil("the list of decks is closed", [&] { return isClosed; });
 }
 
-TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
+TEST_F(DeckSettingTest, RefusesToSaveAnEmptiedDeck) {
     const Codes before = Deck();
     Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // must not be sent
@@ -115,7 +115,7 @@ TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
     EXPECT_EQ(Deck(), before);
 }
 
-TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
+TEST_F(DeckSettingTest, BossQuestsNeedTwoFullDecks) {
     const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201);
     for (const auto& character : CoreManager::User::Player().UserCharacters)
         quest->QuestDropBoostDic[character->MasterId] = CoreManager::Quest::QuestDropBoostType::DROP_RATE;
@@ -144,7 +144,7 @@ TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     EXPECT_EQ(Core::Library<DeckManager>()->GetDeckBy(5002)->CharacterCds().size(), 10);
 }
 
-TEST_F(DeckSettingTest, RoundsLookLikeThis) {
+TEST_F(DeckSettingTest, ShowsDecksForRounds) {
     Open("MultiDeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     Player.Look("DeckSettingRounds");
 }

@@ -40,7 +40,7 @@ const TourStop pass(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
 
 } // namespace
 
-TEST(BattlePassTest, PointsReachRanks) {
+TEST(BattlePassTest, PointsDetermineTheRank) {
     BattlePassManager manager;
     manager.UserBattlePass = Engine::MakePtr<UserBattlePassModel>();
     manager.UserBattlePass->BattlePassData = Engine::MakePtr<BattlePassDataModel>();
@@ -63,7 +63,7 @@ TEST(BattlePassTest, PointsReachRanks) {
 }
 
 // In the last hours of a month the pass only shows its result. The next month's pass begins right afterwards.
-TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
+TEST(BattlePassTest, RefusedRequestsLeadBackHome) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -96,7 +96,7 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
 
 // This must also work if new master data can't be read: the old data stays in use, and the pass is requested
 // only once. A second reply would contain no rewards and close the window.
-TEST(BattlePassTest, WhatHasJustBeenPaidCanBeLookedAt) {
+TEST(BattlePassTest, ReceivedRewardsCanBeInspected) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

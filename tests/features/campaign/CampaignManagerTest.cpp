@@ -51,7 +51,7 @@ TEST_F(CampaignManagerTest, CostsAreBoostedInSinglePrecisionAndRoundedUp) {
     EXPECT_EQ(Campaigns.GetExpeditionStartTime(2000000000), 2147483647);
 }
 
-TEST_F(CampaignManagerTest, AStaminaBoostCanBeMeantForOneKindOfQuests) {
+TEST_F(CampaignManagerTest, StaminaBoostCanApplyToOneQuestCategory) {
     Add(CampaignType::QUEST_STAMINA, 500, QuestCategory::Daily);
     EXPECT_EQ(Campaigns.GetStamina(10, QuestCategory::Normal), 10);
     EXPECT_EQ(Campaigns.GetStamina(10, QuestCategory::Daily), 5);
@@ -59,7 +59,7 @@ TEST_F(CampaignManagerTest, AStaminaBoostCanBeMeantForOneKindOfQuests) {
     EXPECT_TRUE(Campaigns.IsOpenCampaign(CampaignType::QUEST_STAMINA));
 }
 
-TEST_F(CampaignManagerTest, OnlyWhatIsOpenCounts) {
+TEST_F(CampaignManagerTest, OnlyOpenCampaignsCount) {
     const CampaignType type = CampaignType::EQUIPMENT_CREATE_GOLD;
     Add(type, 10, {}, 4);                   // Thursdays
     Add(type, 10, {}, 9, "", "2026122312"); // invalid date: closed, without affecting other rows

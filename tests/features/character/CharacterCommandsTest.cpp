@@ -46,7 +46,7 @@ protected:
     Engine::Ptr<UserCharacterModel> Rio, Moko;
 };
 
-TEST_F(CharacterCommandsTest, LevelsCostWhatTheGameTells) {
+TEST_F(CharacterCommandsTest, LevellingCostsTheCalculatedPrice) {
     const int32_t price = Characters.FortifyCostToCurrentLevelWithoutCampaign(*Rio, 5);
     const int32_t gold = Gold(), attack = Rio->Atk();
     EXPECT_GT(price, 0);
@@ -71,7 +71,7 @@ TEST_F(CharacterCommandsTest, LevelsCostWhatTheGameTells) {
     EXPECT_EQ(Moko->AwakeningGroupMaster->AwakeningCount, 2);
 }
 
-TEST_F(CharacterCommandsTest, OnlyWhoIsFreeCanBeSold) {
+TEST_F(CharacterCommandsTest, ProtectedCharactersCannotBeSold) {
     EXPECT_FALSE(Do([&](auto done) { Characters.Sale({Rio->ObjectCd}, done); }));
     EXPECT_TRUE(Do([&](auto done) { Characters.ChangeProtect(Moko->ObjectCd, done); }));
     EXPECT_EQ(Moko->IsProtect, 1);
@@ -131,7 +131,7 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 1, 0, 0, done); }));
 }
 
-TEST_F(CharacterCommandsTest, ItemsAndRepliesOfTheirOwnForm) {
+TEST_F(CharacterCommandsTest, UsesItemsAndHandlesUnusualReplies) {
     int32_t added = -1;
     Characters.UseItem(Rio->ObjectCd, 4310000, 2, [&](int32_t count) { added = count; });
     World.WaitUntil([&] { return added >= 0; });

@@ -64,7 +64,7 @@ protected:
         {.FirstScene = "CharacterIcons", .Scenes = VELMORA_SOURCE_DIR "/tests/features/character/scenes"}};
 };
 
-TEST_F(CharacterIconTest, MarksFollowTheRecord) {
+TEST_F(CharacterIconTest, MarksMatchTheCharacter) {
     CommonCharacterIconHandler& icon = Icon("Plain");
     icon.SetCharacterInfo(Character(Rarity::R5));
     EXPECT_EQ(Marks(icon), "Base Frame Attribute Type Stars5 ");
@@ -81,7 +81,7 @@ TEST_F(CharacterIconTest, MarksFollowTheRecord) {
     EXPECT_TRUE(icon.Host().Find("Content/Picture")->GetComponent<Engine::Image>()->Sprite());
 }
 
-TEST_F(CharacterIconTest, OneMaskAtATimeAndSomeLeaveTheBoosts) {
+TEST_F(CharacterIconTest, ShowsOneMaskAtATimeWhichMayHideBoosts) {
     CommonCharacterIconHandler& icon = Icon("Plain");
     icon.SetCharacterInfo(Character(Rarity::R1));
     const std::string plain = Marks(icon);
@@ -100,7 +100,7 @@ TEST_F(CharacterIconTest, OneMaskAtATimeAndSomeLeaveTheBoosts) {
     EXPECT_EQ(Marks(icon), plain);
 }
 
-TEST_F(CharacterIconTest, SaysWhoLacksMaterials) {
+TEST_F(CharacterIconTest, MarksCharactersThatLackMaterials) {
     using Core::ItemType;
     Core::LibraryManager::Instance().Regist(Engine::MakePtr<CoreManager::User::UserManager>());
     auto& owned =
@@ -128,7 +128,7 @@ TEST_F(CharacterIconTest, SaysWhoLacksMaterials) {
     }
 }
 
-TEST_F(CharacterIconTest, ATapDoesWhatWasSaidLast) {
+TEST_F(CharacterIconTest, TappingRunsTheLatestAction) {
     std::string taps;
     CommonCharacterIconHandler& icon = Icon("Plain");
     icon.SetCharacterInfo(Character(Rarity::R1), {}, [&] { taps += 'a'; });
@@ -143,7 +143,7 @@ TEST_F(CharacterIconTest, ATapDoesWhatWasSaidLast) {
 }
 
 // Saves a picture of all variants, to be checked by eye.
-TEST_F(CharacterIconTest, AllLooks) {
+TEST_F(CharacterIconTest, AllVariantsFitTheirBoxes) {
     const auto show = [this](const std::string& name, int32_t stars) -> CommonCharacterIconHandler& {
         CommonCharacterIconHandler& icon = Icon(name);
         const auto character = Character(static_cast<Rarity>(stars * 10), stars % 5 + 1, stars);

@@ -58,7 +58,7 @@ protected:
     CharacterManager Characters;
 };
 
-TEST_F(CharacterListsTest, EqualCharactersStandByTheirMasterIdsEitherWay) {
+TEST_F(CharacterListsTest, EqualCharactersAreSortedByMasterId) {
     CharacterList list{Make("a", 7, BattleActionType::Body, 30), Make("b", 3, BattleActionType::Body, 10),
                        Make("c", 5, BattleActionType::Body, 20), Make("d", 3, BattleActionType::Body, 20)};
     list[0]->RegisterDate = "20240102000000";
@@ -89,7 +89,7 @@ TEST_F(CharacterListsTest, EqualCharactersStandByTheirMasterIdsEitherWay) {
                  std::invalid_argument);
 }
 
-TEST_F(CharacterListsTest, SwitchedOffKindsAreLeftOut) {
+TEST_F(CharacterListsTest, FilterLeavesOutDisabledKinds) {
     const CharacterList list{Make("a", 1, BattleActionType::Body), Make("b", 2, BattleActionType::Mental),
                              Make("c", 3, BattleActionType::Body, 0, AttributeType::Wood),
                              Make("d", 4, BattleActionType::None, 0, AttributeType::All)};
@@ -100,7 +100,7 @@ TEST_F(CharacterListsTest, SwitchedOffKindsAreLeftOut) {
               "d"); // no switch turns it off
 }
 
-TEST_F(CharacterListsTest, ARecommendedDeckIsSpreadOverTheBattleTypes) {
+TEST_F(CharacterListsTest, RecommendedDeckCoversDifferentBattleTypes) {
     CharacterList list{
         Make("K", 6, BattleActionType::Knowledge, 400), Make("T", 6, BattleActionType::Technique, 700),
         Make("B", 6, BattleActionType::Body, 500),      Make("S", 6, BattleActionType::Speed, 900),

@@ -34,7 +34,7 @@ protected:
     Engine::Ptr<CharacterMasterModel> Master = MakePtr<CharacterMasterModel>();
 };
 
-TEST_F(CharacterManagerTest, WhatIsEarnedOfALevelNeedNotBePaidFor) {
+TEST_F(CharacterManagerTest, EarnedExperienceReducesLevelCost) {
     Master->CharacterExpTypeGroupMasters = {
         {2, 1, 10, 0, 9999}, {1, 1, 10, 0, 100}, {1, 2, 200, 500, 1000}, {1, 3, 0, 700, 50}};
     struct Case {
@@ -58,7 +58,7 @@ TEST_F(CharacterManagerTest, WhatIsEarnedOfALevelNeedNotBePaidFor) {
     }
 }
 
-TEST_F(CharacterManagerTest, NewCharactersComeOnce) {
+TEST_F(CharacterManagerTest, NewCharactersAreAddedOnce) {
     Master->CharacterMainMasters = {{.CharacterId = 7, .CharacterName = "凪"}};
     const auto add = [&](const char* reply) {
         return Characters->AddUserCharacters(Core::JsonUtils::Parse(reply));
@@ -72,7 +72,7 @@ TEST_F(CharacterManagerTest, NewCharactersComeOnce) {
     EXPECT_EQ(add(R"({"addCharacters": []})") + add("{}"), 0);
 }
 
-TEST_F(CharacterManagerTest, APreviewShowsWhoHasNeverAwakened) {
+TEST_F(CharacterManagerTest, PreviewShowsCharacterBeforeAwakening) {
     Master->CharacterMainMasters = {{.CharacterId = 7, .ExSkillGroupId = 5, .AwakeningSkillGroupId = 6}};
     Master->CharacterExceedLimitTypeMasters = {{0, 5, {1, 2, 3, 5}}};
     const auto skills = MakePtr<Skill::SkillMasterModel>();
@@ -86,7 +86,7 @@ TEST_F(CharacterManagerTest, APreviewShowsWhoHasNeverAwakened) {
     EXPECT_FALSE(Characters->GetPreviewCharacter(7, 1, 4)->AwakeningSkillMainMaster);
 }
 
-TEST_F(CharacterManagerTest, OnlyWhoCanAwakenHasAPriceForIt) {
+TEST_F(CharacterManagerTest, OnlyAwakenableCharactersHaveAnAwakeningPrice) {
     Master->CharacterMainMasters = {{.CharacterId = 7, .AwakeningGroupId = 2, .AwakeningLimitType = 1},
                                     {.CharacterId = 8, .AwakeningGroupId = 2, .AwakeningLimitType = 9}};
     Master->CharacterAwakeningLimitTypeMasters = {{.AwakeningLimitType = 1, .AwakeningLimitCount = 3}};
@@ -101,7 +101,7 @@ TEST_F(CharacterManagerTest, OnlyWhoCanAwakenHasAPriceForIt) {
     EXPECT_FALSE(Characters->GetUserCharacter("c")->AwakeningGroupMaster);
 }
 
-TEST_F(CharacterManagerTest, ConvertingCostsByTheRarityOfWhoIsConverted) {
+TEST_F(CharacterManagerTest, ConversionCostDependsOnRarity) {
     using enum Core::Rarity;
     Master->CharacterMainMasters = {{.CharacterId = 7, .Rarity = R4}, {.CharacterId = 8, .Rarity = R6}};
     Master->CharacterConvertMaterialMasters = {
@@ -113,7 +113,7 @@ TEST_F(CharacterManagerTest, ConvertingCostsByTheRarityOfWhoIsConverted) {
     EXPECT_FALSE(Characters->GetConvertCharacterMaterials(1, 9)); // no such character
 }
 
-TEST_F(CharacterManagerTest, OnlyWhoHasARecipeProposesADesign) {
+TEST_F(CharacterManagerTest, OnlyCharactersWithRecipesProposeDesigns) {
     using enum Core::Rarity;
     using enum Core::CharacterProposalType;
     Master->CharacterMainMasters = {{.CharacterId = 7, .Rarity = R4, .ProposalRecipeId = 201},
@@ -151,7 +151,7 @@ TEST_F(CharacterManagerTest, ArtsOfOneKindAddUp) {
     EXPECT_EQ(effects[1].v1, Critical);
 }
 
-TEST_F(CharacterManagerTest, AnAttributeWithoutARowIsAsGoodAsAnyOther) {
+TEST_F(CharacterManagerTest, AttributesWithoutARowAreNeutral) {
     using Core::AttributeType;
     Master->CharacterAttributeMasters = {
         {1, 2, "", {50, 100, 150, 100, 100}}, {1, 7, "", {}}, {2, 1, "", {}}};

@@ -45,7 +45,7 @@ protected:
     Gui::GachaPlayCharactersView::Results Two;
 };
 
-TEST_F(GachaPresentationsTest, EachNewcomerStaysUntilThePlayerGoesOn) {
+TEST_F(GachaPresentationsTest, EachNewCharacterStaysUntilDismissed) {
     Open<Gui::GachaPlayNewCharacterView>();
     for (const auto& newcomer : Two) {
         Player.WaitFor("NewCharacters/Next");
@@ -58,7 +58,7 @@ TEST_F(GachaPresentationsTest, EachNewcomerStaysUntilThePlayerGoesOn) {
     EXPECT_FALSE(Player.Sees("NewCharacters"));
 }
 
-TEST_F(GachaPresentationsTest, AReleasedSkillIsToldWithItsLevel) {
+TEST_F(GachaPresentationsTest, ReleasedSkillsAreShownWithTheirLevel) {
     Open<Gui::GachaPlayReleaseExSkillView>();
     for (const auto& risen : Two) {
         Player.WaitFor("ReleasedExSkills/Next");

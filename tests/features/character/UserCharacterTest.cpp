@@ -139,7 +139,7 @@ TEST_F(UserCharacterTest, TotalsCountEquipmentArtsAndTown) {
     EXPECT_EQ(Character.GetTotalByCurrentEquipment({sword}), Character.Total());
 }
 
-TEST_F(UserCharacterTest, AnotherPlayersCharacterCountsOnlyThatPlayersThings) {
+TEST_F(UserCharacterTest, OpponentsCharactersUseTheirOwnersBonuses) {
     Main->MinAtk = 100;
     Town->SetFacilityEffectMap({Facility("10012", "7")});
     Character.SetEquipment({Worn("me", {.MinAtk = 9999})});
@@ -221,7 +221,7 @@ TEST_F(UserCharacterTest, CapsFollowTheAwakeningCount) {
     EXPECT_EQ(Character.AwakeningSkillLevelMax(), 3);
 }
 
-TEST_F(UserCharacterTest, PlacesOpenWithLevelsAndAwakenings) {
+TEST_F(UserCharacterTest, SlotsOpenWithLevelsAndAwakenings) {
     struct Case {
         Rarity Stars;
         int32_t Level, Awakenings, SkillPlaces, OpenSkillPlaces, EquipmentPlaces;
@@ -243,7 +243,7 @@ TEST_F(UserCharacterTest, PlacesOpenWithLevelsAndAwakenings) {
     EXPECT_THROW(Character.GetEquipmentFrameReleaseLevel(5), std::out_of_range);
 }
 
-TEST_F(UserCharacterTest, TheLogShowsItInItsOwnForm) {
+TEST_F(UserCharacterTest, ToStringUsesTheLogFormat) {
     Main->CharacterId = 101;
     Main->Nickname = "旗持ち";
     Main->CharacterName = "リオ";
@@ -255,7 +255,7 @@ TEST_F(UserCharacterTest, TheLogShowsItInItsOwnForm) {
               R"({"characterCd":"me","equipmentId":0,"isMastered":0,"proficiency":0})");
 }
 
-TEST_F(UserCharacterTest, ThePictureIsTheLatestThatThereIs) {
+TEST_F(UserCharacterTest, CardImageIsTheLatestAvailable) {
     Main->CharacterResources = {0, 200, 0, 400, 0};
     Character.AwakeningCount = 2;
     EXPECT_EQ(Character.GetCurrentCharacterCardImageId(), 200);
@@ -272,7 +272,7 @@ TEST_F(UserCharacterTest, ThePictureIsTheLatestThatThereIs) {
     EXPECT_EQ(restarted.GetCurrentCharacterCardImageId(), 400);
 }
 
-TEST_F(UserCharacterTest, LearnedSkillsGoToBattleInTheOrderOfTheirPlaces) {
+TEST_F(UserCharacterTest, SpecialSkillsAreOrderedBySlot) {
     const auto learned = [](const char* by, int32_t position, int32_t milliseconds) {
         const auto row = MakePtr<Skill::CharacterSpSkillMainMasterModel>();
         row->SpecialSkillTime = milliseconds;

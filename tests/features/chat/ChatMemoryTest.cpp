@@ -8,7 +8,7 @@
 
 namespace CoreManager::Chat {
 
-TEST(ChatMemoryTest, IsThereTheNextTime) {
+TEST(ChatMemoryTest, SettingsAndIgnoreListAreRestored) {
     ChatMemory memory;
     memory.Load();
     EXPECT_EQ(memory.GetChatSetting().channel, 1);

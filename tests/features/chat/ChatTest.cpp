@@ -50,7 +50,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(ChatTest, SomebodyIsHiddenAndComesBack) {
+TEST_F(ChatTest, HiddenPlayersCanBeShownAgain) {
     Say(Player, "おはよう");
     Player.WaitFor("Item/Other", 40);
     const std::string name = Player.Find("Item/Other/Name")->GetComponent<Engine::Label>()->Text();
@@ -73,7 +73,7 @@ TEST_F(ChatTest, SomebodyIsHiddenAndComesBack) {
     Player.WaitFor(name);
 }
 
-TEST_F(ChatTest, TheLatestMessageIsInSight) {
+TEST_F(ChatTest, LatestMessageStaysInView) {
     const auto seesLast = [this] {
         Player.Wait(0.5f);
         const auto text = Player.Find("message 12");
@@ -101,7 +101,7 @@ TEST_F(ChatTest, TheLatestMessageIsInSight) {
     Player.SavePicture("ChatLong");
 }
 
-TEST_F(ChatTest, WhoReadsWhatWasSaidBeforeKeepsTheirPlace) {
+TEST_F(ChatTest, NewMessagesDoNotScrollWhileReadingOlderOnes) {
     const auto say = [this](int number) {
         Player.Tap("Messages/Field");
         Player.Type("message " + std::to_string(number));
@@ -125,7 +125,7 @@ TEST_F(ChatTest, WhoReadsWhatWasSaidBeforeKeepsTheirPlace) {
     EXPECT_EQ(list.VerticalPosition(), 0);
 }
 
-TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
+TEST_F(ChatTest, ExplainsPersonalRoomAndDisconnectedState) {
     Player.WaitFor("Item/Other");
     Player.Tap("個人");
     Player.WaitFor("あなた専用のメモです\nほかの人には見えません");
@@ -142,7 +142,7 @@ TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
     Player.WaitFor("Item/Other");
 }
 
-TEST_F(ChatTest, TheTownStaysWhereItIsBesideThePanel) {
+TEST_F(ChatTest, TownMapCannotBeDraggedWhilePanelIsOpen) {
     const auto& map = *Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController;
     Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController->ZoomInTween({}, {});
     Player.Wait(2);
@@ -158,7 +158,7 @@ TEST_F(ChatTest, TheTownStaysWhereItIsBesideThePanel) {
     EXPECT_TRUE(drag());
 }
 
-TEST_F(ChatTest, WhatCouldNotBeSentIsStillThere) {
+TEST_F(ChatTest, FailedMessagesCanBeSentAgain) {
     Server.Faults().Next("chat/send", Server::Fault::Status(10001));
     Player.Tap("Messages/Field");
     Player.Type("おはよう");

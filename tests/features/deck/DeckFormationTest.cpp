@@ -26,7 +26,7 @@ std::string CodesOf(const DeckFormation& decks) {
 
 } // namespace
 
-TEST(DeckFormationTest, WhoComesIsPutToTheOthersOfTheBattleType) {
+TEST(DeckFormationTest, NewMembersAreGroupedByBattleType) {
     DeckFormation deck(1, {Engine::MakePtr<DeckCharacterModel>(1, Make("a5")),
                            Engine::MakePtr<DeckCharacterModel>(3, nullptr), // sold since
                            Engine::MakePtr<DeckCharacterModel>(4, Make("b1"))});
@@ -43,7 +43,7 @@ TEST(DeckFormationTest, WhoComesIsPutToTheOthersOfTheBattleType) {
     EXPECT_FALSE(deck.Has(Make("f1")));
 }
 
-TEST(DeckFormationTest, SeveralDecksKeepTheirFreePlaces) {
+TEST(DeckFormationTest, MultipleDecksKeepTheirEmptySlots) {
     DeckCharacterList members;
     for (const auto& [position, code] :
          {std::pair(1, "A"), {2, "B"}, {6, "F"}, {11, "C"}, {12, "D"}, {13, "E"}, {16, "X"}})

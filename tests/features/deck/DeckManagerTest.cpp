@@ -48,7 +48,7 @@ protected:
     NetworkTests::OnlineWorld World;
 };
 
-TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
+TEST_F(DeckManagerTest, DecksAreSavedAndRestored) {
     ASSERT_EQ(Decks().GetQuestDeckList().size(), 5u);
     EXPECT_EQ(Decks().GetQuestDeckList()[4]->Name(), "第5部隊");
     EXPECT_EQ(Decks().GetQuestDeckList()[4]->TotalStatus(), 0);
@@ -93,7 +93,7 @@ TEST_F(DeckManagerTest, ABossEventRemembersTheLastParty) {
     EXPECT_TRUE(Decks().GetDeckBy(1)->CharacterCds().empty());
 }
 
-TEST_F(DeckManagerTest, AnyRowThatStillBindsKeepsACharacterFromBeingSold) {
+TEST_F(DeckManagerTest, CharactersInActiveDeckRowsCannotBeSold) {
     const std::string code = CodeOf(122);
     const auto bind = [&](const char* until) {
         auto row = Engine::MakePtr<UserDeckModel>();

@@ -10,7 +10,7 @@
 namespace Play {
 
 // In the arena, members are copies of the player's characters, and each reply brings new copies.
-TEST(MemberDetailTest, ACardIsChosenForEachRecordOfItsCharacter) {
+TEST(MemberDetailTest, CardChoiceCarriesOverToNewCopies) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

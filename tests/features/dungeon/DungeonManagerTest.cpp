@@ -57,7 +57,7 @@ protected:
     NetworkTests::OnlineWorld World;
 };
 
-TEST_F(DungeonManagerTest, AFloorLeadsToTheNextAndTheLastOneHome) {
+TEST_F(DungeonManagerTest, FloorsFollowEachOtherUntilAllAreCleared) {
     ASSERT_EQ(Ask([](auto answer) { Dungeons().Enter(1, 1, answer); }), 1000);
     const int32_t floors = Dungeons().GetDungeonData()->MaxFloor;
     for (int32_t floor = 1; floor <= floors; ++floor)

@@ -26,7 +26,7 @@ static void Open(Tourist& player) {
 }
 
 // The labyrinth's missions are opened from the labyrinth, and lead back to it.
-TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
+TEST(DungeonWayTest, MissionsLeadBackToTheLabyrinth) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     Open(player);
@@ -50,7 +50,7 @@ TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     player.WaitFor("ChangeLeader");
 }
 
-TEST(DungeonWayTest, ItsEntranceCountsWhileItIsLookedAt) {
+TEST(DungeonWayTest, EntranceCountdownUpdatesWhileOpen) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     Open(player); // on a Wednesday
@@ -59,7 +59,7 @@ TEST(DungeonWayTest, ItsEntranceCountsWhileItIsLookedAt) {
     player.WaitFor("開催期間\nあと13時間");
 }
 
-TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
+TEST(DungeonWayTest, RunStartedOnAnotherDeviceContinues) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     Open(player);
@@ -80,7 +80,7 @@ TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
 
 // After a battle the loading window stays open for its hint. A cleared floor is celebrated after that, not
 // behind the window.
-TEST(DungeonWayTest, AClearedFloorIsCelebratedWhenItCanBeSeen) {
+TEST(DungeonWayTest, ClearedFloorIsCelebratedAfterLoading) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

@@ -252,7 +252,7 @@ protected:
 
 // A new player needs no help from others: hearts bring residents, residents bring the smithy, and the first
 // day's materials are enough to make a few pieces and enhance one of them.
-TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
+TEST_F(BlacksmithTest, NewPlayersCanCraftAndEnhanceOnTheFirstDay) {
     std::vector<std::string> inLove;
     for (const auto& unit : Owner().UserTownUnits)
         if (static_cast<int32_t>(unit->Action) == 1) inLove.push_back(unit->CharacterCd);
@@ -290,7 +290,7 @@ TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
     EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
+TEST_F(BlacksmithTest, EnhancementIsCappedAndItsPriceUpdates) {
     Own({{103, 0}, {103, 0}, {103, 0}, {103, 0}, {103, 2}, {103, 0}, {101, 0}});
     Enter(Visitor);
     BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(), {});
@@ -331,7 +331,7 @@ TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     EXPECT_TRUE(isAskedFor("1000"));
 }
 
-TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
+TEST_F(BlacksmithTest, WornEquipmentMustBeTakenOffFirst) {
     Craft(Visitor, 101, 3);
     Wear(Visitor, Owner().UserEquipments.at(1)->ObjectCd);
     Enter(Visitor);
@@ -348,7 +348,7 @@ TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
     EXPECT_NE(TextOf("Prices/Price"), "必要銀貨：0");
 }
 
-TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
+TEST_F(BlacksmithTest, LockedEquipmentCannotBeSold) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);
     Visitor.Tap("Top/Window/Levelup");
@@ -371,7 +371,7 @@ TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
 }
 
 // The piece is locked on another screen, which is reached through the characters who can use it.
-TEST_F(BlacksmithTest, WhatWasLockedBeyondTheListIsLockedInIt) {
+TEST_F(BlacksmithTest, ListShowsLocksSetOnOtherScreens) {
     Craft(Visitor, 101, 1);
     Enter(Visitor);
     Visitor.Tap("Top/Window/Levelup");
@@ -400,7 +400,7 @@ TEST_F(BlacksmithTest, WhatWasLockedBeyondTheListIsLockedInIt) {
     EXPECT_NE(Owner().UserEquipments.front()->IsProtect, 0);
 }
 
-TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
+TEST_F(BlacksmithTest, SellingWarnsAboutRarePiecesAndTheGoldLimit) {
     Own({{104, 0}, {103, 1}, {101, 0}, {101, 0}});
     Owner().UserEquipments.back()->IsProtect = 1;
     Enter(Visitor);
@@ -431,7 +431,7 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
 
 // The piece is finished while the player is watching. The reply to collecting it gets lost, but the player
 // still receives it, and only once.
-TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
+TEST_F(BlacksmithTest, CraftedPieceIsCollectedOnce) {
     Enter(Visitor);
     Visitor.Tap("Top/Window/Develop");
     Visitor.Wait(0.5f);
@@ -461,7 +461,7 @@ TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
     Enter(Visitor);
 }
 
-TEST_F(BlacksmithTest, WhatWasTakenOutOnAnotherDeviceLeavesItsPlace) {
+TEST_F(BlacksmithTest, PieceCollectedOnAnotherDeviceFreesItsSlot) {
     const auto manager = Core::Library<EquipmentManager>();
     manager->Create(101, {});
     Visitor.Wait(62);
@@ -479,7 +479,7 @@ TEST_F(BlacksmithTest, WhatWasTakenOutOnAnotherDeviceLeavesItsPlace) {
 }
 
 // Without room for more equipment, a quest sends the player to the smithy to sell some, and back again.
-TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
+TEST_F(BlacksmithTest, SellingForAQuestLeadsBackToTheDeck) {
     Craft(Visitor, 101, 2);
     Owner().UserInfo->EquipmentMaxCount = 1;
     Visitor.LeaveOutStories();
@@ -503,7 +503,7 @@ TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
     EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
+TEST_F(BlacksmithTest, MaterialSourcesLeadToQuestsAndBack) {
     for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
         quest->ClearCount = 1;
     Enter(Visitor);
@@ -543,14 +543,14 @@ TEST_F(BlacksmithTest, ABannerOpensAPage) {
     }
 }
 
-TEST_F(BlacksmithTest, WhoComesForCraftingAloneGoesStraightBack) {
+TEST_F(BlacksmithTest, CraftingOnlyVisitReturnsDirectly) {
     BlacksmithContext::Open(MoveScenePoint::Home, &BlacksmithContext::OnlyDevelop);
     Visitor.WaitFor("装備製造");
     Visitor.Wait(1);
     Leave(Visitor);
 }
 
-TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
+TEST_F(BlacksmithTest, ResultIsShownEvenWithoutItsAnimation) {
     Enter(Visitor);
     Visitor.Tap("Top/Window/Develop");
     Visitor.Wait(0.5f);
@@ -569,7 +569,7 @@ TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
 }
 
 // After a refusal, players continue where they were.
-TEST_F(BlacksmithTest, ARefusalLeavesTheChoice) {
+TEST_F(BlacksmithTest, RefusalKeepsTheSelection) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);
     BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(), {});

@@ -64,13 +64,13 @@ constexpr char Pieces[] =
        {"objectCd": "d", "masterId": 3, "registerDate": "20250103000000"},
        {"objectCd": "x", "masterId": 4, "characterCd": "hero"}, {"objectCd": "y", "masterId": 9})";
 
-TEST_F(EquipmentManagerTest, AReplyThatIsAskedForAgainAddsNothingTwice) {
+TEST_F(EquipmentManagerTest, RepeatedRepliesAddNothingTwice) {
     Own(Pieces);
     Own(Pieces);
     EXPECT_EQ(CodesOf(Player.UserEquipments), "abcdxy");
 }
 
-TEST_F(EquipmentManagerTest, EqualPiecesStandByTheirKindWhicheverWayTheyAreSorted) {
+TEST_F(EquipmentManagerTest, EqualPiecesAreSortedByMasterId) {
     Own(Pieces);
     const auto known = MakePtr<Character::UserProficiencyModel>();
     const auto curve = MakePtr<Character::CharacterEquipmentExpGroupMasterModel>();
@@ -103,7 +103,7 @@ TEST_F(EquipmentManagerTest, EqualPiecesStandByTheirKindWhicheverWayTheyAreSorte
     }
 }
 
-TEST_F(EquipmentManagerTest, AFilterTakesTypesAndStatesAway) {
+TEST_F(EquipmentManagerTest, FiltersByTypeAndState) {
     Own(Pieces);
     const auto mastered = MakePtr<Character::UserProficiencyModel>();
     mastered->CharacterCd = "hero";
@@ -144,7 +144,7 @@ TEST_F(EquipmentManagerTest, AFilterTakesTypesAndStatesAway) {
     EXPECT_EQ(CodesOf(Equipments->GetFilteredEquipmentList(Player.UserEquipments, none)), "");
 }
 
-TEST_F(EquipmentManagerTest, EnhancingCostsMoreFromStepToStep) {
+TEST_F(EquipmentManagerTest, EnhancingCostsMoreWithEachStep) {
     Own(R"({"objectCd": "a", "masterId": 1})");
     UserEquipmentModel& piece = *Player.UserEquipments[0];
     struct Case {
@@ -163,7 +163,7 @@ TEST_F(EquipmentManagerTest, EnhancingCostsMoreFromStepToStep) {
     }
 }
 
-TEST_F(EquipmentManagerTest, ARecipeCanBeMadeInItsPeriodAndWithAllMaterials) {
+TEST_F(EquipmentManagerTest, RecipesNeedTheirPeriodAndAllMaterials) {
     Clock.SetServerTime("20250601120000");
     Master->EquipmentRecipeMasters = {
         {.RecipeId = 1, .EquipmentId = 1, .ResourceItemId = {7, 8}, .ResourceItemValue = {2, 1, 5}},
@@ -196,7 +196,7 @@ TEST_F(EquipmentManagerTest, ARecipeCanBeMadeInItsPeriodAndWithAllMaterials) {
     EXPECT_EQ(idsOf(Equipments->GetUserRecipesCreatable({item(7, 2), item(8, 1)})), "421");
 }
 
-TEST_F(EquipmentManagerTest, TimeIsSoldByTheStartedPortion) {
+TEST_F(EquipmentManagerTest, FinishingEarlyCostsGemsPerStartedMinute) {
     const auto slot = MakePtr<UserCreatingEquipmentModel>();
     UserCreateEquipmentDataModel entry;
     EXPECT_EQ(EquipmentManager::GetImmediateCompleteGemCost(entry), 0); // only a recipe so far

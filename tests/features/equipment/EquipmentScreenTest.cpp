@@ -23,7 +23,7 @@ using CoreManager::Character::CharacterManager;
 using CoreManager::Character::UserCharacterModel;
 using CoreManager::Equipment::EquipmentManager;
 
-TEST(EquipPlacesTest, OpenPlacesComeFirstAndLockedOnesSayWhatOpensThem) {
+TEST(EquipPlacesTest, OpenSlotsComeFirstAndLockedOnesShowConditions) {
     using namespace CoreManager::Character;
     struct Case {
         Core::Rarity Rarity;
@@ -119,7 +119,7 @@ protected:
     std::string Rio, Gou;
 };
 
-TEST_F(EquipmentScreenTest, EachSaveHasOneContinuation) {
+TEST_F(EquipmentScreenTest, SavingLeadsToTheWearerAndBack) {
     OpenRio();
     TapPiece(2);
     TapPiece(2);
@@ -139,7 +139,7 @@ TEST_F(EquipmentScreenTest, EachSaveHasOneContinuation) {
 }
 
 // The panel is up to date whether or not the change has been saved.
-TEST_F(EquipmentScreenTest, ThePanelSaysWhoWearsAPieceNow) {
+TEST_F(EquipmentScreenTest, PanelShowsTheCurrentWearer) {
     OpenRio();
     TapPiece(2);
     Player.WaitFor("Info/Nobody");
@@ -153,7 +153,7 @@ TEST_F(EquipmentScreenTest, ThePanelSaysWhoWearsAPieceNow) {
     EXPECT_EQ(WornBy(Rio), "0");
 }
 
-TEST_F(EquipmentScreenTest, APlaceKnowsWhetherItsPieceIsLocked) {
+TEST_F(EquipmentScreenTest, SlotShowsWhetherItsPieceIsLocked) {
     OpenRio();
     const auto turnLock = [&] {
         TapPiece(0);
@@ -172,7 +172,7 @@ TEST_F(EquipmentScreenTest, APlaceKnowsWhetherItsPieceIsLocked) {
     EXPECT_FALSE(Player.Sees("Lock/Locked"));
 }
 
-TEST_F(EquipmentScreenTest, ThoseWhoCouldWearAPieceComeWhenItsListHasGone) {
+TEST_F(EquipmentScreenTest, PossibleWearersReplaceTheEquipmentList) {
     Gui::Screens::Open("Barrack", "Home");
     for (int visit = 0; visit < 2; ++visit) {
         Player.Tap("Top/Window/Equipment");
@@ -187,7 +187,7 @@ TEST_F(EquipmentScreenTest, ThoseWhoCouldWearAPieceComeWhenItsListHasGone) {
 }
 
 // Once the piece is taken off, the filter hides it in the list, but the panel still shows it.
-TEST_F(EquipmentScreenTest, ThePanelBesideAnEmptyListKnowsWhoWearsThePiece) {
+TEST_F(EquipmentScreenTest, PanelBesideAnEmptyListShowsTheWearer) {
     Crafting::Wear(Player, Gou, {});
     Gui::Screens::Open("Barrack", "Home");
     Player.Tap("Top/Window/Equipment");
@@ -207,7 +207,7 @@ TEST_F(EquipmentScreenTest, ThePanelBesideAnEmptyListKnowsWhoWearsThePiece) {
 }
 
 // A single return leads back to the other screen, past all characters looked at in between.
-TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
+TEST_F(EquipmentScreenTest, CallerReceivesTheLastViewedCharacter) {
     std::string last;
     Gui::Barrack::BarrackContext::OpenEquipmentOf("Home", Library<CharacterManager>()->GetUserCharacter(Rio),
                                                   [&](const auto& character) { last = character->ObjectCd; });
@@ -222,7 +222,7 @@ TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     EXPECT_EQ(last, Gou);
 }
 
-TEST_F(EquipmentScreenTest, TheListShowsWhatWasSavedOnTheWayToTheMenu) {
+TEST_F(EquipmentScreenTest, ListShowsChangesSavedWhenOpeningTheMenu) {
     OpenRio();
     TapPiece(2);
     TapPiece(2);
@@ -233,7 +233,7 @@ TEST_F(EquipmentScreenTest, TheListShowsWhatWasSavedOnTheWayToTheMenu) {
     EXPECT_TRUE(Player.Sees("Content/0/3/Worn"));
 }
 
-TEST_F(EquipmentScreenTest, WhatTheServerRefusesIsStillToBeSaved) {
+TEST_F(EquipmentScreenTest, RefusedChangesCanBeSavedAgain) {
     OpenRio();
     TapPiece(2);
     TapPiece(2);
@@ -251,7 +251,7 @@ TEST_F(EquipmentScreenTest, WhatTheServerRefusesIsStillToBeSaved) {
     EXPECT_EQ(WornBy(Rio), "02");
 }
 
-TEST_F(EquipmentScreenTest, WhatAnotherWearsIsTakenOffAtOnce) {
+TEST_F(EquipmentScreenTest, UnequippingAnotherCharacterIsSavedAtOnce) {
     OpenRio();
     TapPiece(0);
     TapPiece(1);
@@ -267,7 +267,7 @@ TEST_F(EquipmentScreenTest, WhatAnotherWearsIsTakenOffAtOnce) {
     EXPECT_EQ(WornBy(Rio), "01");
 }
 
-TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
+TEST_F(EquipmentScreenTest, MenuWaitsForTheSaveQuestion) {
     OpenRio();
     TapPiece(2);
     TapPiece(2);
@@ -298,7 +298,7 @@ TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(EquipmentScreenTest, TheStarIsForMasteredArts) {
+TEST_F(EquipmentScreenTest, StarMarksMasteredArts) {
     auto& player = CoreManager::User::Player();
     const auto mastered = Engine::MakePtr<CoreManager::Character::UserProficiencyModel>();
     mastered->CharacterCd = Rio;

@@ -33,7 +33,7 @@ protected:
 };
 
 // A crystal buys 600 seconds. Each reply sets the clock to a full second.
-TEST_F(ExpeditionManagerTest, WhatIsLeftCountsFromThisSecond) {
+TEST_F(ExpeditionManagerTest, RemainingTimeDeterminesStatusAndPrice) {
     const struct {
         const char* Now;
         int32_t Seconds, Gems;
@@ -59,14 +59,14 @@ TEST_F(ExpeditionManagerTest, WhatIsLeftCountsFromThisSecond) {
     EXPECT_FALSE(Expeditions().IsAnyBack());
 }
 
-TEST_F(ExpeditionManagerTest, WhoIsFreeComesFirst) {
+TEST_F(ExpeditionManagerTest, FreeCharactersComeFirst) {
     const auto& all = Player().UserCharacters; // the first five are in a deck, the tenth and later are free
     Player().UserExpeditions.front()->DeckCharacterCds = {all[9]->ObjectCd};
     const auto sorted = ExpeditionCheckUtils::sortUserCharacter({all[0], all[10], all[9], all[11]});
     EXPECT_EQ(sorted, (ExpeditionCheckUtils::Characters{all[10], all[11], all[9], all[0]}));
 }
 
-TEST_F(ExpeditionManagerTest, APositionIsTwoNumbers) {
+TEST_F(ExpeditionManagerTest, PositionNeedsTwoNumbers) {
     ExpeditionMainMasterModel row;
     for (const char* text : {"", "5", "5:", ":5", "5:x", "5:6:7"}) {
         row.LocalPosition = text;

@@ -54,7 +54,7 @@ protected:
 };
 
 // The panel offers to cancel until the last second, but no longer: then there are rewards to collect.
-TEST_F(ExpeditionScreenTest, TheyComeBackWhileOneLooks) {
+TEST_F(ExpeditionScreenTest, ScreenUpdatesWhenMembersReturn) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
     Player.WaitFor("Back/Result", 130);
@@ -67,7 +67,7 @@ TEST_F(ExpeditionScreenTest, TheyComeBackWhileOneLooks) {
     EXPECT_TRUE(Beach().DeckCharacterCds.empty());
 }
 
-TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
+TEST_F(ExpeditionScreenTest, ExpeditionCanStartAfterARefusal) {
     Server.Faults().Next("expedition/start", ::Server::Fault::Status(14002));
     Player.Tap("Go/Start");
     Player.WaitFor("メンバー内に探索中のキャラが含まれています");
@@ -81,7 +81,7 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
 }
 
 // Explorations cost less on Wednesdays. Midnight passes before this one is started.
-TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
+TEST_F(ExpeditionScreenTest, ChargesTheDisplayedPrice) {
     const auto price = [this] { return Player.Find("Start/Cost")->GetComponent<Engine::Label>()->Text(); };
     const auto purse = [] { return CoreManager::User::Player().UserInfo->Gold; };
     EXPECT_NE(price(), "消費銀貨：100");
@@ -95,7 +95,7 @@ TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
 }
 
 // The arena recommends strong characters even while they are out exploring.
-TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
+TEST_F(ExpeditionScreenTest, ArenaDeckMembersCannotBeSentAgain) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
     bool isInDeck = false;
@@ -111,7 +111,7 @@ TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
     Player.WaitFor("探索メンバーが不足しています");
 }
 
-TEST_F(ExpeditionScreenTest, WhoWasWelcomedOnAnotherDeviceIsFreeHereToo) {
+TEST_F(ExpeditionScreenTest, ExpeditionEndedOnAnotherDeviceFreesItsMembers) {
     Player.Tap("Go/Start");
     Player.WaitFor("Back/Result", 130);
     bool isWelcomed = false;

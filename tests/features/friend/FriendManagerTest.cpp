@@ -46,7 +46,7 @@ protected:
     NetworkTests::OnlineWorld World;
 };
 
-TEST_F(FriendManagerTest, RelationsChangeAsBothSidesSay) {
+TEST_F(FriendManagerTest, RelationsFollowRequestsAndApprovals) {
     ASSERT_EQ(Counts(), "2 friends, 0 asked, 2 ask");
     const std::string first = Friends().UnapprovedFriends[0]->UserCd;
     const std::string second = Friends().UnapprovedFriends[1]->UserCd;
@@ -72,7 +72,7 @@ TEST_F(FriendManagerTest, RelationsChangeAsBothSidesSay) {
     EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"alert 盟友リストに空きがありません。"});
 }
 
-TEST_F(FriendManagerTest, GreetingsGoOutOnceADayAndComeAsPresents) {
+TEST_F(FriendManagerTest, GreetingsAreSentOncePerDayAndArriveAsPresents) {
     const std::string other = Friends().ApprovedFriends[0]->UserCd;
     const int32_t gold = Player().UserInfo->Gold;
     Engine::Ptr<FriendGreetResultModel> result;
@@ -106,7 +106,7 @@ TEST_F(FriendManagerTest, GreetingsGoOutOnceADayAndComeAsPresents) {
     EXPECT_TRUE(World.Failures->Shown.empty());
 }
 
-TEST_F(FriendManagerTest, AnotherPlayersTownNeverBecomesTheOwn) {
+TEST_F(FriendManagerTest, SearchDoesNotReplaceThePlayersTown) {
     const auto own = Player().UserTown;
     const FriendModel& other = *Friends().ApprovedFriends[1];
     Engine::Ptr<ProfileModel> found;

@@ -33,7 +33,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
+TEST_F(FriendScreenTest, GreetsAndRejectsAllAtOnce) {
     Server.Faults().Next("friend/greet", Server::Fault::Status(10043)); // fails without a message
     Player.Tap("All/Greet");
     Player.Wait(1);
@@ -62,7 +62,7 @@ TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
     EXPECT_FALSE(Player.Sees("Unapproved/Badge"));
 }
 
-TEST_F(FriendScreenTest, ANameNeverChangesTheLooksOfAMessage) {
+TEST_F(FriendScreenTest, MarkupInNamesIsShownLiterally) {
     Core::LibraryManager::Instance()
         .GetLibrary<CoreManager::Friend::FriendManager>()
         ->ApprovedFriends.at(0)
@@ -74,7 +74,7 @@ TEST_F(FriendScreenTest, ANameNeverChangesTheLooksOfAMessage) {
     ExpectWords("<\u2060size=99>さんへ祝福を送りました\n銀貨100枚獲得\n盟友Pt10獲得", "確認");
 }
 
-TEST_F(FriendScreenTest, OnlyOthersCanBeFound) {
+TEST_F(FriendScreenTest, SearchFindsOnlyOtherPlayers) {
     Player.Tap("All/Search");
     Player.Tap("Search/Search");
     ExpectWords("IDを入力してください", "Alert/Canvas/Window/Buttons/No");
@@ -92,7 +92,7 @@ TEST_F(FriendScreenTest, OnlyOthersCanBeFound) {
     EXPECT_TRUE(CanTap("All/Search"));
 }
 
-TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
+TEST_F(FriendScreenTest, MenuLeadsHomeFromAFriendsProfile) {
     Player.Tap("カナデ");
     Server.Faults().Next("friend/getProfile", Server::Fault::Status(10016));
     Player.Tap("町を訪ねる");
@@ -114,7 +114,7 @@ TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(FriendScreenTest, WithoutTheListsThereIsStillAWayHome) {
+TEST_F(FriendScreenTest, CanBeLeftWhenTheListsFailToLoad) {
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
     Server.Faults().Next("friend/getFriendData", Server::Fault::Status(18901));
@@ -124,7 +124,7 @@ TEST_F(FriendScreenTest, WithoutTheListsThereIsStillAWayHome) {
     Player.WaitFor("Home/Player");
 }
 
-TEST(FriendSortTest, DatesRunUpAndLevelsDown) {
+TEST(FriendSortTest, DescendingPutsOldDatesAndHighLevelsFirst) {
     using CoreManager::Friend::FriendModel;
     CoreManager::Friend::FriendManager::FriendList friends;
     for (const auto& [name, date, rank] :

@@ -40,14 +40,14 @@ Engine::Ptr<GachaResultModel> ThingOf(Rarity rarity) {
     return card;
 }
 
-TEST(GachaStage, TwoOfFiveOfTheRarestHide) {
+TEST(GachaStage, DisguisesFortyPercentOfSixStarCards) {
     const std::vector cards{ThingOf(Rarity::R6), ThingOf(Rarity::R6), ThingOf(Rarity::R5)};
     Engine::Random::Script({0.395, 0.405});
     EXPECT_EQ(Gui::Gacha::GachaPlayView::ComputeFakeRarities(cards),
               (std::vector{Rarity::R4, Rarity::R6, Rarity::R5}));
 }
 
-TEST(GachaStage, TheSkyNeverPromisesTooMuch) {
+TEST(GachaStage, EffectGradeNeverExceedsTheHighestRarity) {
     const auto highest = [](Rarity rarity) {
         std::set<Grade> grades;
         for (int draw = 0; draw < 200; ++draw)
@@ -59,7 +59,7 @@ TEST(GachaStage, TheSkyNeverPromisesTooMuch) {
     EXPECT_EQ(highest(Rarity::R6), 3u);
 }
 
-TEST(GachaButtons, TellWhatIsSpecialNow) {
+TEST(GachaButtons, ShowDiscountsAndBonuses) {
     using Gui::Gacha::GachaButton;
     GachaButtonModel button;
     button.DrawCount = 10;
@@ -125,7 +125,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
+TEST_F(GachaTest, DrawsTenWithCrystalsAndThreeWithTickets) {
     const int32_t gems = Owner().UserInfo->TotalGem();
     OpenMenu();
     Player.Tap("Gems/Buttons/1");
@@ -161,7 +161,7 @@ TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(GachaTest, ThePageThatIsWantedOpens) {
+TEST_F(GachaTest, OpensTheRequestedPage) {
     for (const auto& [id, sign] :
          {std::pair(4020001, "Tickets/Play"), {103, "Points/Multi"}, {0, "1回限定"}, {12345, "1回限定"}}) {
         Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToGacha, static_cast<int32_t>(id));
@@ -173,7 +173,7 @@ TEST_F(GachaTest, ThePageThatIsWantedOpens) {
     }
 }
 
-TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
+TEST_F(GachaTest, ShowsWhenPointsOrCrystalsAreMissing) {
     OpenMenu();
     Choose(4);
     Player.Tap("Points/Single");
@@ -204,7 +204,7 @@ TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
     Player.WaitFor("はい"); // the question is still there
 }
 
-TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
+TEST_F(GachaTest, TicketsReceivedFromPresentsAppearAtOnce) {
     for (const auto& item : Owner().UserItems)
         if (item->ItemId == 4020001) item->Count = 0;
     std::string ticket;
@@ -231,7 +231,7 @@ TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
     EXPECT_TRUE(Player.Sees("初回割引")); // the same page as before
 }
 
-TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
+TEST_F(GachaTest, VideoAllowsOneDrawPerDay) {
     OpenMenu();
     Choose(6);
     Player.Tap("Videos/Single");
@@ -247,7 +247,7 @@ TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
     EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
 }
 
-TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
+TEST_F(GachaTest, LostReplyDrawsOnceAndRefusalKeepsTheMenu) {
     const int32_t gems = Owner().UserInfo->TotalGem();
     OpenMenu();
     Choose(2);
@@ -270,7 +270,7 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 100);
 }
 
-TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
+TEST_F(GachaTest, SkippingDoesNotWait) {
     OpenMenu();
     Player.Tap("Gems/Buttons/1");
     Agree();
@@ -283,7 +283,7 @@ TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
     EXPECT_TRUE(Player.Sees("スカウト結果"));
 }
 
-TEST_F(GachaTest, WhoeverSkipsSeesTheCardsThatSeemedLess) {
+TEST_F(GachaTest, SkippingRevealsDisguisedCards) {
     OpenMenu();
     const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
     draw->Results.push_back(GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0,
@@ -294,7 +294,7 @@ TEST_F(GachaTest, WhoeverSkipsSeesTheCardsThatSeemedLess) {
     EXPECT_EQ(Player.Find("Cards/1/Card/Flash")->GetComponent<Engine::Image>()->GetColour().A, 0);
 }
 
-TEST_F(GachaTest, OnlyACompanionsCardGlows) {
+TEST_F(GachaTest, OnlyCharacterCardsGlow) {
     OpenMenu();
     const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
     draw->Results = {
@@ -309,7 +309,7 @@ TEST_F(GachaTest, OnlyACompanionsCardGlows) {
     EXPECT_FALSE(glows("2"));
 }
 
-TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
+TEST_F(GachaTest, CanBeLeftWhenTheMenuIsRefused) {
     Server.Faults().Next("gacha/getList", Server::Fault::Status(10003));
     Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);
     Player.WaitFor("Alert/Canvas/Window", 20);
@@ -320,7 +320,7 @@ TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
     OpenMenu();
 }
 
-TEST_F(GachaTest, AUsedUpDiscountIsToldAnewBeforeTheNextDraw) {
+TEST_F(GachaTest, UsedDiscountDisappearsBeforeTheNextDraw) {
     OpenMenu();
     Choose(1);
     EXPECT_TRUE(Player.Sees("初回割引"));
@@ -340,7 +340,7 @@ TEST_F(GachaTest, AUsedUpDiscountIsToldAnewBeforeTheNextDraw) {
 }
 
 // Until a page has loaded, its buttons are still those of the previous page.
-TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
+TEST_F(GachaTest, CannotDrawWhileAPageIsLoading) {
     OpenMenu();
     Choose(1);
     Server.Faults().Next("Android/*", Server::Fault::HttpStatus(503), 1000);
@@ -352,7 +352,7 @@ TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
     Player.WaitFor("Gems/Buttons/1");
 }
 
-TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
+TEST_F(GachaTest, MissingPicturesDoNotBlockADraw) {
     for (const char* bundle : {"character_full_*", "character_card_*", "gacha_*", "voice_*"})
         Server.Faults().Next(std::string("Android/") + bundle, Server::Fault::HttpStatus(404), 1000);
     OpenMenu();
@@ -375,7 +375,7 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
     EXPECT_EQ(CountOfCards(), "10");
 }
 
-TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
+TEST_F(GachaTest, AsksForAReviewOnlyAfterASixStarDraw) {
     const auto asked = [](Rarity highest) {
         Gui::Gacha::AppReviewWindow::OpenByGacha(highest);
         return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
@@ -384,7 +384,7 @@ TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
     EXPECT_EQ(asked(Rarity::R6), 1); // the version given by the server
 }
 
-TEST_F(GachaTest, TheTitleIsNearInTheMiddleOfADraw) {
+TEST_F(GachaTest, CanReturnToTheTitleDuringADraw) {
     OpenMenu();
     Player.Tap("Gems/Buttons/1");
     Agree();

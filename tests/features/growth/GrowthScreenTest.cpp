@@ -136,7 +136,7 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
 }
 
 // On Saturdays levels cost half as much. Midnight passes while the player thinks about it.
-TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
+TEST_F(GrowthScreenTest, ChargesTheDisplayedPrice) {
     PassUntil("20270116235900");
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");
@@ -156,7 +156,7 @@ TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
 }
 
 // On Mondays an awakening costs less.
-TEST_F(GrowthScreenTest, AnAwakeningsPriceIsThatOfToday) {
+TEST_F(GrowthScreenTest, AwakeningPriceUpdatesAtMidnight) {
     PassUntil("20270118235900");
     Open(&Gui::Barrack::BarrackView::OpenCharcterEvolutionView, 101);
     Player.WaitFor("Viewer/Window/Close");
@@ -174,7 +174,7 @@ TEST_F(GrowthScreenTest, AnAwakeningsPriceIsThatOfToday) {
     Leave();
 }
 
-TEST_F(GrowthScreenTest, AHeldPlusGoesOn) {
+TEST_F(GrowthScreenTest, HoldingPlusKeepsCounting) {
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
@@ -184,7 +184,7 @@ TEST_F(GrowthScreenTest, AHeldPlusGoesOn) {
     Leave();
 }
 
-TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
+TEST_F(GrowthScreenTest, WarnsAboutMissingSilverAndStaysUsable) {
     Owner().UserInfo->Gold = 150;
     BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
     Player.WaitFor("LevelupList/Left");
@@ -233,7 +233,7 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     EXPECT_THROW(TileOf(111), std::runtime_error); // gone from the list
 }
 
-TEST_F(GrowthScreenTest, NoQuickTapIsLost) {
+TEST_F(GrowthScreenTest, QuickTapsAreNotLost) {
     BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
     Player.WaitFor("LevelupList/Left");
     Player.Wait(0.5f);
@@ -243,7 +243,7 @@ TEST_F(GrowthScreenTest, NoQuickTapIsLost) {
 }
 
 // A character is selected alone, and then levelled to the maximum in a group. Nobody must stay selected.
-TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
+TEST_F(GrowthScreenTest, MaxLevelCharactersAreDeselected) {
     BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
     Player.WaitFor("LevelupList/Left");
     Player.Wait(0.5f);
@@ -276,7 +276,7 @@ TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
     EXPECT_FALSE(isChosen());
 }
 
-TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
+TEST_F(GrowthScreenTest, AwakeningUnlocksASkill) {
     Open(&Gui::Barrack::BarrackView::OpenCharcterEvolutionView, 101);
     Player.WaitFor("Viewer/Window/Close");
     Player.Wait(0.5f);
@@ -318,7 +318,7 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
 }
 
 // Without their files, celebrations count as finished at once.
-TEST_F(GrowthScreenTest, CelebrationsThatCannotBeFetchedHoldNobodyUp) {
+TEST_F(GrowthScreenTest, MissingAnimationsDoNotBlockLevelling) {
     Server.Faults().Next("*barrack_character*", Server::Fault::HttpStatus(404), Server::FaultPlan::Always);
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");

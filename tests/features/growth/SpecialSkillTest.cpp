@@ -54,7 +54,7 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
 }
 
 // Rio knows a skill of which the player has three more copies. There is one book for skills of its kind.
-TEST(SpecialSkillTest, GrowsByCopiesOrByBooks) {
+TEST(SpecialSkillTest, LevelsUpWithCopiesOrBooks) {
     LocalServer server{ContentWith(
         {{"items.json", R"({"masterId": 4230000, "count": 10})", R"({"masterId": 4230000, "count": 1})"}})};
     Tourist player(server, Engine::Window::Formats[0]);

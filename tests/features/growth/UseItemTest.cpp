@@ -9,7 +9,7 @@
 namespace Play {
 
 // A newcomer has three fire cookies and an emblem for Rio.
-TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
+TEST(UseItemTest, CookiesRaiseLoyaltyAndEmblemsBreakLimits) {
     constexpr char Cookies[] = "Materials/List/View/Content/0/1/Icon",
                    Emblem[] = "Materials/List/View/Content/0/2/Icon";
     LocalServer server;

@@ -37,7 +37,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[GetParam()]};
 };
 
-TEST_P(VeteranTest, EverythingFits) {
+TEST_P(VeteranTest, LargeNumbersFitTheirBoxes) {
     Player.ComeHome();
     Player.Wait(1);
     Player.Look("VeteranHome");

@@ -47,7 +47,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(HomeScreenTest, SilverOfTwoHoursIsCollected) {
+TEST_F(HomeScreenTest, SilverCanBeCollectedAfterADroppedRequest) {
     Begin();
     const auto hours = Engine::TimeSpan::OfSeconds(2 * 3600 + 1);
     User().LastTownCollectGoldDate =
@@ -78,7 +78,7 @@ TEST_F(HomeScreenTest, SilverOfTwoHoursIsCollected) {
     EXPECT_TRUE(CanPlay());
 }
 
-TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
+TEST_F(HomeScreenTest, RefusedLoginBonusIsRequestedAgain) {
     using Core::DataManager;
     using Core::DataTransferKeys;
     Begin();
@@ -105,7 +105,7 @@ TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
     Player.WaitUntil("home can be used", CanPlay);
 }
 
-TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
+TEST_F(HomeScreenTest, KeepsTheTownWhenItsDataIsRefused) {
     Begin();
     Gui::LoadSceneHelper::ReturnToTitle();
     Player.WaitForScene("ReturnTitle");
@@ -121,7 +121,7 @@ TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
 }
 
 // A battle unloads the home screen, so it has to be loaded again.
-TEST_F(HomeScreenTest, AfterABattleHomeIsSeenOnceItsTownStands) {
+TEST_F(HomeScreenTest, HomeAppearsAfterTheTownHasLoaded) {
     Begin();
     Gui::LoadSceneHelper::Instance()->LoadScene("Quest", Gui::SceneLoadType::Load,
                                                 Gui::SceneLoadModel::Single);
@@ -134,7 +134,7 @@ TEST_F(HomeScreenTest, AfterABattleHomeIsSeenOnceItsTownStands) {
     EXPECT_TRUE(Player.Sees("住民 12人"));
 }
 
-TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
+TEST_F(HomeScreenTest, NewDayIsNoticedOnReturningHome) {
     using Core::DataManager;
     using Core::DataTransferKeys;
     Begin();
@@ -157,7 +157,7 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
 }
 
 // The greeting of a special day comes first, and only once. The season's hints wait for the next visit.
-TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
+TEST_F(HomeScreenTest, GreetingsAndHintsAreShownInTurn) {
     using Core::EasySaveKeyConst;
     using Core::EasySaveUtils;
     Begin();
@@ -216,14 +216,14 @@ TEST_F(HomeScreenTest, AnEventIsChosenBeforeItsQuestsOpen) {
     Player.WaitForScene("Quest");
 }
 
-TEST_F(HomeScreenTest, AtTheTopLevelThereIsNothingToCome) {
+TEST_F(HomeScreenTest, ShowsNoExperienceLeftAtTheTopLevel) {
     Begin();
     User().RankMaster = nullptr;
     Gui::HomeContext::UiView()->UpdateHeaderUserParams();
     EXPECT_TRUE(Player.Sees("あと0"));
 }
 
-TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
+TEST_F(HomeScreenTest, CancelledVideoGivesNoReward) {
     Begin();
     const size_t presents = Presents();
     Player.Tap("Corner/Video");
@@ -236,7 +236,7 @@ TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
     EXPECT_EQ(Presents(), presents);
 }
 
-TEST_F(HomeScreenTest, AWatchedVideoGivesOneThingAndThenAPause) {
+TEST_F(HomeScreenTest, WatchedVideoGivesOneRewardThenACooldown) {
     Begin();
     const size_t presents = Presents();
     Player.Tap("Corner/Video");
@@ -247,7 +247,7 @@ TEST_F(HomeScreenTest, AWatchedVideoGivesOneThingAndThenAPause) {
     Player.WaitFor("視聴可能まで\nあと3時間");
 }
 
-TEST_F(HomeScreenTest, WhoeverIsGivenCanBeLookedAt) {
+TEST_F(HomeScreenTest, OpensDetailsOfValidCharactersOnly) {
     Begin();
     Gui::HomeContext::Command()->OpenCharacterInfoView(0);
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Invalid CharacterData. 0"});
@@ -256,7 +256,7 @@ TEST_F(HomeScreenTest, WhoeverIsGivenCanBeLookedAt) {
     Player.WaitFor("キャラ詳細");
 }
 
-TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
+TEST_F(HomeScreenTest, SelectedExchangeIsPassedToItsScreen) {
     using Shop = CoreManager::Shop::ShopExchangeItemModel;
     Begin();
     Player.Tap("Row/Exchange");
@@ -268,7 +268,7 @@ TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
 }
 
 // Two population levels, a new building, an enlarged one and a larger town.
-TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
+TEST_F(HomeScreenTest, CollectionGainsAreCelebratedInOrder) {
     Begin();
     Gui::HomeView& home = *Gui::HomeContext::View();
     const auto& facilities = CoreManager::User::Player().UserFacilities;
@@ -329,7 +329,7 @@ TEST_F(HomeScreenTest, BoostsAreShownWhileTheyLast) {
         "the campaign is over", [&] { return shown() == 1; }, 15);
 }
 
-TEST_F(HomeScreenTest, TheSideMenuTellsWhatIsLocked) {
+TEST_F(HomeScreenTest, SideMenuExplainsLockedEntries) {
     Begin();
     Player.Tap("SideMenu/Panel/Toggle");
     Player.Wait(0.5f);
@@ -337,7 +337,7 @@ TEST_F(HomeScreenTest, TheSideMenuTellsWhatIsLocked) {
     Player.WaitFor("町の住民が増えると\n鍛冶屋が建ちます");
 }
 
-TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
+TEST_F(HomeScreenTest, SwipingSwitchesBanners) {
     Begin();
     const auto current = [&] {
         const auto points = Player.Find("Banners/Points");

@@ -5,7 +5,7 @@
 
 namespace Play {
 
-TEST(HomeTest, WhoDidNotComeToTheTownIsThereTheNextTime) {
+TEST(HomeTest, CharacterThatFailedToLoadAppearsNextTime) {
     LocalServer server;
     server.Faults().Next("Android/u101", Server::Fault::HttpStatus(503), 2); // all attempts fail
     Tourist player(server, Engine::Window::Formats[0]);

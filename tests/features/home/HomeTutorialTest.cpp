@@ -68,7 +68,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
+TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheFullGame) {
     ComeHome();
     ReadTips();
     EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
@@ -109,7 +109,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "tips_charadeck");
 }
 
-TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
+TEST(HomeTutorialNameTest, GuideWaitsUntilThePlayerHasAName) {
     LocalServer server(
         ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 4)"}}), true);
     Tourist player(server, Engine::Window::Formats[0]);
@@ -135,7 +135,7 @@ TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
 }
 
 // The first idea enlarged the bakery instead of adding a house. It must count all the same.
-TEST(HomeTutorialPauseTest, WhoseFirstIdeaMadeAHouseLargerIsLedToScouting) {
+TEST(HomeTutorialResumeTest, EnlargingAHouseAlsoLeadsToScouting) {
     LocalServer server(ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 6)"},
                                     {"first-steps/town.json", R"("population": 0)", R"("population": 12)"}}),
                        true);
@@ -145,7 +145,7 @@ TEST(HomeTutorialPauseTest, WhoseFirstIdeaMadeAHouseLargerIsLedToScouting) {
     EXPECT_FALSE(player.Sees("Viewer/Window"));
 }
 
-TEST(HomeTutorialPauseTest, WhoHasScoutedGetsTheFirstDaysBonusOnTheNextWayHome) {
+TEST(HomeTutorialResumeTest, LoginBonusFollowsOnTheNextReturnHome) {
     LocalServer server(
         ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 7)"}}), true);
     Tourist player(server, Engine::Window::Formats[0]);
@@ -159,7 +159,7 @@ TEST(HomeTutorialPauseTest, WhoHasScoutedGetsTheFirstDaysBonusOnTheNextWayHome) 
 }
 
 // The first steps go on even if the server refuses one, confirms it without data, or sends a bad date.
-TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
+TEST_F(HomeTutorialTest, RefusedStepIsRepeatedAfterTheTitle) {
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(10003));
     ComeHome();
     ReadTips();
@@ -180,7 +180,7 @@ TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
 }
 
 // In the middle of the first steps, the player takes over an account that has finished them.
-TEST_F(HomeTutorialTest, WhoTakesOverAnAccountThereHasTheWholeMenu) {
+TEST_F(HomeTutorialTest, TakingOverAFinishedAccountUnlocksTheMenu) {
     using CoreManager::Account::AccountTransferManager;
     std::string code;
     Player.WaitFor("Ui/Start", 60);

@@ -68,7 +68,7 @@ protected:
     Tourist Visitor{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
+TEST_F(ItemScreenTest, TabsListOnlyUsableItems) {
     auto& owned = Owner().UserItems;
     owned.clear();
     const auto own = [&](int32_t id, int kind, int32_t count = 1, const char* until = "") {
@@ -96,7 +96,7 @@ TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
     EXPECT_EQ(ids(ItemTabType::Material), "4 6 ");
 }
 
-TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
+TEST_F(ItemScreenTest, ExchangesAllCopiesOfASpareSkill) {
     const auto first = ItemView::EquipSkills().front();
     const int32_t had = first->Count, skill = first->MasterId;
     Visitor.TapInSideMenu("アイテム");

@@ -75,7 +75,7 @@ protected:
     Player Visitor{{.FirstScene = "ItemWidgets", .Scenes = VELMORA_SOURCE_DIR "/tests/features/item/scenes"}};
 };
 
-TEST_F(ItemWidgetsTest, ATapOnARewardSaysWhatItIs) {
+TEST_F(ItemWidgetsTest, TappingARewardShowsItsDetails) {
     std::vector<CommonItemModel> many;
     for (int i = 0; i < 4; ++i) many.insert(many.end(), Rewards.begin(), Rewards.end());
     auto& details = The<Gui::CommonItemDetailPopup>();
@@ -100,7 +100,7 @@ TEST_F(ItemWidgetsTest, ATapOnARewardSaysWhatItIs) {
     }
 }
 
-TEST_F(ItemWidgetsTest, WhatIsSpentIsAskedForOnce) {
+TEST_F(ItemWidgetsTest, SpendingIsConfirmedOnce) {
     std::string told;
     auto& question = The<Gui::UseItemGlobalPopupView>();
     question.OpenPopup(
@@ -119,7 +119,7 @@ TEST_F(ItemWidgetsTest, WhatIsSpentIsAskedForOnce) {
     EXPECT_EQ(told, "details spent ");
 }
 
-TEST_F(ItemWidgetsTest, PaymentDetailsAskOnlyWhenSomebodyWantsToKnow) {
+TEST_F(ItemWidgetsTest, PaymentDetailsAskForConfirmationOnlyIfNeeded) {
     std::string told;
     auto& payment = The<Gui::TransactionConfirmPopup>();
     payment.OpenQuestRecoveryStamina(ItemType::Gem, {}, [&] { told += "closed "; });

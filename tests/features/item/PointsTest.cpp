@@ -9,7 +9,7 @@ namespace {
 
 using CoreManager::Item::BattleContentsStaminaUtil;
 
-TEST(BattlePointsTest, GrowBackWithTheHours) {
+TEST(BattlePointsTest, RecoverOverTime) {
     auto& clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
     clock.SetServerTime("20270101120000");
     const struct {

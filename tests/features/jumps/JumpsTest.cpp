@@ -40,7 +40,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(JumpsTest, EachDoorLeadsToItsRoomAndBack) {
+TEST_F(JumpsTest, EachTargetOpensItsScreenAndLeadsBack) {
     struct Door {
         Place To;
         int32_t Id;
@@ -76,7 +76,7 @@ TEST_F(JumpsTest, EachDoorLeadsToItsRoomAndBack) {
 }
 
 // A banner on the quest map leads to other quests. Returning from there skips the map.
-TEST_F(JumpsTest, AScreenLeadsToAPageOfItsOwn) {
+TEST_F(JumpsTest, ReturningFromALinkedPageSkipsTheMap) {
     Go(EVENT_CAMPAIGN, 0, MoveScenePoint::Home, "イベント＆キャンペーン一覧");
     Player.Tap("Content/0/Card");
     Player.Wait(0.5f);

@@ -20,7 +20,7 @@ constexpr int64_t Day = 24 * 3600;
 
 } // namespace
 
-TEST(LoginBonusTest, ASheetOpensWhereTodayIs) {
+TEST(LoginBonusTest, SheetScrollsToToday) {
     using Gui::Loginbonus::LoginBonusListViewController;
     struct {
         int32_t Day, Days;
@@ -34,7 +34,7 @@ TEST(LoginBonusTest, ASheetOpensWhereTodayIs) {
 }
 
 // The login bonus comes once a day, even when its reply is late.
-TEST(LoginBonusTest, EachDayGreetsOnce) {
+TEST(LoginBonusTest, BonusIsGivenOncePerDay) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -75,7 +75,7 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     player.WaitFor("ChangeLeader");
 }
 
-TEST(LoginBonusTest, ABoughtSheetGreetsWhoComesBackFromTheShop) {
+TEST(LoginBonusTest, PurchasedSheetIsShownAfterTheShop) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

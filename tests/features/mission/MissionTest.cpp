@@ -86,7 +86,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(MissionTest, WhatCanBeReceivedComesFirst) {
+TEST_F(MissionTest, ReceivableMissionsComeFirst) {
     using enum Core::MissionKind;
     constexpr int32_t quests = 301, all = 900;
     auto& own = Owner().UserMissions;
@@ -103,7 +103,7 @@ TEST_F(MissionTest, WhatCanBeReceivedComesFirst) {
     EXPECT_EQ(Groups(Missions().GetDailyMissions(1)), "2 3 ");
 }
 
-TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
+TEST_F(MissionTest, ReceivingAllRemovesTheBadge) {
     EXPECT_TRUE(Player.Sees("Side/Mission/Badge"));
     int32_t gems = Owner().UserInfo->TotalGem();
     for (const auto& mission : Missions().GetReceivableMissions())
@@ -124,7 +124,7 @@ TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
 }
 
 // The selected event may have no missions left.
-TEST_F(MissionTest, AfterARewardTheMissionsOfAllEventsAreShown) {
+TEST_F(MissionTest, ReceivingARewardResetsTheEventFilter) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Tap("Tabs/Event");
@@ -136,7 +136,7 @@ TEST_F(MissionTest, AfterARewardTheMissionsOfAllEventsAreShown) {
     Player.WaitFor("地下迷宮のミッションを2回達成");
 }
 
-TEST_F(MissionTest, AMissionLeadsToItsPlaceAndBackHome) {
+TEST_F(MissionTest, MissionLeadsToItsScreenAndBackHome) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);
@@ -149,7 +149,7 @@ TEST_F(MissionTest, AMissionLeadsToItsPlaceAndBackHome) {
     EXPECT_EQ(Engine::Stage::Current().GetScenes().IsLoaded("Mission"), false);
 }
 
-TEST_F(MissionTest, WhatIsKnownStandsThereWithoutAnAnswer) {
+TEST_F(MissionTest, ShowsKnownMissionsWhenTheRequestFails) {
     Server.Faults().Next("mission/getUserData", Server::Fault::Status(10003));
     Player.Tap("Side/Mission");
     Player.WaitFor("利用期限が過ぎているため正常に処理できません");
@@ -161,7 +161,7 @@ TEST_F(MissionTest, WhatIsKnownStandsThereWithoutAnAnswer) {
     Player.WaitFor("Home/Player");
 }
 
-TEST_F(MissionTest, AfterARefusalThePlayerGoesOn) {
+TEST_F(MissionTest, RefusalKeepsTheScrollPosition) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);

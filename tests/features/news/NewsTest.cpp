@@ -19,7 +19,7 @@ const TourStop news([](Tourist& tourist) {
 
 } // namespace
 
-TEST(NewsTest, CanBeAskedForAgain) {
+TEST(NewsTest, CanBeReloadedAfterAnError) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -33,7 +33,7 @@ TEST(NewsTest, CanBeAskedForAgain) {
 }
 
 // The news opens by itself as soon as home is shown, while home's menu is still sliding in.
-TEST(NewsTest, TheDaysNewsCanBeReadAndLeft) {
+TEST(NewsTest, DailyNewsCanBeReadAndClosed) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -47,7 +47,7 @@ TEST(NewsTest, TheDaysNewsCanBeReadAndLeft) {
     player.WaitFor("ChangeLeader");
 }
 
-TEST(NewsTest, AnEndlessPageHoldsNobodyUp) {
+TEST(NewsTest, HugePagesDoNotBlockTheGame) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

@@ -13,7 +13,7 @@ std::string Outline(std::string_view page) {
     return outline;
 }
 
-TEST(PageReader, ReadsWhatCanBeRead) {
+TEST(PageReader, ReadsSupportedElements) {
     EXPECT_EQ(Outline(R"(<!doctype html><html><head><title>x</title></head><main>
         <h1>お知らせ</h1> <time>4月1日</time><h2>風の&nbsp;日</h2>
         <p>船が <b>出ます</b>。<br>お早めに &lt;港&gt; &#39;へ&#39;</p>
@@ -22,7 +22,7 @@ TEST(PageReader, ReadsWhatCanBeRead) {
               "Lくわしく@https://example.org/a?b=1&c=2|");
 }
 
-TEST(PageReader, PassesOverTheRest) {
+TEST(PageReader, SkipsUnsupportedContent) {
     for (const auto& [page, outline] : std::initializer_list<std::pair<const char*, const char*>>{
              {"<script>alert('<p>no</p>')</script><p>a", "Pa|"},
              {"<style>p {}</style><!-- <p>no</p> -->b", "Pb|"},

@@ -8,7 +8,7 @@
 
 namespace CoreManager::NgWord {
 
-TEST(NameCheckUtilsTest, AllowsWhatNamesAreMadeOf) {
+TEST(NameCheckUtilsTest, AllowsOnlyValidCharacters) {
     struct Case {
         const char* Text;
         bool IsName, IsPassword;
@@ -35,7 +35,7 @@ TEST(NameCheckUtilsTest, AllowsWhatNamesAreMadeOf) {
     EXPECT_EQ(NameCheckUtils::ReplaceSpaceAndCRLF(" ミ　ナ\r\nト "), "ミナト");
 }
 
-TEST(NameCheckUtilsTest, FindsForbiddenWordsHoweverTheyAreTyped) {
+TEST(NameCheckUtilsTest, FindsForbiddenWordsInAnyUnicodeForm) {
     const auto manager = Engine::MakePtr<NgWordManager>();
     manager->NgWordMaster =
         Engine::MakePtr<NgWordMasterModel>(NgWordMasterModel{{{1, "ばか"}, {2, "殺す"}, {3, "かき"}}});

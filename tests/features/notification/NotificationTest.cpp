@@ -10,7 +10,7 @@ using Model = NotificationSettingsModel;
 using Type = LocalNotificationType;
 using Time = LocalNotificationTime;
 
-TEST(NotificationSettings, AreKeptAsNames) {
+TEST(NotificationSettings, AreSavedByName) {
     EXPECT_EQ(
         Model().ToJson(),
         R"({"BPMax":"Default","CollectGoldMax":"All","Comeback":"All","CPMax":"All","Default":"All",)"
@@ -33,7 +33,7 @@ TEST(NotificationSettings, AreReadFromOlderSaves) {
     EXPECT_TRUE(settings.IsOn(Type::CollectGoldMax, Time::All)); // didn't exist at that time
 }
 
-TEST(LocalNotification, KnowsThePartsOfTheDay) {
+TEST(LocalNotification, MapsTimesToPartsOfTheDay) {
     const auto at = [](const char* time) {
         const auto wanted = Engine::DateTime::Parse(time, "HH:mm:ss").TimeOfDay();
         const auto midnight = Engine::DateTime::DeviceTimeOfUnix(1'800'000'000).TimeOfDay();

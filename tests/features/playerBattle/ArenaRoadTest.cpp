@@ -108,7 +108,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[std::getenv("LOOK") ? std::atoi(std::getenv("LOOK")) : 0]};
 };
 
-TEST_P(ArenaRoadTest, LeadsFromBattleToBattle) {
+TEST_P(ArenaRoadTest, ReturnsForTheNextBattle) {
     const std::string name = "PvpRoad" + std::to_string(static_cast<int>(GetParam()));
     Player.Tap("Right/Battle");
     if (GetParam() == PlayerBattleRuleType::ROUND_BATTLE)
@@ -136,9 +136,9 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoadTest,
                                          PlayerBattleRuleType::RANK_BATTLE));
 
 // Screens opened along the way lead back to where they were opened.
-class ArenaSideWayTest : public ArenaRoadTest {};
+class ArenaScreenTest : public ArenaRoadTest {};
 
-TEST_P(ArenaSideWayTest, LeadsBack) {
+TEST_P(ArenaScreenTest, OtherScreensLeadBack) {
     for (const std::string door : {"交換所", "プレゼント"}) {
         Player.Tap(door);
         Player.WaitUntilGone("Top/Right/Battle");
@@ -179,7 +179,7 @@ TEST_P(ArenaSideWayTest, LeadsBack) {
     Player.ArriveHome();
 }
 
-TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
+TEST_P(ArenaScreenTest, RefusedRequestsCanBeRepeated) {
     const auto read = [&] {
         Player.WaitFor("Alert/Canvas/Window/Buttons/No");
         Player.Wait(0.5f);
@@ -216,7 +216,7 @@ TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
 }
 
 // The contest ends during a battle. The battle still counts, and afterwards the next contest has begun.
-TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
+TEST_P(ArenaScreenTest, BattleCountsWhenTheContestEndsMeanwhile) {
     OpenDeckOfTheStrongest();
     Player.Tap("Deck/Window/Battle");
     Player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
@@ -226,7 +226,7 @@ TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
 }
 
 // The server no longer accepts the deck. The player is told so, and can leave both the deck and the contest.
-TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
+TEST_P(ArenaScreenTest, DeckIsRefusedWhenTheContestHasEnded) {
     OpenDeckOfTheStrongest();
     Player.Tap("編成");
     Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
@@ -248,7 +248,7 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
     Player.WaitFor("Row/Arena"); // the next contest is reached from there
 }
 
-TEST_P(ArenaSideWayTest, AContestThatEndsWhileAMemberIsEquipped) {
+TEST_P(ArenaScreenTest, BattleIsDisabledWhenTheContestHasEnded) {
     OpenDeckOfTheStrongest();
     Player.Tap("Members/1");
     GoToEquipment();
@@ -258,12 +258,12 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileAMemberIsEquipped) {
     EXPECT_FALSE(Player.Find("Deck/Window/Battle")->GetComponent<Engine::Button>()->IsInteractable());
 }
 
-INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
+INSTANTIATE_TEST_SUITE_P(Contests, ArenaScreenTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
 
 class ArenaRoundsTest : public ArenaRoadTest {};
 
 // With empty places left there can be no battle, but the server has stored the decks.
-TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
+TEST_P(ArenaRoundsTest, NewEquipmentOfAMemberIsShown) {
     Player.Tap("プレゼント");
     Player.Tap("Tabs/Units");
     Player.Tap("Content/1/Card/Receive");
@@ -290,7 +290,7 @@ TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
 }
 
 // Players have fifteen members for three rounds. Five of them are shown, and only these are counted.
-TEST_P(ArenaRoundsTest, AnothersPowerIsThatOfTheFiveInSight) {
+TEST_P(ArenaRoundsTest, OpponentsPowerCountsOnlyShownMembers) {
     Player.Tap("ランキング");
     Player.WaitFor("Lists/List");
     Player.Tap("Other/Deck");
@@ -306,7 +306,7 @@ TEST_P(ArenaRoundsTest, AnothersPowerIsThatOfTheFiveInSight) {
 }
 
 // What the battle has requested arrives when it is no longer needed.
-TEST_P(ArenaRoundsTest, BackToTheTitleWhileTheBattleLoads) {
+TEST_P(ArenaRoundsTest, CanReturnToTheTitleWhileTheBattleLoads) {
     Player.Tap("Right/Battle");
     ChooseThreeDecks();
     Player.Tap("Rounds/Battle");

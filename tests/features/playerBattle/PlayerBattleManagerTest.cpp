@@ -20,7 +20,7 @@ namespace {
 
 using Engine::MakePtr;
 
-TEST(PlayerBattleRanksTest, BandsOfPointsMakeTheRanks) {
+TEST(PlayerBattleRanksTest, PointRangesDetermineTheRank) {
     PlayerBattleManager arena;
     const auto contest = MakePtr<PlayerBattleDataModel>();
     contest->PlayerBattleAreaId = 7;
@@ -53,7 +53,7 @@ TEST(PlayerBattleRanksTest, BandsOfPointsMakeTheRanks) {
     EXPECT_EQ(arena.GetPlayerRankBattlePreviousHighestRank(7), 1);
 }
 
-TEST(PlayerBattleRanksTest, ABoostIsForWhomItsListsName) {
+TEST(PlayerBattleRanksTest, BoostAppliesToCharactersInItsLists) {
     Character::CharacterMainMasterModel character;
     character.CharacterId = 101;
     character.Attribute = 2;
@@ -123,7 +123,7 @@ TEST_F(PlayerBattleManagerTest, AStoredDeckIsStaleOnceItsMembersHaveChanged) {
     EXPECT_TRUE(PlayerBattleUserModelUtils::IsDeckUpdated(entry));
 }
 
-TEST_F(PlayerBattleManagerTest, WhatBelongsToOthersStaysTheirs) {
+TEST_F(PlayerBattleManagerTest, OpponentsFacilitiesDoNotAffectThePlayer) {
     const auto facilities = Player().UserFacilities.size();
     const auto bonus = [] {
         return Core::Library<Town::TownManager>()->GetTownCharacterHpBonusRate(1, 1, 1);

@@ -92,7 +92,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(PresentTest, TwoFingersBuyStaminaOnce) {
+TEST_F(PresentTest, TappingWithTwoFingersBuysStaminaOnce) {
     const int32_t gems = Owner().UserInfo->TotalGem();
     Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     Player.WaitFor("RecoveryStamina/Window/Ok");
@@ -107,7 +107,7 @@ TEST_F(PresentTest, TwoFingersBuyStaminaOnce) {
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - Owner().UserInfo->StaminaRecoveryGemCost());
 }
 
-TEST_F(PresentTest, OneTapTakesWhatIsOfUse) {
+TEST_F(PresentTest, ReceivingAllTakesOnlyUsefulPresents) {
     auto& user = *Owner().UserInfo;
     const auto taken = [](const PresentRules::Presents& presents, bool isWithoutRecovery) {
         std::string counts;
@@ -146,7 +146,7 @@ TEST_F(PresentTest, OneTapTakesWhatIsOfUse) {
               "7 ");
 }
 
-TEST_F(PresentTest, NobodyTakesMoreThanTheyMayOwn) {
+TEST_F(PresentTest, PresentsBeyondTheLimitAreRefused) {
     auto& user = *Owner().UserInfo;
     const auto refusal = [](const PresentRules::Presents& presents) {
         const char* message = PresentRules::OverMaxReceiveResourceCheck(presents);
@@ -162,7 +162,7 @@ TEST_F(PresentTest, NobodyTakesMoreThanTheyMayOwn) {
         "");
 }
 
-TEST_F(PresentTest, TheBoxKnowsItsOrderAndWhenItIsFull) {
+TEST_F(PresentTest, BoxSortsPresentsAndReportsWhenFull) {
     auto& presents = Owner().UserPresents;
     presents.clear();
     for (const int32_t id : {7, 3, 5}) {
@@ -183,7 +183,7 @@ TEST_F(PresentTest, TheBoxKnowsItsOrderAndWhenItIsFull) {
     EXPECT_TRUE(Box().IsMaxReceivablePresents());
 }
 
-TEST_F(PresentTest, AReasonIsNoPatternForAFormatter) {
+TEST_F(PresentTest, ReasonTextToleratesInvalidPlaceholders) {
     const auto reason = Engine::MakePtr<CoreManager::Present::ReasonMasterModel>();
     UserPresentModel present;
     EXPECT_EQ(PresentManager::ReasonOf(present), "");
@@ -198,7 +198,7 @@ TEST_F(PresentTest, AReasonIsNoPatternForAFormatter) {
     }
 }
 
-TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
+TEST_F(PresentTest, ReceivesCharactersAndStamina) {
     const size_t characters = Owner().UserCharacters.size();
     const int32_t stamina = Owner().UserInfo->Stamina();
     Player.Tap("Side/Present");
@@ -224,7 +224,7 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(PresentTest, WhatHasRunOutOrDoesNotFitStaysAndSaysWhy) {
+TEST_F(PresentTest, ExplainsFailuresAndIgnoresExpiredPresents) {
     auto& presents = Owner().UserPresents;
     presents = {Present(ItemType::Gold, 1001, 5)};
     Owner().UserInfo->Gold = Owner().UserInfo->MaxGold();
@@ -236,7 +236,7 @@ TEST_F(PresentTest, WhatHasRunOutOrDoesNotFitStaysAndSaysWhy) {
     EXPECT_FALSE(Box().IsMaxReceivablePresents());
 }
 
-TEST_F(PresentTest, AFailedTakeLeavesTheBoxAsItWas) {
+TEST_F(PresentTest, RefusedRequestLeavesTheBoxUnchanged) {
     Player.Tap("Side/Present");
     Player.WaitFor("まとめて受取");
     Player.Wait(1);
@@ -278,7 +278,7 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
 
 // Without enough stamina for a quest, the player refills it and goes on to the deck. Without crystals, the
 // shop comes next.
-TEST_F(PresentTest, WhoIsTiredGoesOnAfterARefill) {
+TEST_F(PresentTest, QuestContinuesAfterRefillingStamina) {
     const auto getTired = [] {
         Owner().UserInfo->UserStamina = 0;
         Owner().UserInfo->RecoveryDate.clear();

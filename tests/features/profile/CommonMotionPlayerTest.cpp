@@ -12,7 +12,7 @@ namespace Play {
 
 using namespace Gui;
 
-TEST(CommonMotionPlayerTest, TheNewLevelIsCelebratedAndThenTheGameGoesOn) {
+TEST(CommonMotionPlayerTest, CelebratesTheNewLevelThenContinues) {
     for (const Engine::Window::Format format : Engine::Window::Formats) {
         SceneWorld player(format);
         const auto users = Engine::MakePtr<CoreManager::User::UserManager>();
@@ -32,7 +32,7 @@ TEST(CommonMotionPlayerTest, TheNewLevelIsCelebratedAndThenTheGameGoesOn) {
     }
 }
 
-TEST(CommonMotionPlayerTest, WithoutItsBundleTheCallerStillGoesOn) {
+TEST(CommonMotionPlayerTest, ContinuesWithoutItsBundle) {
     struct NoBundles : BuiltBundles {
         void GetAsset(const std::string&, const std::string&, const Engine::AssetKind&, AssetDone,
                       Done error) override {

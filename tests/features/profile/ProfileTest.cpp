@@ -40,7 +40,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(ProfileTest, WhatOthersShouldNotReadIsRefused) {
+TEST_F(ProfileTest, RefusesForbiddenWords) {
     Player.Tap("ChangeName");
     Write("Name/Field", " 　 ");
     EXPECT_FALSE(Player.Find("Name/Ok")->GetComponent<Engine::Button>()->IsInteractable());
@@ -76,7 +76,7 @@ TEST_F(ProfileTest, ARefusedNameIsNotShown) {
     EXPECT_EQ(shown(), before);
 }
 
-TEST_F(ProfileTest, TheMenuLeadsHomeFromTheLeadersToo) {
+TEST_F(ProfileTest, MenuLeadsHomeFromLeaderSelection) {
     Player.Tap("ChangeLeader");
     Player.WaitFor("Info/Change");
     Player.Wait(0.5f);

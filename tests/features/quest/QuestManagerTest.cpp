@@ -71,7 +71,7 @@ protected:
     Core::ServerTimer& m_clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
 };
 
-TEST_F(QuestManagerTest, HeldQuestsStayTheSameObjectsInTheirOrder) {
+TEST_F(QuestManagerTest, KnownQuestsKeepTheirObjectsAndOrder) {
     Quests.SetUserQuestModels(Json::Parse(
         R"([{"questId": 101, "playCount": 3}, {"questId": 102, "playCount": 1}, {"questId": 103}])"));
     const auto first = Quests.GetUserQuestData(101), second = Quests.GetUserQuestData(102);
@@ -88,7 +88,7 @@ TEST_F(QuestManagerTest, HeldQuestsStayTheSameObjectsInTheirOrder) {
     EXPECT_EQ(Quests.GetUserQuestData(102)->ClearCount, 3);
 }
 
-TEST_F(QuestManagerTest, AnAreaIsClearedQuestByQuest) {
+TEST_F(QuestManagerTest, AreaIsClearedWhenAllItsQuestsAre) {
     Quests.SetUserQuestModels(Json::Parse(
         R"([{"questId": 201}, {"questId": 101, "clearCount": 1}, {"questId": 999, "clearCount": 1}])"));
     EXPECT_EQ(AreaIds(), "1 2 "); // 102 is still locked; 999 is in no table
@@ -127,7 +127,7 @@ TEST_F(QuestManagerTest, AreasOpenAndClose) {
     EXPECT_EQ(Quests.GetOpenQuestEventAreaGroupId(101), 0);
 }
 
-TEST_F(QuestManagerTest, StoriesThatWereSeenCanBeSeenAgain) {
+TEST_F(QuestManagerTest, PlayedStoriesCanBeReplayed) {
     Quests.UpdatePlayedUserQuestModels(Json::Parse(
         R"([{"questId": 102, "playCount": 2}, {"questId": 101, "playCount": 1, "clearCount": 1}])"));
     std::string stories;
@@ -149,7 +149,7 @@ TEST_F(QuestManagerTest, CharactersBoostDrops) {
     EXPECT_EQ(Boost::Combine(Boost::Combine(NONE, DROP_RATE), NONE), DROP_RATE);
 }
 
-TEST(UserQuestModelTest, LimitsOfADay) {
+TEST(UserQuestModelTest, AppliesDailyPlayAndSkipLimits) {
     const struct {
         int32_t MaxPlay, Cleared;
         bool CanPlay, IsNoLimit;

@@ -33,7 +33,7 @@ int WhereTheNavigatorStands() {
 
 } // namespace
 
-TEST(QuestRoadTest, FromHomeIntoQuestsAndBackRicher) {
+TEST(QuestRoadTest, PlaysQuestsFromHomeAndReturns) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);
     tourist.ComeHome();

@@ -71,7 +71,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
+TEST_F(SpecialQuestTest, DailyQuestLeadsBackToItsList) {
     OpenQuests("Weekday");
     Player.Tap("Special/Next");
     Player.WaitFor("出撃");
@@ -134,7 +134,7 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(SpecialQuestTest, TicketsLeadBackToTheStageOfTheStory) {
+TEST_F(SpecialQuestTest, SkippingAStoryQuestLeadsBackToItsStage) {
     Clear(100101);
     OpenQuests("Main");
     Player.WaitFor("2/Touch");
@@ -161,7 +161,7 @@ TEST_F(SpecialQuestTest, TicketsLeadBackToTheStageOfTheStory) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
+TEST_F(SpecialQuestTest, HomeOffersAChoiceOfEvents) {
     OpenQuests("Event");
     Player.WaitFor("見に行く");
     Player.Wait(0.5f);
@@ -177,7 +177,7 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
 }
 
 // The banners for the event, scouting and the raid take turns.
-TEST_F(SpecialQuestTest, BannersOverTheMapLeadElsewhere) {
+TEST_F(SpecialQuestTest, MapBannersOpenTheirScreens) {
     OpenQuests("Main");
     const auto tapBanner = [this](int place) {
         Player.WaitFor("Map/Banners");
@@ -198,7 +198,7 @@ TEST_F(SpecialQuestTest, BannersOverTheMapLeadElsewhere) {
     Player.WaitFor("Special/Next");
 }
 
-TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
+TEST_F(SpecialQuestTest, DecksCanBeEditedBeforeAQuest) {
     OpenQuests("Main");
     Player.Tap("1/Touch");
     Player.Tap("部隊を選ぶ");
@@ -230,7 +230,7 @@ TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
 }
 
 // The barrack leads to a material's quest, is opened again to edit the deck, and is gone afterwards.
-TEST_F(SpecialQuestTest, WhoeverHasGoneBehindTheMapIsNotWaitedFor) {
+TEST_F(SpecialQuestTest, ReturningSkipsClosedScreens) {
     Player.Tap("Row/Character");
     Player.WaitForScene("Barrack");
     Player.Wait(1);
@@ -249,7 +249,7 @@ TEST_F(SpecialQuestTest, WhoeverHasGoneBehindTheMapIsNotWaitedFor) {
     Player.WaitFor("部隊を選ぶ");
 }
 
-TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
+TEST_F(SpecialQuestTest, EventBossIsFoughtWithTwoDecks) {
     constexpr int32_t medal = 7000001;
     const auto items = Core::Library<CoreManager::Item::ItemManager>();
     while (items->GetUserItemPossession(medal) < 10) {
@@ -337,7 +337,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
+TEST_F(SpecialQuestTest, MembersCanBeEquippedBeforeAQuest) {
     OpenQuests("Main");
     Player.Tap("1/Touch");
     Player.Tap("部隊を選ぶ");
@@ -363,7 +363,7 @@ TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
+TEST_F(SpecialQuestTest, NewEventReusesTheDecksOfTheLastOne) {
     OpenQuests("Event");
     Player.Tap("嵐のねぐら");
     Player.Tap("見に行く");
@@ -404,7 +404,7 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
+TEST_F(SpecialQuestTest, EventExchangeOpensFromItsQuests) {
     OpenQuests("Event");
     Player.Tap("嵐のねぐら");
     Player.Tap("見に行く");
@@ -419,7 +419,7 @@ TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
     }
 }
 
-TEST_F(SpecialQuestTest, WhoSentThePlayerHereWaitsForThem) {
+TEST_F(SpecialQuestTest, QuestsLeadBackToTheScreenThatOpenedThem) {
     Gui::Screens::Open(Gui::MoveScenePoint::Campaign, Gui::MoveScenePoint::Home);
     for (const auto& [category, sight] : {std::pair(Core::QuestCategory::Daily, "Special/Next"),
                                           std::pair(Core::QuestCategory::Normal, "1/Touch")}) {
@@ -435,7 +435,7 @@ TEST_F(SpecialQuestTest, WhoSentThePlayerHereWaitsForThem) {
     Player.ArriveHome();
 }
 
-TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {
+TEST_F(SpecialQuestTest, DailyQuestsChangeWithTheDay) {
     OpenQuests("Weekday");
     Player.Tap("水曜の入り江・初級");
     Player.Tap("Special/Next");
@@ -452,7 +452,7 @@ TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {
     Player.WaitForScene("BattlePlay");
 }
 
-TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
+TEST_F(SpecialQuestTest, CanBeLeftWhenQuestsAreRefused) {
     Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
     Gui::Quest::QuestContext::OpenQuest(
         Gui::MoveScenePoint::Home,
@@ -466,7 +466,7 @@ TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Player.Tap("1/Touch"); // the quest no longer opens by itself
 }
 
-TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {
+TEST_F(SpecialQuestTest, RefusedBossRequestsCanBeRepeated) {
     const auto expectWords = [this](const std::string& words) {
         Player.WaitFor(words);
         Player.Tap("Alert/Canvas/Window/Buttons/No");

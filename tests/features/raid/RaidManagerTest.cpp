@@ -66,7 +66,7 @@ protected:
     RaidManager& Raids = *Core::Library<RaidManager>();
 };
 
-TEST_F(RaidManagerTest, ABossFallsByManyBlowsAndIsFollowed) {
+TEST_F(RaidManagerTest, DefeatedBossIsFollowedByTheNext) {
     const auto before = Status();
     ASSERT_TRUE(before);
     const RaidBossStatusModel boss = *before->BossStatusList.front();
@@ -96,7 +96,7 @@ TEST_F(RaidManagerTest, ABossFallsByManyBlowsAndIsFollowed) {
     EXPECT_TRUE(Status()->Rewards.empty()); // but only once
 }
 
-TEST_F(RaidManagerTest, RankingsHoldEverybody) {
+TEST_F(RaidManagerTest, RankingsIncludeThePlayer) {
     const RaidBossStage boss = *Status()->BossStatusList.front();
     const auto ranking = [&](const auto& range) {
         return *Await<Ptr<RaidRankingModel>>([&](auto told) { Raids.GetRaidRanking(range, told); });
@@ -126,7 +126,7 @@ TEST_F(RaidManagerTest, RankingsHoldEverybody) {
     EXPECT_GT((*profile)->Deck->TotalStatus(), 0);
 }
 
-TEST_F(RaidManagerTest, CrystalsBringPointsBack) {
+TEST_F(RaidManagerTest, CrystalsRefillPoints) {
     const RaidBossStage boss = *Status()->BossStatusList.front();
     ASSERT_EQ(Start(boss), 1000);
     const auto user = []() -> const auto& {
@@ -145,7 +145,7 @@ TEST_F(RaidManagerTest, CrystalsBringPointsBack) {
     EXPECT_FALSE(buy(price)); // no points are missing
 }
 
-TEST_F(RaidManagerTest, WhoWantsToKnowHearsOfFullPoints) {
+TEST_F(RaidManagerTest, NotifiesOfFullPointsOnlyIfWanted) {
     using namespace LocalNotification;
     const auto isTold = [] {
         const auto notices = LocalNotificationHelper::GetReservations();
@@ -169,7 +169,7 @@ TEST_F(RaidManagerTest, WhoWantsToKnowHearsOfFullPoints) {
     EXPECT_FALSE(isTold());
 }
 
-TEST_F(RaidManagerTest, AnotherRaidBringsItsOwnTables) {
+TEST_F(RaidManagerTest, EachRaidLoadsItsOwnTables) {
     const int32_t first = Status()->BossStatusList.front()->RaidId;
     const auto tables = Raids.raidMasterModel;
     Status();
@@ -182,7 +182,7 @@ TEST_F(RaidManagerTest, AnotherRaidBringsItsOwnTables) {
     EXPECT_TRUE(Raids.GetRaidBossEnemy(second->RaidId, second->Stage));
 }
 
-TEST_F(RaidManagerTest, TeamsAreJoinedAndPaid) {
+TEST_F(RaidManagerTest, TeamsCanBeJoinedAndAreRewarded) {
     using Data = Ptr<RaidTeamDataResponseModel>;
     const auto data = [&] { return *Await<Data>([&](auto told) { Raids.RequestGetRaidTeamData(told); }); };
     const auto enter = [&](int32_t raidId, int32_t team) {

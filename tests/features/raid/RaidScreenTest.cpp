@@ -47,7 +47,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
+TEST_F(RaidScreenTest, ExplainsWhyTheBossCannotBeFought) {
     Player.ComeHome();
     OpenRaid();
     const std::pair<int32_t, const char*> cases[] = {{10026, "CPが不足しています"}, // spent elsewhere
@@ -78,7 +78,7 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
+TEST_F(RaidScreenTest, TeamBattleLeadsBackToItsBase) {
     Player.ComeHome();
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
     CoreManager::User::Player().UserInfo->Level = 12;
@@ -105,7 +105,7 @@ TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(RaidScreenTest, AStoryIsToldBeforeTheFirstBoss) {
+TEST_F(RaidScreenTest, StoryPlaysBeforeTheFirstBoss) {
     Player.ComeHome();
     const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
     const auto unread = [&] {
@@ -124,7 +124,7 @@ TEST_F(RaidScreenTest, AStoryIsToldBeforeTheFirstBoss) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST_F(RaidScreenTest, ItsMissionsAreAmongThoseOfTheEvents) {
+TEST_F(RaidScreenTest, MissionsOpenOnTheEventTab) {
     Player.ComeHome();
     OpenRaid();
     Player.Tap("Doors/Mission");
@@ -134,7 +134,7 @@ TEST_F(RaidScreenTest, ItsMissionsAreAmongThoseOfTheEvents) {
     Player.WaitFor("Top/Battle");
 }
 
-TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
+TEST_F(RaidScreenTest, CanBeLeftWhenRaidDataIsRefused) {
     Player.ComeHome();
     for (const auto& [call, open] :
          {std::pair("raid/getRaidContext", &Gui::RaidTop::RaidTopContext::Open),
@@ -148,7 +148,7 @@ TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
     }
 }
 
-TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
+TEST_F(RaidScreenTest, RefusedRequestsCanBeRepeated) {
     Player.ComeHome();
     OpenRaid();
     const auto refuse = [&](const char* call, const char* button) {
@@ -202,7 +202,7 @@ TEST_F(RaidScreenTest, ATeamCanBeJoinedAfterARefusal) {
     Player.WaitFor("Home/Player");
 }
 
-TEST_F(RaidScreenTest, WhoStillSeesTheLastRaidIsLedToTheNextOnesTeams) {
+TEST_F(RaidScreenTest, ExpiredRaidLeadsToTheNextRaidsTeams) {
     Player.ComeHome();
     OpenRaid();
     Player.Tap("Top/Battle");
@@ -217,7 +217,7 @@ TEST_F(RaidScreenTest, WhoStillSeesTheLastRaidIsLedToTheNextOnesTeams) {
 }
 
 // The next raid has the same bases, but with other players.
-TEST_F(RaidScreenTest, WhoIsInTheNextRaidsTeamsIsAskedAnew) {
+TEST_F(RaidScreenTest, TeamMembersAreRequestedAgainForTheNextRaid) {
     Player.ComeHome();
     const auto beginTeams = [&] {
         Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
@@ -242,14 +242,14 @@ TEST_F(RaidScreenTest, WhoIsInTheNextRaidsTeamsIsAskedAnew) {
     Player.WaitFor("現在、この機能は利用できません");
 }
 
-TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
+TEST_F(RaidScreenTest, TeamScreenReportsWhenTheRaidIsOver) {
     Player.ComeHome();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // the current raid is without teams
     ExpectWords("今回の開催は終了しました", "確認");
     Player.WaitFor("Home/Player");
 }
 
-TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
+TEST_F(RaidScreenTest, ParticipantsAreRewardedWhenOthersBeatTheBoss) {
     Player.ComeHome();
     OpenRaid();
     const std::string beaten = TextOf("Top/Status/Name");
@@ -280,7 +280,7 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     EXPECT_NE(TextOf("Top/Status/Name"), beaten);
 }
 
-TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
+TEST_F(RaidScreenTest, BossAppearsWhileTheScreenIsOpen) {
     Server.Raids().Release();
     int64_t time = Server::ServerClock::ReadDate("20261221095925");
     if (Server.Raids().At(time).Type != RaidType::Alone) time += 7 * 24 * 3600;
@@ -307,7 +307,7 @@ TEST_F(RaidScreenTest, NoPointsAreSoldWhenTheRaidIsOver) {
     EXPECT_FALSE(Player.Sees("全回復"));
 }
 
-TEST_F(RaidScreenTest, ATeamsRewardIsTakenOnce) {
+TEST_F(RaidScreenTest, TeamRewardIsReceivedOnce) {
     Player.ComeHome();
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
     const auto open = [&] {

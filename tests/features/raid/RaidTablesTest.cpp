@@ -22,7 +22,7 @@ protected:
     RaidManager Raids;
 };
 
-TEST_F(RaidTablesTest, TheBossHasItsTimesOfDay) {
+TEST_F(RaidTablesTest, BossAppearsAtItsTimesOfDay) {
     EXPECT_FALSE(Raids.GetNextRaid(7));
     Read(R"({"RaidMain": [{"raid_id": 7, "start_time_at": "220000", "end_time_at": "230000"},
                           {"raid_id": 7, "start_time_at": "120000", "end_time_at": "130000"},
@@ -51,7 +51,7 @@ TEST_F(RaidTablesTest, TheBossHasItsTimesOfDay) {
     }
 }
 
-TEST_F(RaidTablesTest, CharactersBringMoreDamagePoints) {
+TEST_F(RaidTablesTest, CharactersBoostDamagePoints) {
     Clock.SetServerTime("20261223150000");
     EXPECT_EQ(Raids.GetBoostValue(1, {101}), 1);
     Read(R"({"RaidMain": [],
@@ -75,7 +75,7 @@ TEST_F(RaidTablesTest, CharactersBringMoreDamagePoints) {
     EXPECT_EQ(Raids.GetCharacterBoostCondition(1).size(), 2u); // from both boosts in force
 }
 
-TEST_F(RaidTablesTest, TeamsWinTheBestFirst) {
+TEST_F(RaidTablesTest, TeamRewardsAreSortedBestFirst) {
     Raids.raidMasterForTeam = Core::JsonUtils::ParseJsonObject<RaidMasterModel>(Engine::Json::Parse(
         R"({"RaidMain": [{"raid_id": 5, "raid_team_group_id": 1, "raid_team_rank_reward_group_id": 2}],
             "RaidTeamGroup": [{"raid_team_group_id": 1, "team_id": 4}, {"raid_team_group_id": 3, "team_id": 1}],
@@ -88,7 +88,7 @@ TEST_F(RaidTablesTest, TeamsWinTheBestFirst) {
     EXPECT_EQ(Raids.GetNextRaid(5)->RaidId, 5); // even before GetRaidStatus() has loaded its tables
 }
 
-TEST_F(RaidTablesTest, ALandmarkLiesWhereItsTextSays) {
+TEST_F(RaidTablesTest, ParsesLandmarkPositions) {
     const auto at = [](const char* text) {
         return RaidTeamGroupMasterModel{.LocalPosition = text}.LandmarkPosition();
     };

@@ -83,7 +83,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(SettingsTest, VolumesAreKeptByTheButtonAlone) {
+TEST_F(SettingsTest, VolumesAreSavedOnlyByTheCloseButton) {
     const auto& sound = *Core::Sound::SoundManager::Instance();
     const auto setMusic = [&](float volume) {
         Player.Tap("音量設定");
@@ -105,7 +105,7 @@ TEST_F(SettingsTest, VolumesAreKeptByTheButtonAlone) {
     EXPECT_FLOAT_EQ(Player.Find("Volume/Music")->GetComponent<Engine::Slider>()->Value(), 0.9f);
 }
 
-TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
+TEST_F(SettingsTest, ReplacingAValidCodeNeedsConfirmation) {
     const auto issue = [&](const std::string& password) {
         Player.WaitFor("発行");
         Player.Wait(0.5f);
@@ -129,7 +129,7 @@ TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
     issue("umi-no-michi");
 }
 
-TEST_F(SettingsTest, WhoeverMovesHearsOfPaidCrystalsFirst) {
+TEST_F(SettingsTest, WarnsOfPendingPurchasesBeforeAccountTransfer) {
     using namespace CoreManager::Shop;
     struct Paid : Store {
         void Initialize(const std::vector<IAPProductModel>&, Listener& listener) override {
@@ -148,7 +148,7 @@ TEST_F(SettingsTest, WhoeverMovesHearsOfPaidCrystalsFirst) {
     Player.WaitFor("発行");
 }
 
-TEST_F(SettingsTest, ARefusedCodeCanBeAskedForAgain) {
+TEST_F(SettingsTest, RefusedCodeCanBeRequestedAgain) {
     const auto refuse = [&](int32_t status) {
         Server.Faults().Next("accountIntegrate/phoneToLumex/prepare", Server::Fault::Status(status));
     };
@@ -167,7 +167,7 @@ TEST_F(SettingsTest, ARefusedCodeCanBeAskedForAgain) {
     Player.WaitFor("Output/Id");
 }
 
-TEST_F(SettingsTest, LeadsThroughOthersAndBack) {
+TEST_F(SettingsTest, StoryListOpensAndLeadsBack) {
     Player.Tap("シナリオリスト");
     Player.WaitFor("プロローグ");
     Player.Wait(0.5f);

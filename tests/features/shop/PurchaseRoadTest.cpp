@@ -80,7 +80,7 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
 }
 
 // The first reply is lost for good, and the next one says that the purchase has already been credited.
-TEST(PurchaseRoadTest, AReceiptThatIsKnownStillTellsWhatItBrought) {
+TEST(PurchaseRoadTest, RepeatedReceiptStillReturnsItsItems) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

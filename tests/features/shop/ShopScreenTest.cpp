@@ -57,7 +57,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(ShopScreenTest, WhatIsPaidLaterArrivesWithALaterVisit) {
+TEST_F(ShopScreenTest, DeferredPurchaseArrivesOnALaterVisit) {
     TellAge();
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
     Player.WaitFor("List/View/Content/0/Card/Buy");
@@ -84,7 +84,7 @@ TEST_F(ShopScreenTest, WhatIsPaidLaterArrivesWithALaterVisit) {
     EXPECT_EQ(PaidGems(), 60);
 }
 
-TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
+TEST_F(ShopScreenTest, CanBeLeftWhileAPurchaseIsRefused) {
     TellAge();
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
     Player.WaitFor("List/View/Content/0/Card/Buy");
@@ -110,7 +110,7 @@ TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
     EXPECT_EQ(PaidGems(), 60);
 }
 
-TEST_F(ShopScreenTest, AnIconTellsMoreOfWhatIsSold) {
+TEST_F(ShopScreenTest, TappingAnIconShowsItemDetails) {
     for (const auto page : {PurchaseGem, ConsumeGem}) {
         ShopContext::Open(MoveScenePoint::Home, page);
         Player.Tap("Content/1/Card/Picture");
@@ -125,7 +125,7 @@ TEST_F(ShopScreenTest, AnIconTellsMoreOfWhatIsSold) {
     }
 }
 
-TEST_F(ShopScreenTest, NobodyBuysExperienceAtTheHighestLevel) {
+TEST_F(ShopScreenTest, ExperienceCannotBeBoughtAtTheTopLevel) {
     const auto buy = [&] { Player.Tap("List/View/Content/1/Card/Buy"); };
     ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
     buy();
@@ -136,7 +136,7 @@ TEST_F(ShopScreenTest, NobodyBuysExperienceAtTheHighestLevel) {
     Player.WaitFor("最高のレベルに達しています");
 }
 
-TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
+TEST_F(ShopScreenTest, TappingOutsideCancelsTheBirthDateForm) {
     constexpr Engine::Vector2 Beside{60, 375};
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
     const auto fillIn = [&] {
@@ -163,7 +163,7 @@ TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
     EXPECT_FALSE(Core::Library<CoreManager::Shop::ShopManager>()->IsDoneSetAgeLimitType());
 }
 
-TEST_F(ShopScreenTest, AnAgeGroupCanBeChosenAtOnce) {
+TEST_F(ShopScreenTest, AgeGroupCanBeChosenDirectly) {
     ShopContext::Open(MoveScenePoint::Home);
     Player.WaitFor("Top/Window/Buy");
     Player.Wait(0.5f);
@@ -181,7 +181,7 @@ TEST_F(ShopScreenTest, AnAgeGroupCanBeChosenAtOnce) {
     Player.Tap("Top/Window/Buy");
 }
 
-TEST_F(ShopScreenTest, AWishCountsOnce) {
+TEST_F(ShopScreenTest, RequestedStartPageIsUsedOnce) {
     ShopContext::AskFor(ConsumeGem, ShopContext::ShopPurchaseItemType::Limited);
     const ShopContext::Entry entry = ShopContext::TakeEntry();
     EXPECT_EQ(entry.Page, ConsumeGem);
@@ -190,7 +190,7 @@ TEST_F(ShopScreenTest, AWishCountsOnce) {
 }
 
 // The offers known so far can still be used, and the player can leave.
-TEST_F(ShopScreenTest, WhoeverIsRefusedTheNewestOffersSeesTheLastOnes) {
+TEST_F(ShopScreenTest, ShowsKnownOffersWhenAnUpdateIsRefused) {
     Server.Faults().Next("shop/getUserData", Server::Fault::Status(10003));
     ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
@@ -209,7 +209,7 @@ TEST_F(ShopScreenTest, WhoeverIsRefusedTheNewestOffersSeesTheLastOnes) {
     Player.WaitFor("Top/Window/Buy");
 }
 
-TEST_F(ShopScreenTest, WhoLacksCrystalsComesBackToWhereHeWas) {
+TEST_F(ShopScreenTest, ShopLeadsBackToTheScreenThatNeededCrystals) {
     Player.Tap("Content/Quest");
     Player.Tap("Window/Main");
     Player.WaitFor("1/Touch");
@@ -226,7 +226,7 @@ TEST_F(ShopScreenTest, WhoLacksCrystalsComesBackToWhereHeWas) {
 }
 
 // The player has 250 medals. Some offers only appear when the one before has sold out.
-TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
+TEST_F(ShopScreenTest, ExchangeIsLimitedByOwnedMedals) {
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/0/3");
     Player.Wait(1);
@@ -252,7 +252,7 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.WaitFor("Home/Player");
 }
 
-TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
+TEST_F(ShopScreenTest, ShowsOwnedAmountOfTheRequiredCurrency) {
     constexpr int32_t ForMedals = 2101, OfClassChanges = 2301;
     for (const auto& [shop, owned] : {std::pair(ForMedals, "250"), {OfClassChanges, "12000"}}) {
         ExchangeContext::Open(MoveScenePoint::Home, shop);
@@ -270,7 +270,7 @@ TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
 
 // A class change costs a limit break, the festival's character 300 medals. Copies still waiting in the
 // present box count towards the limit, too.
-TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
+TEST_F(ShopScreenTest, MaxLimitBreaksPreventFurtherExchanges) {
     constexpr int32_t OfClassChanges = 2301, ForMedals = 2101, Smith = 108, Witch = 119;
     auto& player = CoreManager::User::Player();
     player.UserCharacters.back()->MasterId = Witch;
@@ -296,7 +296,7 @@ TEST_F(ShopScreenTest, WhoHasBrokenEveryLimitIsOfferedNoOther) {
     }
 }
 
-TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {
+TEST_F(ShopScreenTest, ExchangedBlueprintArrivesAsAPresent) {
     constexpr int32_t Curiosities = 2006, BlueprintForFifteenOres = 1125, Blueprint = 4510000;
     bool isExchanged = false;
     Core::Library<CoreManager::Shop::ShopManager>()->Exchange(Curiosities, BlueprintForFifteenOres, 1, true,
@@ -310,7 +310,7 @@ TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {
     EXPECT_EQ(Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(Blueprint), 1);
 }
 
-TEST_F(ShopScreenTest, WhoeverHoldsThePlusGoesFasterAndFaster) {
+TEST_F(ShopScreenTest, HoldingPlusCountsFasterAndFaster) {
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/1/4");
     Player.Wait(1);
@@ -323,7 +323,7 @@ TEST_F(ShopScreenTest, WhoeverHoldsThePlusGoesFasterAndFaster) {
     EXPECT_TRUE(Player.Sees("50 / 99")); // all 250 medals
 }
 
-TEST_F(ShopScreenTest, APlaceThatHasClosedIsAnEmptyOne) {
+TEST_F(ShopScreenTest, ClosedExchangeIsShownAsEmpty) {
     ExchangeContext::Open(MoveScenePoint::Home, 1234);
     Player.WaitFor("交換できるものがありません");
     Player.Wait(1);

@@ -31,7 +31,7 @@ protected:
     Engine::Ptr<SkillMasterModel> Master = Engine::MakePtr<SkillMasterModel>();
 };
 
-TEST_F(SkillManagerTest, AbilitiesComeInTheOrderOfTheirTableButAreToldByTheirPlaces) {
+TEST_F(SkillManagerTest, AbilitiesFollowTheTableButTextsFollowTheSlots) {
     using Ability = CharacterSkillAbilityMasterModel;
     Master->CharacterSkillAbilityMasters = {MakeAbility<Ability>(11, "one"), MakeAbility<Ability>(12, "two"),
                                             MakeAbility<Ability>(13, ""), MakeAbility<Ability>(14, "no")};
@@ -52,7 +52,7 @@ TEST_F(SkillManagerTest, AbilitiesComeInTheOrderOfTheirTableButAreToldByTheirPla
     EXPECT_EQ(SkillUtils::GetCharacterSpecialSkillIconId(7), 0); // of no battle type
 }
 
-TEST_F(SkillManagerTest, ExperienceFindsItsLevel) {
+TEST_F(SkillManagerTest, ExperienceDeterminesTheLevel) {
     Master->CharacterSpSkillExpTypeGroupMasters = {
         {1, 0, 1, 100, 10}, {2, 0, 1, 0, 0}, {1, 0, 2, 200, 110}, {1, 0, 3, 0, 310}, {1, 0, 4, 0, 310}};
     for (const auto& [exp, level] : std::vector<std::pair<int32_t, int32_t>>{
@@ -63,7 +63,7 @@ TEST_F(SkillManagerTest, ExperienceFindsItsLevel) {
     EXPECT_FALSE(Skills->GetMaxSpSkillExp(3));
 }
 
-TEST_F(SkillManagerTest, ALimitBreakReleasesTheExSkillOnlyWhereALevelBegins) {
+TEST_F(SkillManagerTest, ExSkillGrowsOnlyAtCertainLimitBreaks) {
     Master->CharacterExSkillMainMasters = {{.ExSkillGroupId = 1, .ExSkillLv = 3},
                                            {.ExSkillGroupId = 1, .ExSkillLv = 1},
                                            {.ExSkillGroupId = 1, .ExSkillLv = 2}};

@@ -25,7 +25,7 @@ protected:
     std::string Told;
 };
 
-TEST_F(TipsWindowTest, WhoComesSecondWaits) {
+TEST_F(TipsWindowTest, SecondHintWaitsForTheFirst) {
     FreeTipsUtility::Open("tips_home", [&] { Told += "first "; });
     FreeTipsUtility::Open("tips_skill,tips_equipment", [&] { Told += "second "; });
     FreeTipsUtility::Open("", [&] { Told += "none "; });
@@ -39,7 +39,7 @@ TEST_F(TipsWindowTest, WhoComesSecondWaits) {
     EXPECT_EQ(Told, "none first second ");
 }
 
-TEST_F(TipsWindowTest, WhatMustBeReadIsLeafedThrough) {
+TEST_F(TipsWindowTest, ClosesOnlyAfterAllPagesWereRead) {
     FreeTipsUtility::OpenNeedAllCheck({"tips_home", "tips_skill", "tips_equipment"},
                                       [&] { Told += "read "; });
     Visitor.Wait(1);
@@ -56,7 +56,7 @@ TEST_F(TipsWindowTest, WhatMustBeReadIsLeafedThrough) {
     Visitor.WaitFor("ChangeLeader");
 }
 
-TEST_F(TipsWindowTest, NobodyReadsOnAtTheTitle) {
+TEST_F(TipsWindowTest, ClosesOnReturningToTheTitle) {
     FreeTipsUtility::Open("tips_home");
     FreeTipsUtility::Open("tips_skill");
     Visitor.Wait(1);
@@ -66,7 +66,7 @@ TEST_F(TipsWindowTest, NobodyReadsOnAtTheTitle) {
     EXPECT_FALSE(Visitor.Sees("Viewer/Window"));
 }
 
-TEST(HelpButtons, HaveSomethingToSay) {
+TEST(HelpButtons, AllHaveHelpTexts) {
     using enum CoreManager::Tips::TipsType;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const auto type :

@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(TownCollectGoldTest, SilverGathersByFullHours) {
+TEST_F(TownCollectGoldTest, SilverAccumulatesByFullHours) {
     using Util = TownCollectGoldUtil;
     EXPECT_EQ(Util::GetCollectableGoldByFacility(300, Ago(2 * 3600 + 1800)), 600);
     EXPECT_EQ(Util::GetCollectableGoldByFacility(300, ""), 0);
@@ -30,7 +30,7 @@ TEST_F(TownCollectGoldTest, SilverGathersByFullHours) {
     EXPECT_EQ(Util::GetRestSeconds(""), 0);
 }
 
-TEST_F(TownCollectGoldTest, TheTimeUntilTheNextSilverIsTold) {
+TEST_F(TownCollectGoldTest, ShowsTimeUntilTheNextSilver) {
     struct Case {
         int32_t Ago, Collectable, Stock;
         const char *Long, *Short;

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(TownLandTest, EveryPlotOfTheTablesIsThereAndEveryRoadLeadsOn) {
+TEST_F(TownLandTest, AllPlotsExistAndAllRoadsConnect) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (int level = 1; level <= 5; ++level) {
         const GridManager& land = LandOf(level);
@@ -41,7 +41,7 @@ TEST_F(TownLandTest, EveryPlotOfTheTablesIsThereAndEveryRoadLeadsOn) {
     }
 }
 
-TEST_F(TownLandTest, NobodysBuildingStandsInTheSea) {
+TEST_F(TownLandTest, AllBuildingsStandOnLand) {
     for (const Json::Value& facility :
          Server::ReadJsonFile(VELMORA_SOURCE_DIR "/content/new-player/facilities.json"))
         EXPECT_TRUE(CanStand(LandOf(1), facility["x"], facility["y"])) << facility;
@@ -51,7 +51,7 @@ TEST_F(TownLandTest, NobodysBuildingStandsInTheSea) {
                 << building;
 }
 
-TEST_F(TownLandTest, CellsLieAsTheRuleSays) {
+TEST_F(TownLandTest, CellPositionsFollowTheGrid) {
     const auto at = [](float row, float column) {
         return GridUtility::GetGridPositionByGridIndex(row, column);
     };

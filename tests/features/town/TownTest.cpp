@@ -96,7 +96,7 @@ protected:
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
+TEST_F(TownTest, DraggingCollectsTouchedHearts) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF, 2);
     const int32_t before = Owner().UserTown->Population;
     Engine::Pointers& finger = Engine::Pointers::Instance();
@@ -114,7 +114,7 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
-TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
+TEST_F(TownTest, HoldingCollectsAndMovingScrollsTheMap) {
     struct Case {
         float Way; // how far the finger moves after a tenth of a second
         bool IsTutorialOver, Collects;
@@ -138,7 +138,7 @@ TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
     }
 }
 
-TEST_F(TownTest, ABubbleCanBeTappedFromAfar) {
+TEST_F(TownTest, BubblesCanBeTappedWhenZoomedOut) {
     Map().mapCameraTouchController->SetMapUnlockLevel(5);
     Player.Wait(0.5f);
     const auto bubbleOf = [](const MapCharacterController& character) {
@@ -155,7 +155,7 @@ TEST_F(TownTest, ABubbleCanBeTappedFromAfar) {
     Player.WaitUntil("the population has grown", [&] { return Owner().UserTown->Population > before; });
 }
 
-TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
+TEST_F(TownTest, ResidentsWithoutABubbleOpenTheirDetails) {
     const auto somebody = PeopleWith(TownUnitActionType::FEALTY_UP_SELF).at(0);
     somebody->Hud().CloseHud();
     somebody->SelectUnit();
@@ -167,7 +167,7 @@ TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
     PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
 }
 
-TEST_F(TownTest, TheTrainingGroundLeadsToWhereCharactersGrow) {
+TEST_F(TownTest, TrainingGroundOpensCharacterGrowth) {
     const auto ground = CoreManager::Town::TownManager::CreateUserFacilities(
         Engine::Json::Parse(R"([{"objectCd": "ground", "facilityId": 2, "level": 1, "x": 13, "y": 14}])"));
     Map().mapManager->CreateNewBuilding(ground.at(0));
@@ -184,7 +184,7 @@ TEST_F(TownTest, TheTrainingGroundLeadsToWhereCharactersGrow) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
-TEST_F(TownTest, AnIdeaBecomesABuilding) {
+TEST_F(TownTest, AcceptedIdeaImprovesItsBuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;
     ASSERT_TRUE(facility);
@@ -202,7 +202,7 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
 }
 
 // New residents may bring a building that somebody is proposing. The server would then refuse the proposal.
-TEST_F(TownTest, NobodyProposesABuildingThatHasComeAsAGift) {
+TEST_F(TownTest, ReceivedBuildingIsNoLongerProposed) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto gift =
         Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*people[0]->GetUnit()->UserFacility);
@@ -212,7 +212,7 @@ TEST_F(TownTest, NobodyProposesABuildingThatHasComeAsAGift) {
     EXPECT_FALSE(people[0]->Hud().IsHudOpened());
 }
 
-TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
+TEST_F(TownTest, ResultDescribesTheBuildingsProgress) {
     const auto after = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*Owner().UserFacilities.at(1));
     after->Level = 3;
     after->Exp = 180;
@@ -233,14 +233,14 @@ TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
     }
 }
 
-TEST_F(TownTest, GainsThatCannotBeShownGiveTheTouchesBack) {
+TEST_F(TownTest, InvalidGainsDoNotBlockInput) {
     Map().Screen().AddPeople({.AddFacilities = {nullptr}}, {});
     EXPECT_FALSE(Engine::Pointers::Instance().IsOn());
     Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_FALSE(Player.TakeErrors().empty());
 }
 
-TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
+TEST_F(TownTest, SilverAccumulatesUntilTheStoresAreFull) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     int32_t status = 0, collected = 0;
     const auto collect = [&] {
@@ -266,7 +266,7 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
     EXPECT_EQ(town->GetCollectableGold(), 0);
 }
 
-TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
+TEST_F(TownTest, ShowsSkillsAndRecipesFromIdeas) {
     auto& windows = *Map().Screen().GetTownWindows();
     const auto textOf = [&](const char* label) {
         return Player.Find(label)->GetComponent<Engine::Label>()->Text();
@@ -284,7 +284,7 @@ TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
     EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
 }
 
-TEST_F(TownTest, TheTownHallGetsGranderWithTheStory) {
+TEST_F(TownTest, TownHallGrowsWithTheStory) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     EXPECT_EQ(town->GetFacilityAssetName(1, true), "base_castle_1");
     const auto tell = [](const char* quests) {
@@ -308,7 +308,7 @@ TEST_F(TownTest, AFriendsGiftWaitsForTheNextCollection) {
     EXPECT_TRUE(Map().mapItemCollectView->IsContainResistlist_Character("90000001"));
 }
 
-TEST_F(TownTest, AChestOpensOnceAndIsGone) {
+TEST_F(TownTest, ChestOpensOnceAndDisappears) {
     Gui::Town::MapTreasureManager& treasures = *Map().mapTreasureManager;
     treasures.LoadMapTreasures();
     const auto chests = treasures.Host().GetComponentsBelow<Gui::Town::TreasureHandler>();
@@ -330,7 +330,7 @@ TEST_F(TownTest, AChestOpensOnceAndIsGone) {
     EXPECT_TRUE(chests[1]);
 }
 
-TEST_F(TownTest, SilverThatWasRefusedCanBeAskedForAgain) {
+TEST_F(TownTest, SilverCanBeCollectedAfterARefusal) {
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 2 * 3'600'000);
     Owner().UserInfo->LastTownCollectGoldDate =
         Core::ServerTimer::Instance()->GetServerTimeNow().AddSeconds(-2 * 3600).ToString(
@@ -350,7 +350,7 @@ TEST_F(TownTest, SilverThatWasRefusedCanBeAskedForAgain) {
     Player.WaitUntilGone("Popups/Shade");
 }
 
-TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
+TEST_F(TownTest, TownIsIntactAfterLeavingDuringAnAnimation) {
     Map().mapMotionView->BuildingSuggest("blacksmith", [] {});
     Player.Wait(0.5f);
     Gui::LoadSceneHelper::ReturnToTitle();
@@ -361,7 +361,7 @@ TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
-TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
+TEST_F(TownTest, HeartIsOfferedAgainAfterARefusal) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server.Faults().Next("town/collect", Server::Fault::Status(10003), 1);
     Player.TapAt(OnScreen(people[0]->Host()));
@@ -377,7 +377,7 @@ TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
 }
 
 // Requests queued behind a failed one are dropped, without a callback.
-TEST_F(TownTest, AHeartBehindAnotherFailureIsOfferedAgain) {
+TEST_F(TownTest, HeartIsOfferedAgainAfterADroppedRequest) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server::Fault refusal = Server::Fault::Status(18901);
     refusal.Delay = 0.2;
@@ -393,7 +393,7 @@ TEST_F(TownTest, AHeartBehindAnotherFailureIsOfferedAgain) {
     Player.WaitUntil("the heart is collected", [&] { return Owner().UserTown->Population > before; });
 }
 
-TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
+TEST_F(TownTest, UnknownBuildingsDoNotBlockTheTown) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server.Faults().Next("town/collect",
                          {.Answer = ::Server::HttpReply{
@@ -404,7 +404,7 @@ TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
     Player.WaitFor("町の銀貨");
 }
 
-TEST_F(TownTest, ABuildingKnowsWhoHasLeftThePlayer) {
+TEST_F(TownTest, BuildingHidesProposersNoLongerOwned) {
     std::erase_if(Owner().UserCharacters, [](const auto& one) { return one->MasterId == 118; }); // the cook
     Map().mapManager->GetTransforomFromCd(Owner().UserFacilities.at(1)->ObjectCd)->Send("SelectUnit");
     Player.WaitFor("Menu/Panel/Buttons/Left");
@@ -412,7 +412,7 @@ TEST_F(TownTest, ABuildingKnowsWhoHasLeftThePlayer) {
 }
 
 // Otherwise the same heart could be collected twice, which the server refuses.
-TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
+TEST_F(TownTest, ResidentsOfferNothingBeforeTheServerReplies) {
     Player.Tap("Home/Player");
     Player.WaitFor("ChangeLeader");
     Player.Wait(0.5f);

@@ -5,7 +5,7 @@
 
 namespace CoreManager::Town {
 
-TEST(UserFacilityTest, GoldGrowsEvenlyWithTheLevelUpToTheLast) {
+TEST(UserFacilityTest, GoldGrowsLinearlyUpToTheTopLevel) {
     struct Case {
         FacilityType Type;
         int32_t MaxLevel, Level, Gold;

@@ -108,7 +108,7 @@ TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(FirstStepsOfTheRestless, LeadHomeAsWell) {
+TEST(FirstStepsRandomInputTest, LeadHomeDespiteRandomTaps) {
     LocalServer server{VELMORA_SOURCE_DIR "/content", true};
     Restless player(server, 1);
     BeginTheGame(player);
@@ -145,7 +145,7 @@ void DoAsTold(Player& player) {
 
 } // namespace
 
-TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
+TEST(FirstStepsRestartTest, ContinueAfterEveryRestart) {
     LocalServer server(VELMORA_SOURCE_DIR "/content", true);
     const std::filesystem::path data = std::filesystem::path(testing::TempDir()) / "velmora-busy";
     std::filesystem::remove_all(data);
@@ -168,7 +168,7 @@ TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
 
 // Some buildings and the sources of materials lead to quests, but the guide of the first steps couldn't go on
 // from there.
-TEST(FirstStepsOfTheCurious, OpenNoQuestsFromTheTown) {
+TEST(FirstStepsTownTest, DoNotOpenQuestsFromTheTown) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

@@ -59,7 +59,7 @@ const TourStop votes(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
 
 } // namespace
 
-TEST(VoteTest, ATicketIsSpentOnce) {
+TEST(VoteTest, VotingSpendsTheChosenTickets) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();

@@ -16,7 +16,7 @@ using namespace Core::Sound;
 
 const std::filesystem::path Bundles = std::filesystem::path(VELMORA_CONTENT_DIR) / "assetbundles/Android";
 
-TEST(SoundContentTest, EveryNameInTheGameHasASound) {
+TEST(SoundContentTest, EverySoundTypeHasAClip) {
     std::set<std::string> missing;
     for (int32_t number = 1; number < 200; ++number) {
         missing.emplace(EnumUtils::GetName(static_cast<SeType>(number)));
@@ -44,7 +44,7 @@ TEST(SoundContentTest, EveryNameInTheGameHasASound) {
     EXPECT_EQ(missing, std::set<std::string>());
 }
 
-TEST(SoundContentTest, CompanionsAndHeroesHaveAllTheirLines) {
+TEST(SoundContentTest, GuideAndCharacterVoicesAreComplete) {
     const auto guide = Engine::Bundle::Open(Bundles / "voice_4");
     for (int32_t line = 401; line <= 425; ++line)
         EXPECT_TRUE(guide->Load<Engine::AudioClip>(std::to_string(line))) << line;

@@ -140,7 +140,7 @@ protected:
     Ptr<TestBundles> m_bundles = Engine::MakePtr<TestBundles>();
 };
 
-TEST_F(SoundManagerTest, AButtonSoundsAlsoWhereATapDoesNothing) {
+TEST_F(SoundManagerTest, IgnoredTapsStillMakeASound) {
     auto& button = Engine::SceneObject::Make("button").AddComponent<Gui::SoundButton>();
     int clicks = 0;
     button.Clicked.Add(&button, [&] { ++clicks; });
@@ -153,7 +153,7 @@ TEST_F(SoundManagerTest, AButtonSoundsAlsoWhereATapDoesNothing) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(SoundManagerTest, AnEffectSoundsOnceAFrameAndOverlapsWithItself) {
+TEST_F(SoundManagerTest, EffectsPlayOncePerFrameAndMayOverlap) {
     const auto sound = SoundManager::Instance();
     sound->LoadOutGameSoundData();
     Pass(0.05f);
@@ -168,7 +168,7 @@ TEST_F(SoundManagerTest, AnEffectSoundsOnceAFrameAndOverlapsWithItself) {
     EXPECT_EQ(Playing("Effects"), Names{});
 }
 
-TEST_F(SoundManagerTest, MusicGoesOnWhenItIsAskedForAgain) {
+TEST_F(SoundManagerTest, MusicContinuesUntilTheNextTrackIsLoaded) {
     const auto sound = SoundManager::Instance();
     sound->ReplayBgm();
     EXPECT_EQ(Playing("Music"), Names{"title"});
@@ -179,7 +179,7 @@ TEST_F(SoundManagerTest, MusicGoesOnWhenItIsAskedForAgain) {
     EXPECT_EQ(Playing("Music"), Names{"home"});
 }
 
-TEST_F(SoundManagerTest, WhatWasUnloadedSoundsAgainAfterTheNextLoad) {
+TEST_F(SoundManagerTest, UnloadedSoundsPlayAgainAfterReloading) {
     const auto sound = SoundManager::Instance();
     for (int round = 0; round < 2; ++round) {
         sound->LoadOutGameSoundData();
@@ -219,7 +219,7 @@ TEST_F(SoundManagerTest, FadesTakeTenFramesAndGiveWayToNewMusic) {
     EXPECT_EQ(faded.size(), 3u);
 }
 
-TEST_F(SoundManagerTest, RepeatedEffectsFollowEachOther) {
+TEST_F(SoundManagerTest, RepeatedEffectsKeepTheirInterval) {
     const auto sound = SoundManager::Instance();
     sound->PlaySeLoopWaitInterval(SeType::Click, 2, 1, 0.5f);
     std::string heard;
@@ -230,7 +230,7 @@ TEST_F(SoundManagerTest, RepeatedEffectsFollowEachOther) {
     EXPECT_EQ(heard, ".........xxxxx.....xxxxx......");
 }
 
-TEST_F(SoundManagerTest, VolumesAreSavedUnderTheirNames) {
+TEST_F(SoundManagerTest, SavesAndLoadsVolumes) {
     const auto sound = SoundManager::Instance();
     EXPECT_FALSE(sound->LoadVolumeParams());
     EXPECT_EQ(m_log.back(), "string.IsNullOrEmpty(data)");
@@ -276,7 +276,7 @@ TEST_F(SoundManagerTest, AllLinesOfAVoiceAreLoadedBeforeItCallsBack) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(SoundManagerTest, OneLineFollowsAnotherHoweverLongThatTakes) {
+TEST_F(SoundManagerTest, NextVoiceLineWaitsForThePreviousOne) {
     AddVoices(4, 1, 70);
     AddVoices(3, 1);
     const auto sound = SoundManager::Instance();
@@ -295,7 +295,7 @@ TEST_F(SoundManagerTest, OneLineFollowsAnotherHoweverLongThatTakes) {
     EXPECT_EQ(Playing("Voices"), Names{});
 }
 
-TEST_F(SoundManagerTest, CharactersSpeakTheLinesOfTheirSituation) {
+TEST_F(SoundManagerTest, CharactersPlayTheVoiceLinesOfASituation) {
     AddSounds(m_bundles->Add("voice_asset_1001"), "voice_asset_1001", "BattleWin: [a, b, c]\nSkill: [d]",
               {{"a", 1}, {"b", 1}, {"c", 1}, {"d", 1}});
     using Type = CharacterVoiceType;

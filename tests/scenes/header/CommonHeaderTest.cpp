@@ -54,7 +54,7 @@ struct HeaderWorld : SceneWorld {
 
 } // namespace
 
-TEST(CommonHeaderTest, LooksWellAtEverySize) {
+TEST(CommonHeaderTest, FitsEveryWindowSize) {
     for (const Engine::Window::Format format : Engine::Window::Formats) {
         HeaderWorld player(SceneLoadModel::Additive, format);
         const std::string size = std::to_string(format.Width);
@@ -74,7 +74,7 @@ TEST(CommonHeaderTest, LooksWellAtEverySize) {
     }
 }
 
-TEST(CommonHeaderTest, TheButtonHomeLeavesAllScreensInBetween) {
+TEST(CommonHeaderTest, HomeButtonClosesAllScreensInBetween) {
     HeaderWorld player;
     FinishTutorial();
     player.Screen->SetHeaderInfo("編成");
@@ -86,7 +86,7 @@ TEST(CommonHeaderTest, TheButtonHomeLeavesAllScreensInBetween) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(CommonHeaderTest, WhereHomeIsGoneItIsLoadedBeforeTheScreensGo) {
+TEST(CommonHeaderTest, HomeIsLoadedBeforeTheOtherScreensClose) {
     HeaderWorld player(SceneLoadModel::Single);
     FinishTutorial();
     player.Screen->SetHeaderInfo("編成");
@@ -99,7 +99,7 @@ TEST(CommonHeaderTest, WhereHomeIsGoneItIsLoadedBeforeTheScreensGo) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(CommonHeaderTest, TheButtonsDoWhatTheScreenSays) {
+TEST(CommonHeaderTest, ButtonsRunTheScreensActions) {
     HeaderWorld player;
     FinishTutorial();
     player.Screen->SetHeaderInfo("編成");
@@ -118,7 +118,7 @@ TEST(CommonHeaderTest, TheButtonsDoWhatTheScreenSays) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
-TEST(CommonHeaderTest, AnotherPageFadesInAfterALateAnswer) {
+TEST(CommonHeaderTest, NextPageFadesInAfterALateReply) {
     HeaderWorld player;
     Engine::Renderer::Instance().SetDrawing(true);
     player.Screen->SetHeaderInfo("編成");

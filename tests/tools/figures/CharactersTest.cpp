@@ -29,7 +29,7 @@ std::map<int32_t, std::set<std::string>> LooksInStories() {
 }
 
 // Screens and battles expect these animations, events and portraits of every character.
-TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
+TEST(CharactersTest, AllHaveTheRequiredAnimationsAndPortraits) {
     const char* animations[] = {"idle",     "idle_battle", "walk",  "walk_battle", "attack01",
                                 "attack02", "special",     "skill", "damage",      "damage2",
                                 "dead_f",   "win",         "lose",  "down",        "sleep",

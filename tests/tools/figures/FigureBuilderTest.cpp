@@ -75,7 +75,7 @@ idle: {like: rest}
     std::filesystem::path Folder = std::filesystem::path(testing::TempDir()) / "velmora-figures";
 };
 
-TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
+TEST_F(FigureBuilderTest, PiecesKeepTheirDrawnPositions) {
     const Ptr<FigureAsset> asset = Open(8)->Load<FigureAsset>("u8");
     EXPECT_EQ(asset->Atlas()->Size().X, 512);
     const Ptr<FigureData>& figure = asset->Data();
@@ -96,7 +96,7 @@ TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
     EXPECT_EQ(CountKeyEvents(*figure, "rest"), 1u);
 }
 
-TEST_F(FigureBuilderTest, TheTemplateStandsOnTheStage) {
+TEST_F(FigureBuilderTest, TemplateCreatesAnIdleFigure) {
     const Ptr<Bundle> bundle = Open(7);
     SceneObject& snowman = bundle->Load<ObjectTemplate>("u7")->Make({});
     EXPECT_EQ(snowman.GetComponent<Figure>()->CurrentAnimation(), "idle");
@@ -110,7 +110,7 @@ TEST_F(FigureBuilderTest, EachPictureHasABundleOfItsName) {
     EXPECT_EQ(made, "template u7 in u7, figure u7 in u7, picture u7 in u7, picture face_7 in face_7, ");
 }
 
-TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
+TEST_F(FigureBuilderTest, RebuildsOnlyChangedFigures) {
     const auto keys = [&] {
         std::vector<std::string> found;
         for (const Tools::Recipe& recipe : FigureBuilder(Folder).Recipes()) found.push_back(recipe.Key);
@@ -124,7 +124,7 @@ TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
     EXPECT_NE(keys()[1], before[1]);
 }
 
-TEST_F(FigureBuilderTest, AFaultIsNamedWithItsFile) {
+TEST_F(FigureBuilderTest, ErrorsNameTheirFile) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"motions/snowman.yaml", "nod: {length: 1, tail.turn: 0 1}",
          "snowman.yaml, nod: there is no bone \"tail\""},

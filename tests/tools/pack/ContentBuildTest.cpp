@@ -41,7 +41,7 @@ protected:
     const std::filesystem::path Source = Root / "content", Target = Root / "out";
 };
 
-TEST_F(ContentBuildTest, PicturesKeepTheirBordersAndBrokenOnesNameTheirLine) {
+TEST_F(ContentBuildTest, BuildsPicturesAndReportsBrokenOnesWithTheirLine) {
     Write("builtin/ui/panel.svg", Square);
     Write("builtin/ui/broken.svg",
           "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='4'>\n<rect\n</svg>");
@@ -64,7 +64,7 @@ TEST_F(ContentBuildTest, PicturesKeepTheirBordersAndBrokenOnesNameTheirLine) {
     EXPECT_FALSE(Resources::Load<Picture>("words/hello"));
 }
 
-TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
+TEST_F(ContentBuildTest, BundleVersionRisesOnlyWithItsContent) {
     Write("bundles/item/item_1.svg", Square);
     Write("bundles/sound/a.txt", "a");
     Write("bundles.yaml", "Preload: [so*]\n");
@@ -90,7 +90,7 @@ TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
     EXPECT_FALSE(std::filesystem::exists(Target / "assetbundles/Android/sound"));
 }
 
-TEST_F(ContentBuildTest, ScenesBringThePicturesThatTheyName) {
+TEST_F(ContentBuildTest, ScenesLoadThePicturesThatTheyUse) {
     Write("builtin/ui/panel.svg", Square);
     Write("parts/Panel.yaml", "name: Panel\nwith: {Image: {sprite: ui/panel}}");
     Write("scenes/Title.yaml", "- {name: First, use: Panel}\n- {name: Second, use: Panel}");
@@ -116,7 +116,7 @@ TEST_F(ContentBuildTest, ScenesBringThePicturesThatTheyName) {
 }
 
 // The game has its own code to decrypt them. This test uses the library's cipher instead.
-TEST_F(ContentBuildTest, SettingsAreEncipheredWithThisBuildsKey) {
+TEST_F(ContentBuildTest, EncryptsSettingsWithTheBuildsKey) {
     Tools::WriteFile(Root / "settings.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\n");
     EXPECT_TRUE(Build().empty());
     Resources::SetFolder(Target);

@@ -67,7 +67,7 @@ private:
         std::filesystem::temp_directory_path() / ("velmora-scene-" + std::to_string(getpid()));
 };
 
-TEST_F(SceneTextTest, PartsAreChangedWhereTheyAreUsed) {
+TEST_F(SceneTextTest, PartsCanBeChangedWhereTheyAreUsed) {
     const Ptr<ObjectTemplate> scene = Load(R"(
 name: Panel
 anchor: stretch
@@ -99,7 +99,7 @@ class LargeSign : public Sign {
 };
 COMPONENT_TYPE(LargeSign, Sign);
 
-TEST_F(SceneTextTest, AComponentTakesAnothersPlaceAndValues) {
+TEST_F(SceneTextTest, ComponentsCanReplaceOthersAndKeepTheirValues) {
     const Ptr<ObjectTemplate> scene = Load(R"(
 name: Buy
 use: Button
@@ -136,7 +136,7 @@ with: {Sign: {partner: Missing, sise: 3}, Nothing: {}}
     EXPECT_EQ(problems[3], "scene scene:Panel: there is no matching object or component at Missing");
 }
 
-TEST_F(SceneTextTest, BrokenTextTellsFileLineAndReason) {
+TEST_F(SceneTextTest, ErrorsNameFileLineAndReason) {
     for (const auto& [text, reason] : std::vector<std::pair<std::string, std::string>>{
              {"name: A\nchildren:\n  - {use: Nowhere}", "scene.yaml:3: there is no part Nowhere"},
              {"name: A\nchildren:\n  - {at: [1, 2]}", "scene.yaml:3: a node needs a name"},

@@ -51,7 +51,7 @@ TEST_F(ScoreTest, StepsAndPatternsBecomeNotes) {
     for (const auto& [text, notes] : cases) EXPECT_EQ(Play(text), notes) << text;
 }
 
-TEST_F(ScoreTest, ABrokenLineIsNamed) {
+TEST_F(ScoreTest, ErrorsNameTheirLine) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"horn 1 2 3", ":5: 3 steps don't fit the beats of a bar: 1 2 3"},
         {"horn 1 2 h 4", ":5: invalid note: h"},
@@ -75,7 +75,7 @@ TEST_F(ScoreTest, ABrokenLineIsNamed) {
     }
 }
 
-TEST_F(ScoreTest, ARecordingHasItsLoudnessAndItsLength) {
+TEST_F(ScoreTest, RecordingHasTheRequestedLoudnessAndLength) {
     const StereoSound music =
         Record(Score::Read(Write("loop\nloudness -18\ntempo 120\nhorn 1 3 5 3\ndrum x x x x")));
     EXPECT_EQ(music.Length(), 2u * StereoSound::Rate);
@@ -86,14 +86,14 @@ TEST_F(ScoreTest, ARecordingHasItsLoudnessAndItsLength) {
     EXPECT_LT(effect.Seconds(), 2.5f);
 }
 
-TEST(LoudnessTest, AFullScaleToneHasTheLoudnessOfTheStandard) {
+TEST(LoudnessTest, FullScaleToneMatchesTheStandard) {
     StereoSound tone(3 * StereoSound::Rate);
     for (size_t i = 0; i < tone.Length(); ++i)
         tone.Left[i] = std::sin(2 * 3.14159265f * 997 * static_cast<float>(i) / StereoSound::Rate);
     EXPECT_NEAR(MeasureWhole(tone), -3.01f, 0.1f);
 }
 
-TEST_F(ScoreTest, EveryLineOfAVoiceIsASoundOfItsOwn) {
+TEST_F(ScoreTest, EachVoiceLineBecomesItsOwnSound) {
     std::ofstream(m_file) << "speaker pitch 240\n401 haru, mina-!\n402 xaxa\n";
     const VoiceBook book = VoiceBook::Read(m_file);
     ASSERT_EQ(book.Lines.size(), 2u);

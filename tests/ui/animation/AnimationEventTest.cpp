@@ -33,7 +33,7 @@ protected:
     Gui::Utils::AnimationEvent& Events = Object.AddComponent<Gui::Utils::AnimationEvent>();
 };
 
-TEST_F(AnimationEventTest, StepsGoToTheSummoningElseToTheBuilding) {
+TEST_F(AnimationEventTest, StepsGoToTheGachaOrElseTheBuildingView) {
     Events.GetGachaAnimationData(); // counted even if there is no view
     Events.GetBaseGachaAnimationData();
     const View& building = MakeView("BuildingRoot", "BuildingView");
@@ -47,7 +47,7 @@ TEST_F(AnimationEventTest, StepsGoToTheSummoningElseToTheBuilding) {
     EXPECT_EQ(summoning.Heard, "2 0 ");
 }
 
-TEST_F(AnimationEventTest, OnlyTheLastAnimationCloses) {
+TEST_F(AnimationEventTest, OnlyTheLastAnimationClosesTheWindow) {
     const View& summoning = MakeView("GachaRoot", "GachaView");
     Events.Close();
     EXPECT_TRUE(Window.IsActive());
@@ -61,7 +61,7 @@ TEST_F(AnimationEventTest, OnlyTheLastAnimationCloses) {
     EXPECT_EQ(summoning.Heard, "close close ");
 }
 
-TEST_F(AnimationEventTest, StarsAreFoldedAndTheirPicturesFlat) {
+TEST_F(AnimationEventTest, ResetCollapsesTheRarityStars) {
     SceneObject& stars = SceneObject::Make("Rarety", Object);
     SceneObject& star = SceneObject::Make("star", stars);
     for (const char* name : {"Image_seiko", "Image_seiko (1)", "Image_seiko1"}) SceneObject::Make(name, star);
@@ -72,7 +72,7 @@ TEST_F(AnimationEventTest, StarsAreFoldedAndTheirPicturesFlat) {
     EXPECT_EQ(star.Find("Image_seiko1")->LocalScale(), Vector3(1, 1, 1));
 }
 
-TEST_F(AnimationEventTest, WaitingForAStateEndsWithItsFirstVisit) {
+TEST_F(AnimationEventTest, StateCallbacksRunOnce) {
     Motion.SetController(MakePtr<AnimatorController>(
         "test", R"({"start": "Idle", "states": {"Idle": {"alpha": "0 1"}, "Win": {"alpha": "0 1"}}})"));
     auto& waiting = Object.AddComponent<Gui::CommonStateMachineBehaviour>();

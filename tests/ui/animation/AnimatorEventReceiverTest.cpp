@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(AnimatorEventReceiverTest, AnyStateComesFirstAndOneShotsComeOnce) {
+TEST(AnimatorEventReceiverTest, AnyStateCallbacksRunFirstAndOneShotsOnce) {
     Engine::SceneObject& object = Engine::SceneObject::Make("banner");
     Engine::Animator& animator = object.AddComponent<Engine::Animator>();
     auto& events = object.AddComponent<Gui::Utils::AnimatorEventReceiver>();

@@ -27,7 +27,7 @@ protected:
     SceneObject& Object = SceneObject::Make("button");
 };
 
-TEST_F(ButtonTest, TwoQuickTapsAreOneAndThenTwo) {
+TEST_F(ButtonTest, SecondQuickTapIsADoubleClick) {
     auto& button = Object.AddComponent<Gui::DoubleClickButton>();
     std::string heard;
     button.OnOneClick.Add(&button, [&] { heard += '1'; });
@@ -40,7 +40,7 @@ TEST_F(ButtonTest, TwoQuickTapsAreOneAndThenTwo) {
     EXPECT_EQ(heard, "1221");
 }
 
-TEST_F(ButtonTest, ASecondFingerIsNotHeard) {
+TEST_F(ButtonTest, IgnoresASecondFinger) {
     auto& button = Object.AddComponent<Gui::SingleClickButton>();
     int clicks = 0;
     button.Clicked.Add(&button, [&] { ++clicks; });
@@ -48,7 +48,7 @@ TEST_F(ButtonTest, ASecondFingerIsNotHeard) {
     EXPECT_EQ(clicks, 2);
 }
 
-TEST_F(ButtonTest, OneTapATenthOfASecondEvenOneThatFindsInputOff) {
+TEST_F(ButtonTest, AcceptsOneTapPerTenthOfASecond) {
     auto& button = Object.AddComponent<Button>();
     auto& throttle = Object.AddComponent<Gui::ThrottleClickButton>();
     const Field* field = throttle.GetType().FindMember("button");
@@ -74,7 +74,7 @@ TEST_F(ButtonTest, OneTapATenthOfASecondEvenOneThatFindsInputOff) {
     EXPECT_EQ(heard, "adg");
 }
 
-TEST_F(ButtonTest, HeldDownItRepeatsUntilTheFingerSlidesOff) {
+TEST_F(ButtonTest, RepeatsWhileHeldUntilTheFingerSlidesOff) {
     auto& button = Object.AddComponent<Gui::PressButtonUtility>();
     Wait(0.1f);
     int calls = 0;
@@ -89,7 +89,7 @@ TEST_F(ButtonTest, HeldDownItRepeatsUntilTheFingerSlidesOff) {
     EXPECT_EQ(calls, 4);
 }
 
-TEST_F(ButtonTest, WhatHidesItselfGetsItsWholeTimeAnew) {
+TEST_F(ButtonTest, AutomaticHidingRestartsWhenShownAgain) {
     Object.AddComponent<Gui::DisableObjectUtils>();
     Wait(2);
     Object.SetActive(false);

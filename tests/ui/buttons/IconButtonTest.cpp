@@ -25,7 +25,7 @@ protected:
     int LongPresses = 0;
 };
 
-TEST_F(IconButtonTest, HeldLongEnoughItTellsSoOnce) {
+TEST_F(IconButtonTest, LongPressIsReportedOnce) {
     Icon.OnPress({});
     Wait(0.5f);
     EXPECT_EQ(LongPresses, 0);
@@ -33,7 +33,7 @@ TEST_F(IconButtonTest, HeldLongEnoughItTellsSoOnce) {
     EXPECT_EQ(LongPresses, 1);
 }
 
-TEST_F(IconButtonTest, WhatIsNoLongerHeldIsNoLongPress) {
+TEST_F(IconButtonTest, InterruptedPressIsNotALongPress) {
     Icon.OnPress({});
     Icon.SetInteractable(false); // e.g. because the press has opened a window
     Icon.OnRelease({});

@@ -56,7 +56,7 @@ private:
     std::vector<float> m_seen;
 };
 
-TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
+TEST_F(DarknessTest, DarknessStaysConstantBetweenWindows) {
     LoadingViewManager& loading = *LoadingViewManager::Instance();
     EXPECT_EQ(Light(), 1);
     Window->Open();
@@ -105,7 +105,7 @@ TEST_F(DarknessTest, ItStaysAsDarkHoweverWindowsFollow) {
 }
 
 // A message is shown over a loading window. Soon after it closes, the page below the loading window changes.
-TEST_F(DarknessTest, WhatAMessageLeavesOverALoadingPictureStaysThere) {
+TEST_F(DarknessTest, NoFlickerAfterAMessageOverALoadingWindow) {
     for (const float later : {Step, 0.1f, 0.17f, 0.24f}) {
         SCOPED_TRACE(later);
         Window->Open();

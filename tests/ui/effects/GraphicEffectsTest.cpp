@@ -55,7 +55,7 @@ protected:
     SceneObject& Ground = SceneObject::Make("canvas");
 };
 
-TEST_F(GraphicEffectsTest, AGradientTakesThePlaceOfTheColour) {
+TEST_F(GraphicEffectsTest, GradientReplacesTheColour) {
     Image& block = Make<Image>({0, 0}, {200, 200});
     block.SetColour({1, 0, 0, 1});
     block.Host().AddComponent<Gui::Gradient>().right = {0, 1, 0, 1};
@@ -84,7 +84,7 @@ TEST_F(GraphicEffectsTest, AGradientTakesThePlaceOfTheColour) {
     EXPECT_NEAR(part(At(300, 101), 16), 128, 3); // halfway from the pivot to the top
 }
 
-TEST_F(GraphicEffectsTest, PulledCornersAndSlantedFrames) {
+TEST_F(GraphicEffectsTest, SkewsSpritesAndSlicedFrames) {
     Gui::UISkewImage& pulled = Make<Gui::UISkewImage>({-200, 0}, {200, 100});
     pulled.SetSprite(Framed());
     pulled.OffsetRT = {0, 80, 0};
@@ -105,7 +105,7 @@ TEST_F(GraphicEffectsTest, PulledCornersAndSlantedFrames) {
     EXPECT_EQ(At(200, 35), White);
 }
 
-TEST_F(GraphicEffectsTest, PlainAreasLeanToo) {
+TEST_F(GraphicEffectsTest, SkewsImagesWithoutASprite) {
     Make<Gui::UISkewImage>({-200, 0}, {200, 100}).OffsetRT = {0, 80, 0};
     Gui::UISlicedSkewedImage& leaning = Make<Gui::UISlicedSkewedImage>({200, 0}, {200, 100});
     leaning.SetColour({1, 0, 0, 1});
@@ -119,7 +119,7 @@ TEST_F(GraphicEffectsTest, PlainAreasLeanToo) {
     EXPECT_EQ(At(80, -45), 0xffff0000);
 }
 
-TEST_F(GraphicEffectsTest, AGroupIsColouredAndAnObjectTurns) {
+TEST_F(GraphicEffectsTest, ColoursGroupsAndRotatesObjects) {
     Image& first = Make<Image>({0, 0}, {10, 10});
     Image& hidden = Make<Image>({0, 0}, {10, 10});
     hidden.Host().SetActive(false);

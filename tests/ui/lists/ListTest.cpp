@@ -72,7 +72,7 @@ TEST_F(ListTest, CellsBeyondTheLastRowAreHidden) {
     EXPECT_FALSE(List.ItemList().at(3)->IsActive());
 }
 
-TEST_F(ListTest, TilesFollowTheirPlacesAlsoInTheNextList) {
+TEST_F(ListTest, TilesStayInOrderWhenTheListIsRefilled) {
     SceneObject& line = SceneObject::Make("line");
     line.SetSize({400, 100});
     line.AddComponent<Gui::ScrollItemHandler>();
@@ -98,7 +98,7 @@ TEST_F(ListTest, TilesFollowTheirPlacesAlsoInTheNextList) {
     EXPECT_EQ(seen, "|01234|56789|10");
 }
 
-TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
+TEST_F(ListTest, RefillingKeepsTheScrollPositionIfPossible) {
     Fill(100);
     ScrollTo(2000);
     Fill(50); // after an exchange, for example
@@ -108,7 +108,7 @@ TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
     EXPECT_EQ(Content.AnchoredPosition().Y, 400);
 }
 
-TEST_F(ListTest, AThrownListLeavesTheNextOneAtItsTop) {
+TEST_F(ListTest, NextListStartsAtTheTopAfterASwipe) {
     Fill(100);
     ScrollView& scroll = *View.GetComponent<ScrollView>();
     Pointer finger;
@@ -135,7 +135,7 @@ TEST_F(ListTest, GlidesToARow) {
     EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 
-TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
+TEST_F(ListTest, ScrollBarStepsByAFifthAndKeepsAMinimumHandle) {
     SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
     SceneObject& frame = SceneObject::Make("frame");
     ScrollBar& bar = SceneObject::Make("Scrollbar", frame).AddComponent<ScrollBar>();
@@ -166,7 +166,7 @@ TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
     EXPECT_TRUE(bar.IsInteractable());
 }
 
-TEST_F(ListTest, AWindowIsAsTallAsItsList) {
+TEST_F(ListTest, WindowHeightFollowsTheList) {
     SceneObject& window = SceneObject::Make("window");
     window.SetSize({500, 700});
     View.SetParent(window);

@@ -45,7 +45,7 @@ protected:
 };
 
 // A screen that has to load something first listens to the buttons itself. The tabs must then wait for it.
-TEST_F(WindowTest, TabsLeaveTheirButtonsToWhoeverListensToThemBeforeTheyAreSeen) {
+TEST_F(WindowTest, TabsLeaveClicksToEarlierListeners) {
     const std::vector<Ref<Button>> buttons{Key("0"), Key("1")};
     const Ref<Gui::UITabButtonController> tabs = Tabs(buttons);
     bool isAsked = false;
@@ -56,7 +56,7 @@ TEST_F(WindowTest, TabsLeaveTheirButtonsToWhoeverListensToThemBeforeTheyAreSeen)
     EXPECT_FALSE(buttons[0]->IsInteractable()); // still the selected tab
 }
 
-TEST_F(WindowTest, SortingTellsKeyAndDirectionAndForgetsThemOnReset) {
+TEST_F(WindowTest, SortingReportsKeyAndDirectionAndResets) {
     const std::vector<Ref<Button>> keys{Key("0"), Key("1"), Key("2")};
     const Ref<Button> down = Key("down"), up = Key("up"), reset = Key("reset");
     auto& sort = Window.AddComponent<Gui::SortWindowController>();
@@ -81,7 +81,7 @@ TEST_F(WindowTest, SortingTellsKeyAndDirectionAndForgetsThemOnReset) {
     EXPECT_EQ(told, "1v 1^ 0v! 0^ 1^ ");
 }
 
-TEST_F(WindowTest, AFilterForOneBattleTypeLeavesTheAttributes) {
+TEST_F(WindowTest, FilterByBattleTypeKeepsTheChosenAttributes) {
     std::vector<Ref<Button>> flags;
     for (const char* name : {"Fire", "Speed", "Mind"}) flags.push_back(Key(name));
     auto& filter = Window.AddComponent<Gui::FilterWindowController>();
@@ -104,7 +104,7 @@ TEST_F(WindowTest, AFilterForOneBattleTypeLeavesTheAttributes) {
     EXPECT_TRUE(told->Fire && told->Mind && told->Reset);
 }
 
-TEST_F(WindowTest, WhereOnlyTheDirectionCanBeChosen) {
+TEST_F(WindowTest, SimpleSortOffersOnlyTheDirection) {
     const std::vector<Ref<Button>> keys{Key("0"), Key("1")};
     const Ref<Button> down = Key("down"), up = Key("up");
     auto& sort = SceneObject::Make("sort", Window).AddComponent<Gui::SortWindowController>();
