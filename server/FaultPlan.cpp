@@ -45,7 +45,7 @@ std::optional<Fault> FaultPlan::Take(std::string_view route) {
     return fault;
 }
 
-std::optional<Fault> FaultPlan::Meet(std::string_view route) {
+std::optional<Fault> FaultPlan::TakeAfterDelay(std::string_view route) {
     std::unique_lock lock(m_mutex);
     const std::optional<Fault> fault = Take(route);
     if (!fault) return std::nullopt;
@@ -55,15 +55,15 @@ std::optional<Fault> FaultPlan::Meet(std::string_view route) {
         m_cleared.wait(lock, isCleared);
         return Fault::Drop();
     }
-    m_mostWaiting = std::max(m_mostWaiting, ++m_waiting);
+    m_maxWaiting = std::max(m_maxWaiting, ++m_waiting);
     m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
     --m_waiting;
     return fault;
 }
 
-int FaultPlan::MostAtOnce() {
+int FaultPlan::MaxDelayedAtOnce() {
     const std::lock_guard lock(m_mutex);
-    return m_mostWaiting;
+    return m_maxWaiting;
 }
 
 } // namespace Server

@@ -49,10 +49,10 @@ public:
 
     // Called by the server for each call: waits out the fault's delay and returns the fault, if there is one
     // for this route. Each fault counts down as it is used.
-    std::optional<Fault> Meet(std::string_view route);
+    std::optional<Fault> TakeAfterDelay(std::string_view route);
 
     // The largest number of delayed calls that were waiting at the same time.
-    int MostAtOnce();
+    int MaxDelayedAtOnce();
 
 private:
     struct Entry {
@@ -65,7 +65,7 @@ private:
 
     std::mutex m_mutex;
     std::condition_variable m_cleared;
-    int m_clearings = 0, m_waiting = 0, m_mostWaiting = 0;
+    int m_clearings = 0, m_waiting = 0, m_maxWaiting = 0;
     std::vector<Entry> m_entries;
 };
 

@@ -38,11 +38,11 @@ GameServer::GameServer(ServerOptions options)
           {options.Data.empty() ? "" : options.Data / "files", options.Content / "files", options.Bundles}),
       m_master(options.Content / "master"), m_clock(options.Now),
       m_calls({.Database = DatabaseIn(options.Data),
-               .NewPlayer = options.Content / "new-player",
+               .StartingBelongings = options.Content / "new-player",
                .Neighbours = options.Content / "neighbours.json",
                .Consumers = options.Consumers,
                .AccessLifetime = options.AccessLifetime,
-               .BeginsWithFirstSteps = options.BeginsWithFirstSteps},
+               .StartsWithTutorial = options.StartsWithTutorial},
               m_master, m_clock, m_raids),
       m_http(options.Port, [this](const HttpRequest& request) {
           HttpReply reply = Answer(request);
@@ -66,7 +66,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());
 
-    const std::optional<Fault> fault = m_faults.Meet(route);
+    const std::optional<Fault> fault = m_faults.TakeAfterDelay(route);
     if (fault && fault->Answer) return *fault->Answer;
     HttpReply reply = isCall ? AnswerCall(route, request) : m_bundles.Fetch(route);
     if (fault) reply.BreaksOffAfter = fault->BreaksOffAfter;

@@ -4,7 +4,7 @@
 #include "server/SeasonalBundles.h"
 #include "server/ServerClock.h"
 #include "server/StaticFiles.h"
-#include "server/calls/CallDesk.h"
+#include "server/calls/CallHandler.h"
 #include "server/http/HttpServer.h"
 #include "server/master/MasterData.h"
 
@@ -23,9 +23,9 @@ struct ServerOptions {
 
     // The consumer keys that calls may be signed with, and their secrets, as in the game's settings.
     std::map<std::string, std::string> Consumers;
-    int64_t AccessLifetime = 3600;     // seconds until a login must be renewed
-    int64_t Now = 0;                   // start time of the server's clock; 0: this machine's time
-    bool BeginsWithFirstSteps = false; // new players start with the tutorial; otherwise it counts as finished
+    int64_t AccessLifetime = 3600;   // seconds until a login must be renewed
+    int64_t Now = 0;                 // start time of the server's clock; 0: this machine's time
+    bool StartsWithTutorial = false; // new players start with the tutorial; otherwise it counts as finished
 };
 
 // The local game server. It answers every request of the game in the format that the game expects.
@@ -61,7 +61,7 @@ private:
     SeasonalBundles m_bundles{m_files, m_master};
     ServerClock m_clock;
     RaidCalendar m_raids;
-    CallDesk m_calls;
+    CallHandler m_calls;
     HttpServer m_http; // last: everything else must be ready before it listens
 };
 

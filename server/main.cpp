@@ -78,7 +78,7 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
             .Content = options["--content"],
             .Bundles = options["--bundles"],
             .Consumers = Server::ReadConsumers(options["--settings"]),
-            .BeginsWithFirstSteps = true};
+            .StartsWithTutorial = true};
 }
 
 } // namespace

@@ -29,7 +29,7 @@ On a terminal, the game only prints errors. The full log is in the --data folder
 run, "log.old" for the previous one.
 )";
 
-std::filesystem::path UsualDataFolder() {
+std::filesystem::path DefaultDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     if (data && *data) return std::filesystem::path(data) / "velmora";
     const char* home = std::getenv("HOME");
@@ -64,7 +64,7 @@ float ReadSeconds(const std::string& text) {
 
 // Makes sure that no other game uses the folder: two would overwrite each other's saves, and new players
 // would lose all but one of their accounts. The lock ends with the program.
-void KeepToOneself(const std::filesystem::path& data) {
+void LockDataFolder(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     std::error_code why(lock < 0 ? errno : 0, std::generic_category());
@@ -98,9 +98,10 @@ int main(int count, char** arguments) {
     try {
         const auto options = ReadOptions(count, arguments);
         const std::string& windowless = options.at("--windowless");
-        const std::string& wish = options.at("--data");
-        const std::filesystem::path data = wish.empty() ? UsualDataFolder() : std::filesystem::path(wish);
-        KeepToOneself(data);
+        const std::string& dataOption = options.at("--data");
+        const std::filesystem::path data =
+            dataOption.empty() ? DefaultDataFolder() : std::filesystem::path(dataOption);
+        LockDataFolder(data);
         const Engine::LogFile log(data);
         Engine::Program program({
             .Content = options.at("--content"),

@@ -29,7 +29,7 @@ int main(int count, char** arguments) {
         Tools::ContentBuild build({.Source = arguments[1],
                                    .Target = arguments[2],
                                    .Settings = arguments[3],
-                                   .Store = Tools::Workshop::UsualStore()});
+                                   .Store = Tools::RecipeRunner::DefaultStore()});
         const std::vector<std::string> failures = build.Run();
         for (const std::string& failure : failures) std::cerr << failure << '\n';
         return failures.empty() ? 0 : 1;

@@ -17,7 +17,7 @@ void FightWithoutAWindow(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
         Engine::Random::Seed(seed++ % 10);
-        arena.Begin(Arena::DrawBattle(Arena::Kind::Quest, 30));
+        arena.Begin(Arena::MakeRandomBattle(Arena::Kind::Quest, 30));
         state.ResumeTiming();
         seconds += arena.Fight().Seconds;
         state.PauseTiming();

@@ -14,7 +14,7 @@ using namespace Gui::Battle;
 class BusyFight {
 public:
     explicit BusyFight(Engine::Window::Format format) : m_world(Core::BattleTypeState::Normal, format) {
-        m_world.AddFive();
+        m_world.AddPlayerCharacters();
         for (int32_t slot = 0; slot < 5; ++slot)
             m_world.Add(BattleUnitType::Enemy, 301 + slot,
                         {1 + static_cast<float>(slot % 3) * 1.4f, 0.9f - static_cast<float>(slot) * 0.55f});

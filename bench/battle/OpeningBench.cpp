@@ -1,7 +1,7 @@
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/WaveController.h"
+#include "battle/session/BattleLauncher.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/WayToBattle.h"
 #include "engine/net/HttpClient.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -21,19 +21,19 @@ namespace {
 using Seconds = std::chrono::duration<float>;
 using Time = std::chrono::steady_clock;
 
-double Worked() { // this thread's CPU time in milliseconds
+double CpuMilliseconds() { // this thread's CPU time in milliseconds
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
 }
 
 // Runs the game at sixty frames a second and times each frame.
-class Watch {
+class FrameTimer {
 public:
-    explicit Watch(Play::LocalServer& server) : m_server(server) {}
+    explicit FrameTimer(Play::LocalServer& server) : m_server(server) {}
 
     float Longest = 0; // in milliseconds
-    int TooLong = 0;
+    int SlowFrames = 0;
 
     template <class IsSo> float Until(const IsSo& isSo, float atMost = 30) { // returns the seconds it took
         const Time::time_point begin = Time::now();
@@ -41,17 +41,17 @@ public:
         while (!isSo() && Seconds(Time::now() - begin).count() < atMost) {
             const Time::time_point now = Time::now();
             m_server.Clock().SetNow(Engine::Clock::DeviceMilliseconds() / 1000);
-            const double worked = Worked();
+            const double worked = CpuMilliseconds();
             Engine::Stage::Current().Step(std::min(Seconds(now - before).count(), 0.5f));
-            const auto took = static_cast<float>(Worked() - worked);
+            const auto took = static_cast<float>(CpuMilliseconds() - worked);
             Longest = std::max(Longest, took);
-            if (took > 22) ++TooLong;
+            if (took > 22) ++SlowFrames;
             before = now;
             const auto next = now + std::chrono::milliseconds(16);
             while (Time::now() < next) {
                 const auto left = std::chrono::ceil<std::chrono::milliseconds>(next - Time::now());
                 if (Engine::HttpClient::IsBusy())
-                    Engine::HttpClient::Work(left);
+                    Engine::HttpClient::RunTransfers(left);
                 else
                     std::this_thread::sleep_for(left);
             }
@@ -81,22 +81,22 @@ void OpeningsOfABattle(benchmark::State& state) {
         player.Wait(3);
         state.ResumeTiming();
 
-        const auto tell = [&state](const std::string& what, const Watch& watch) {
+        const auto tell = [&state](const std::string& what, const FrameTimer& watch) {
             state.counters[what + "_longest_ms"] = watch.Longest;
-            state.counters[what + "_too_long"] = watch.TooLong;
+            state.counters[what + "_too_long"] = watch.SlowFrames;
         };
-        Watch opening(server);
+        FrameTimer opening(server);
         bool isReady = false;
         Core::Library<CoreManager::Battle::BattleManager>()->StartBattle(
             100101, 1, {}, [&](const auto&) { isReady = true; });
         opening.Until([&] { return isReady; });
-        Gui::Battle::WayToBattle::Go();
+        Gui::Battle::BattleLauncher::OpenBattleScene();
         state.counters["seconds_until_all_stand"] =
             opening.Until([] { return Battle() && Battle()->UpdateController->IsActive(); });
         opening.For(6);
         tell("battle", opening);
 
-        Watch result(server);
+        FrameTimer result(server);
         Battle()->WaveCtr->WaveLoadOver = true;
         Battle()->Win();
         result.Until([] { return IsThere("BattleResult"); });

@@ -71,7 +71,7 @@ void AssetDownload(benchmark::State& state) {
         state.ResumeTiming();
         download.Start();
         while (!download.IsOver()) {
-            HttpClient::Work(100ms);
+            HttpClient::RunTransfers(100ms);
             Stage::Current().Step(0.02f);
         }
         if (!download.IsWhole()) state.SkipWithError("a bundle did not arrive");
@@ -116,7 +116,7 @@ void FramesDuringAssetDownload(benchmark::State& state) {
             while (Time::now() < next) {
                 const auto left = std::chrono::ceil<std::chrono::milliseconds>(next - Time::now());
                 if (HttpClient::IsBusy())
-                    HttpClient::Work(left);
+                    HttpClient::RunTransfers(left);
                 else
                     std::this_thread::sleep_for(left);
             }

@@ -64,7 +64,7 @@ std::optional<Token> Accounts::Find(const std::string& token) {
                  .Expires = rows.Integer(3)};
 }
 
-void Accounts::Await(const Token& request, const Token& access) {
+void Accounts::BeginMove(const Token& request, const Token& access) {
     m_database.Do("DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
                   "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
                   {request.UserId, request.UserId});
@@ -72,14 +72,14 @@ void Accounts::Await(const Token& request, const Token& access) {
                   {request.UserId, request.Value, access.Value});
 }
 
-bool Accounts::IsAwaited(const Token& token) {
+bool Accounts::IsForPendingMove(const Token& token) {
     return m_database
         .Ask("SELECT 1 FROM arrivals WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
              {token.UserId, token.Value, token.Value})
         .Next();
 }
 
-void Accounts::Arrive(int64_t userId) {
+void Accounts::CompleteMove(int64_t userId) {
     m_database.Do("DELETE FROM tokens WHERE user_id = ?1 AND kind IN (?2, ?3) AND token NOT IN "
                   "(SELECT access_token FROM arrivals WHERE user_id = ?1)",
                   {userId, static_cast<int64_t>(TokenKind::Access), static_cast<int64_t>(TokenKind::Moving)});

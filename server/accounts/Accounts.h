@@ -44,9 +44,9 @@ public:
     // Starts moving the account to another device, which is sent these two tokens. The old device's tokens
     // stay valid until the new ones are first used, since the reply may get lost. Tokens of an earlier
     // attempt are deleted.
-    void Await(const Token& request, const Token& access);
-    bool IsAwaited(const Token& token);
-    void Arrive(int64_t userId);
+    void BeginMove(const Token& request, const Token& access);
+    bool IsForPendingMove(const Token& token);
+    void CompleteMove(int64_t userId);
 
     // Closes the account, as its player has requested. This can be done only once.
     void Close(int64_t userId);

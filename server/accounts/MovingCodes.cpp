@@ -1,6 +1,6 @@
 #include "server/accounts/MovingCodes.h"
 
-#include "engine/text/Narrow.h"
+#include "engine/text/HalfWidth.h"
 #include "engine/text/Utf.h"
 #include "server/accounts/Accounts.h"
 
@@ -18,7 +18,7 @@ constexpr size_t CodeLength = 12;
 constexpr int HashRounds = 20'000;
 
 std::string HashPassword(const std::string& chosen, const std::string& salt) {
-    const std::string password = Engine::Narrow(chosen);
+    const std::string password = Engine::ToHalfWidth(chosen);
     unsigned char hash[32];
     if (PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()),
                           reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
@@ -53,7 +53,7 @@ std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::str
                                          const std::string& password) {
     Rows rows = m_database.Ask("SELECT user_id, salt, password FROM moving_codes "
                                "WHERE code = ? AND kind = ? AND expires > ? AND is_used = 0",
-                               {Engine::LowerCase(Engine::Narrow(code)), kind, m_clock.Now()});
+                               {Engine::LowerCase(Engine::ToHalfWidth(code)), kind, m_clock.Now()});
     if (!rows.Next()) return std::nullopt;
     const std::string hash = HashPassword(password, rows.Text(1));
     const std::string wanted = rows.Text(2);

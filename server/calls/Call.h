@@ -27,7 +27,7 @@ struct Call {
     ::Server::Database& Database; // for access to other players
     MasterData& Master;
     const ServerClock& Clock;
-    const RaidCalendar& Raids = RaidCalendar::Usual();
+    const RaidCalendar& Raids = RaidCalendar::NormalSchedule();
 
     // The keys that the endpoint sets itself. The status (unless set here) and all changes to the player's
     // progress are added to them.

@@ -8,18 +8,19 @@ namespace {
 
 // The ways to move an account: between two phones, or between a phone and the platform's own edition of the
 // game. This server plays both sides.
-struct Road {
+struct MoveKind {
     const char* Kind;
     Status NotFound;
     Status SamePlayer;
 };
-constexpr Road Transfer{"transfer", Status::NotFoundAccountTransferUser, Status::SameAccountTransferUser};
-constexpr Road Integration{"integration", Status::AccountIntegrateNotFound, Status::SameAccountIntegrateUser};
+constexpr MoveKind Transfer{"transfer", Status::NotFoundAccountTransferUser, Status::SameAccountTransferUser};
+constexpr MoveKind Integration{"integration", Status::AccountIntegrateNotFound,
+                               Status::SameAccountIntegrateUser};
 
 constexpr size_t ShortestPassword = 8;
 
 // On the old device: issues a new code or, if the password is empty, returns the current one.
-template <const Road& road> void Prepare(Call& call) {
+template <const MoveKind& road> void Prepare(Call& call) {
     MovingCodes codes(call.Database, call.Clock);
     const std::string& password = call.Text("password");
     if (!password.empty() && password.size() < ShortestPassword) throw Refusal(Status::InvalidParameter);
@@ -30,7 +31,7 @@ template <const Road& road> void Prepare(Call& call) {
     call.Reply["isUsed"] = 0; // used codes are never returned
 }
 
-template <const Road& road> int64_t FindOwner(Call& call) {
+template <const MoveKind& road> int64_t FindOwner(Call& call) {
     const std::optional<int64_t> owner =
         MovingCodes(call.Database, call.Clock).Open(road.Kind, call.Text("id"), call.Text("password"));
     if (!owner || call.Accounts.IsClosed(*owner)) throw Refusal(road.NotFound);
@@ -39,14 +40,14 @@ template <const Road& road> int64_t FindOwner(Call& call) {
 }
 
 // On the new device: shows whose account would be moved.
-template <const Road& road> void Preview(Call& call) {
+template <const MoveKind& road> void Preview(Call& call) {
     Player owner(call.Database, FindOwner<road>(call));
     call.Reply["userName"] = owner.Read("user")["userName"];
     call.Reply["level"] = owner.Read("user")["level"];
 }
 
 // Gives the new device a token that is good only for finishing the move.
-template <const Road& road> void Execute(Call& call) {
+template <const MoveKind& road> void Execute(Call& call) {
     const Token moving = call.Accounts.Issue(FindOwner<road>(call), TokenKind::Moving);
     call.Reply["userId"] = std::to_string(moving.UserId);
     call.Reply["accessToken"] = moving.Value;
@@ -55,12 +56,12 @@ template <const Road& road> void Execute(Call& call) {
 
 // The account belongs to the new device alone once these tokens are first used. If they get lost on the way,
 // the old device keeps the account, and the code stays valid.
-template <const Road& road> void Finalize(Call& call) {
+template <const MoveKind& road> void Finalize(Call& call) {
     if (call.SignedWith.Kind != TokenKind::Moving) throw Refusal(Status::NotMatchCondition);
     const int64_t userId = call.Player.Id();
     const Token request = call.Accounts.Issue(userId, TokenKind::Request);
     const Token access = call.Accounts.Issue(userId, TokenKind::Access);
-    call.Accounts.Await(request, access);
+    call.Accounts.BeginMove(request, access);
     call.Reply["userId"] = std::to_string(userId);
     call.Reply["token"] = request.Value;
     call.Reply["secret"] = request.Secret;

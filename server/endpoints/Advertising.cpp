@@ -57,7 +57,7 @@ void GetWatchReward(Call& call) {
     const Reward& reward = Rewards[Roll(0, static_cast<int>(std::size(Rewards)) - 1)];
     SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Video);
     call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
-    Count(call, Deed::VideoWatched);
+    Count(call, PlayerAction::VideoWatched);
     call.Reply["advertisingWatchReward"] = Tell(reward);
 }
 

@@ -30,7 +30,7 @@ Json::Value& NoteOf(Player& player, const char* note, int id) {
     return notes[std::to_string(id)];
 }
 
-double WoundsOf(Call& call, int questId, const std::string& place) {
+double HpGaugeOf(Call& call, int questId, const std::string& place) {
     const Json::Value& left = NoteOf(call.Player, "bosses", questId)[place];
     return left.isNumeric() ? left.asDouble() : 1;
 }
@@ -66,7 +66,7 @@ void GetBossBattleData(Call& call) {
             boss["enemyId"] = row["character_id"];
             boss["wave"] = row["wave"];
             boss["position"] = row["position"];
-            boss["hpGauge"] = WoundsOf(call, row["quest_id"].asInt(), PlaceOf(row));
+            boss["hpGauge"] = HpGaugeOf(call, row["quest_id"].asInt(), PlaceOf(row));
         }
     }
 }
@@ -81,16 +81,16 @@ void Start(Call& call) {
     Json::Value facts;
     facts["questId"] = questId;
     facts["fighters"] = fighters;
-    facts["deck"] = StrengthOf(call.Player, {BossEventDeck, call.Number("deckId")});
+    facts["deck"] = DeckDataOf(call.Player, {BossEventDeck, call.Number("deckId")});
     facts["drops"] = DrawDrops(call, questId, fighters);
     BeginBattle(call, Kind, facts);
     SendStage(call, questId, facts["drops"]);
     for (Json::Value& enemy : call.Reply["enemies"])
-        enemy["hpGauge"] = WoundsOf(call, questId, PlaceOf(enemy));
+        enemy["hpGauge"] = HpGaugeOf(call, questId, PlaceOf(enemy));
 }
 
 // Stores how much HP the enemies have left. Returns whether all are beaten.
-bool KeepWounds(Call& call, int questId) {
+bool StoreEnemyGauges(Call& call, int questId) {
     std::set<std::string> places;
     for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))
         if (row["quest_id"] == questId) places.insert(PlaceOf(row));
@@ -99,8 +99,8 @@ bool KeepWounds(Call& call, int questId) {
         if (!places.contains(place)) throw Refusal(Status::InvalidParameter);
         left[place] = gauge;
     }
-    return std::ranges::all_of(places,
-                               [&](const std::string& place) { return WoundsOf(call, questId, place) == 0; });
+    return std::ranges::all_of(
+        places, [&](const std::string& place) { return HpGaugeOf(call, questId, place) == 0; });
 }
 
 // The second deck comes only when the first has fallen.
@@ -120,7 +120,7 @@ void End(Call& call) {
     const uint64_t damage = Engine::ReadInteger<uint64_t>(call.Text("givenDamage")).value_or(0);
     const Json::Value fought = WhoFought(facts["fighters"], standing);
     const int fallen = CountFallen(fought, standing);
-    const bool isOver = KeepWounds(call, questId);
+    const bool isOver = StoreEnemyGauges(call, questId);
     if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
 
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
@@ -134,13 +134,13 @@ void End(Call& call) {
     }
     if (area["totalPoint"].asInt() > 0) {
         Json::Value card;
-        card["party"] = NumbersOf(call.Player, facts["fighters"]);
+        card["party"] = MasterIdsOf(call.Player, facts["fighters"]);
         card["totalClearCount"] = area["totalClearCount"].asInt();
         RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
         area["deck"] = facts["deck"]; // shown to others in the ranking
     }
-    Count(call, Deed::EventBossFought);
-    Count(call, Deed::EventBossDamage, points);
+    Count(call, PlayerAction::EventBossFought);
+    Count(call, PlayerAction::EventBossDamage, points);
     call.Reply["damagePoint"] = points;
     call.Reply["totalPoint"] = area["totalPoint"];
 }
@@ -174,7 +174,7 @@ void GetRanking(Call& call) {
 void GetUserProfile(Call& call) {
     const int areaId = call.Number("areaId");
     const std::string& userCd = call.Text("userCd");
-    call.Reply["userProfile"] = StrengthOf(call, userCd, {BossEventDeck, areaId}); // refuses deleted players
+    call.Reply["userProfile"] = DeckDataOf(call, userCd, {BossEventDeck, areaId}); // refuses deleted players
     Player other(call.Database, std::stoll(userCd));
     if (const Json::Value& fought = NoteOf(other, "bossAreas", areaId)["deck"]; fought.isObject())
         call.Reply["userProfile"] = fought;

@@ -53,7 +53,7 @@ void ChangeLeader(Call& call) {
     const std::string& code = call.Text("characterCd");
     if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
     call.Player.Change("user")["leaderCharacterCd"] = code;
-    Ranking::DescribeAnew(call);
+    Ranking::RefreshCards(call);
 }
 
 // Sells a character. Its equipment stays with the player; its skills, its equipment mastery and its place in
@@ -77,7 +77,7 @@ void SellOne(Call& call, const std::string& code) {
 
 void Sale(Call& call) {
     for (const std::string& code : call.Codes("materials")) SellOne(call, code);
-    if (call.Player.Read("user")["gold"].asInt() > call.Config(UserConfig::MostGold))
+    if (call.Player.Read("user")["gold"].asInt() > call.Config(UserConfig::MaxGold))
         throw Refusal(Status::OverMaxReceiveGold);
 }
 
@@ -134,7 +134,7 @@ void EquipSkill(Call& call) {
     const bool isKnown = std::ranges::any_of(learned, [&](const Json::Value& skill) {
         return skill["characterCd"] == character["objectCd"] && skill["masterId"].asInt() == skillId;
     });
-    if (here != learned.end() || position < 1 || position > SkillPlacesOf(call, character) || isKnown ||
+    if (here != learned.end() || position < 1 || position > SkillSlotsOf(call, character) || isKnown ||
         call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id",
                          skillId)["special_skill_type"] != MainRowOf(call, character)["battle_unit_type"])
         throw Refusal(Status::NotMatchCondition);
@@ -182,7 +182,7 @@ void EquipEquipment(Call& call) {
     const Json::Value& battleType = MainRowOf(call, character)["battle_unit_type"];
     const std::vector<std::string> codes = call.Codes("equipmentCds");
     if (std::set(codes.begin(), codes.end()).size() != codes.size()) throw Refusal(Status::InvalidParameter);
-    if (static_cast<int>(codes.size()) > EquipmentPlacesOf(call, character))
+    if (static_cast<int>(codes.size()) > EquipmentSlotsOf(call, character))
         throw Refusal(Status::OverLimitCount);
     for (Json::Value& equipment : call.Player.Change("equipments"))
         if (equipment["characterCd"] == wearer) equipment["characterCd"] = "";
@@ -215,7 +215,7 @@ void UseItem(Call& call) {
         character["loyaltyUpdateDate"] = call.Clock.DateText();
         UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
     } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
-        if (character["exceedLimitCount"].asInt() >= MostLimitBreaks(call, character))
+        if (character["exceedLimitCount"].asInt() >= MaxLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
         if (Succeeds(value)) BreakLimit(call, character);

@@ -13,8 +13,8 @@ namespace Server {
 
 namespace {
 
-constexpr int MostShown = 50;
-constexpr int64_t MostKept = 200; // of each room
+constexpr int MaxShown = 50;
+constexpr int64_t MaxKept = 200; // of each room
 constexpr size_t LongestMessage = 60;
 constexpr int64_t TimeToAnswer = 4; // seconds
 
@@ -51,7 +51,7 @@ void Say(Call& call, const Room& room, Player& speaker, const std::string& text,
     message["registerDate"] = date;
     call.Database.Do("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
                      {room.Name, date, WriteJson(message)});
-    IsHere(call, speaker);
+    UpdateLastLogin(call, speaker);
 }
 
 // Returns possible answers: the lines whose keywords occur in the text, or else those without keywords.
@@ -90,7 +90,7 @@ void SendRoom(Call& call, const Room& room) {
     Rows rows =
         call.Database.Ask("SELECT number, message FROM (SELECT * FROM chats WHERE room = ? AND date <= ? "
                           "ORDER BY number DESC LIMIT ?) ORDER BY number",
-                          {room.Name, call.Clock.DateText(), static_cast<int64_t>(MostShown)});
+                          {room.Name, call.Clock.DateText(), static_cast<int64_t>(MaxShown)});
     while (rows.Next()) {
         Json::Value& message = chats.append(ReadJson(rows.Text(1)));
         message["objectCd"] = "chat" + std::to_string(rows.Integer(0));
@@ -113,7 +113,7 @@ void Send(Call& call) {
     if (room.Type == General) LetSomebodyAnswer(call, room, text, TimeToAnswer);
     call.Database.Do("DELETE FROM chats WHERE room = ? AND number NOT IN "
                      "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
-                     {room.Name, room.Name, MostKept});
+                     {room.Name, room.Name, MaxKept});
     SendRoom(call, room);
 }
 

@@ -12,7 +12,7 @@ namespace Server {
 namespace {
 
 constexpr const char* Kind = "dungeon";
-constexpr size_t MostFighters = 5;
+constexpr size_t MaxFighters = 5;
 constexpr int Win = 1;
 
 const Json::Value& CharacterOf(Call& call, const std::string& code) {
@@ -27,7 +27,7 @@ void Enter(Call& call) {
 }
 
 void Retire(Call& call) {
-    RunUnderWay(call);
+    CurrentRun(call);
     LeaveLabyrinth(call);
     SendLabyrinth(call);
 }
@@ -39,17 +39,17 @@ void SelectSquare(Call& call) {
 
 void StartBattle(Call& call) {
     const std::vector<std::string> fighters = call.Codes("characterCds");
-    if (fighters.empty() || fighters.size() > MostFighters ||
+    if (fighters.empty() || fighters.size() > MaxFighters ||
         std::set(fighters.begin(), fighters.end()).size() != fighters.size())
         throw Refusal(Status::InvalidParameter);
-    Json::Value& run = RunUnderWay(call);
+    Json::Value& run = CurrentRun(call);
     run["lastStartCharacters"] = Json::arrayValue;
     for (const std::string& code : fighters) {
-        if (WhatIsLeftOf(run, CharacterOf(call, code)["masterId"]) <= 0 || IsAway(call, code))
+        if (HpGaugeOf(run, CharacterOf(call, code)["masterId"]) <= 0 || IsAway(call, code))
             throw Refusal(Status::NotMatchCondition);
         run["lastStartCharacters"].append(code);
     }
-    MeetEnemies(call);
+    SendEnemies(call);
     BeginBattle(call, Kind, run["lastStartCharacters"]);
     SendLabyrinth(call);
 }
@@ -60,16 +60,16 @@ void EndBattle(Call& call) {
     const std::vector<std::string> codes = call.Codes("characterCds");
     const std::vector<std::string> gauges = call.Codes("characterHpGauges");
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
-    Json::Value& run = RunFoughtIn(call);
+    Json::Value& run = RunInBattle(call);
     for (size_t i = 0; i < codes.size(); ++i) {
         if (std::ranges::count(fighters, Json::Value(codes[i])) == 0) throw Refusal(Status::InvalidParameter);
-        KeepWounds(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));
+        StoreHpGauge(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));
     }
     call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;
     if (call.Number("status") == Win)
         WinSquare(call);
     else
-        WoundEnemies(call, EnemyGauges(call));
+        StoreEnemyGauges(call, EnemyGauges(call));
     SendLabyrinth(call);
 }
 

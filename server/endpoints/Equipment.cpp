@@ -53,7 +53,7 @@ void Sale(Call& call) {
     const std::vector<std::string> codes = PiecesToGive(call);
     int64_t gold = call.Player.Read("user")["gold"].asInt64();
     for (const std::string& code : codes) gold += SellingGold(call, PieceOf(call, code));
-    if (gold > call.Config(UserConfig::MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    if (gold > call.Config(UserConfig::MaxGold)) throw Refusal(Status::OverMaxReceiveGold);
     TakeAway(call, codes);
     call.Player.Change("user")["gold"] = Json::Int(gold);
 }
@@ -99,7 +99,7 @@ void Create(Call& call) {
     slot["registerDate"] = call.Clock.DateText();
     slot["createCompleteDate"] = ServerClock::DateText(call.Clock.Now() + CraftingSeconds(call, recipe));
     call.Player.Change("creatingEquipments").append(slot);
-    Count(call, Deed::Crafting);
+    Count(call, PlayerAction::Crafting);
 }
 
 Json::Value& SlotOf(Call& call, const std::string& code) {
@@ -117,7 +117,7 @@ void CreateComplete(Call& call) {
             call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", slot["masterId"])["equipment_id"]
                 .asInt();
         const std::string made = Receive(call, EquipmentKind, equipment, 1).front();
-        const bool isGreat = Succeeds(InCampaign(call, Boost::EquipmentCreateRate, GreatSuccess));
+        const bool isGreat = Succeeds(ApplyCampaigns(call, Boost::EquipmentCreateRate, GreatSuccess));
         if (isGreat) PieceOf(call, made)["awakeningCount"] = 1;
         Json::Value result;
         result["equipmentCd"] = made;

@@ -28,11 +28,11 @@ void OpenExpeditions(Call& call) {
     }
 }
 
-bool IsUnderWay(const Json::Value& record) {
+bool IsInProgress(const Json::Value& record) {
     return !record["endDate"].asString().empty();
 }
 bool IsBack(Call& call, const Json::Value& record) {
-    return IsUnderWay(record) && record["endDate"].asString() <= call.Clock.DateText();
+    return IsInProgress(record) && record["endDate"].asString() <= call.Clock.DateText();
 }
 
 Json::Value& RecordOf(Call& call) {
@@ -52,7 +52,7 @@ void Start(Call& call) {
     Json::Value& record = RecordOf(call);
     const Json::Value& row =
         call.Master.Find("expedition", "ExpeditionMain", "expedition_id", record["expeditionId"]);
-    if (IsUnderWay(record)) throw Refusal(Status::AlreadyStartedExpedition);
+    if (IsInProgress(record)) throw Refusal(Status::AlreadyStartedExpedition);
     const Json::Value* quest = call.Player.Find("quests", "questId", row["open_quest_id"]);
     if (!quest || (*quest)["clearCount"].asInt() == 0) throw Refusal(Status::NotMatchCondition);
     const std::vector<std::string> codes = call.Codes("characterCds");
@@ -63,11 +63,11 @@ void Start(Call& call) {
         if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
         if (IsInDeck(call, code)) throw Refusal(Status::NotMatchCondition);
     }
-    SpendGold(call, InCampaign(call, Boost::ExpeditionStartGold, row["cost_gold"].asInt()));
+    SpendGold(call, ApplyCampaigns(call, Boost::ExpeditionStartGold, row["cost_gold"].asInt()));
     for (const std::string& code : codes) record["deckCharacterCds"].append(code);
     record["startDate"] = call.Clock.DateText();
     record["endDate"] = ServerClock::DateText(
-        call.Clock.Now() + InCampaign(call, Boost::ExpeditionStartTime, row["need_time"].asInt()));
+        call.Clock.Now() + ApplyCampaigns(call, Boost::ExpeditionStartTime, row["need_time"].asInt()));
 }
 
 // Ends an expedition: its finds go to the present box, and its members gain experience. Returns the finds.
@@ -79,7 +79,7 @@ Json::Value TakeIn(Call& call, Json::Value& record) {
         for (const Json::Value& code : record["deckCharacterCds"]) isMember |= code == character["objectCd"];
         if (!isMember) continue;
         GainExperience(call, character, growth["character_exp"].asInt());
-        LearnArts(call, character, growth["mastery_point"].asInt());
+        GainMastery(call, character, growth["mastery_point"].asInt());
     }
     Json::Value rewards(Json::arrayValue);
     const std::string title =
@@ -100,7 +100,7 @@ Json::Value TakeIn(Call& call, Json::Value& record) {
 
 void End(Call& call) {
     Json::Value& record = RecordOf(call);
-    if (!IsUnderWay(record)) throw Refusal(Status::AlreadyEndedExpedition);
+    if (!IsInProgress(record)) throw Refusal(Status::AlreadyEndedExpedition);
     if (!IsBack(call, record)) throw Refusal(Status::NotEndedExpeditionTime);
     call.Reply["addPresents"] = Json::arrayValue;
     call.Reply["rewards"] = TakeIn(call, record);
@@ -120,7 +120,7 @@ void CollectEnd(Call& call) {
 
 void ImmediateComplete(Call& call) {
     Json::Value& record = RecordOf(call);
-    if (!IsUnderWay(record) || IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
+    if (!IsInProgress(record) || IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
     const int64_t left = ServerClock::ReadDate(record["endDate"].asString()) - call.Clock.Now();
     const int perGem = std::max(call.Config(UserConfig::ExpeditionSecondsPerGem), 1);
     SpendGems(call, static_cast<int>((left + perGem - 1) / perGem));

@@ -1,4 +1,4 @@
-#include "engine/text/Narrow.h"
+#include "engine/text/HalfWidth.h"
 #include "engine/text/Utf.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
@@ -33,8 +33,8 @@ void SendProfile(Call& call, const std::string& userCd) {
 }
 
 void Search(Call& call) {
-    const std::string typed = Engine::Narrow(call.Text("displayId")); // may be full-width or have spaces
-    const std::string userCd(Engine::Trim(typed));                    // the display id is also the user code
+    const std::string typed = Engine::ToHalfWidth(call.Text("displayId")); // may be full-width or have spaces
+    const std::string userCd(Engine::Trim(typed)); // the display id is also the user code
     if (userCd == std::to_string(call.Player.Id())) throw Refusal(Status::NotFoundFriendData);
     SendProfile(call, userCd);
 }
@@ -62,16 +62,16 @@ void Change(Call& call, Friendship before, Friendship after, Friendship afterFor
 }
 
 void Apply(Call& call) {
-    Change(call, Friendship::None, Friendship::Asked, Friendship::IsAsked);
+    Change(call, Friendship::None, Friendship::Asked, Friendship::RequestReceived);
 }
 void Approve(Call& call) {
-    Change(call, Friendship::IsAsked, Friendship::Friends, Friendship::Friends);
+    Change(call, Friendship::RequestReceived, Friendship::Friends, Friendship::Friends);
 }
 void Cancel(Call& call) {
     Change(call, Friendship::Asked, Friendship::None, Friendship::None);
 }
 void Reject(Call& call) {
-    Change(call, Friendship::IsAsked, Friendship::None, Friendship::None);
+    Change(call, Friendship::RequestReceived, Friendship::None, Friendship::None);
 }
 void Remove(Call& call) {
     Change(call, Friendship::Friends, Friendship::None, Friendship::None);
@@ -80,7 +80,7 @@ void Remove(Call& call) {
 // Gives the reward for greetings. If it would exceed the player's limit, it goes to the present box.
 void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
     const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
-    if (held + amount <= call.Config(kind == Gold ? UserConfig::MostGold : UserConfig::MostGachaPoints)) {
+    if (held + amount <= call.Config(kind == Gold ? UserConfig::MaxGold : UserConfig::MaxGachaPoints)) {
         Receive(call, kind, id, amount);
         return;
     }
@@ -106,7 +106,7 @@ void Greet(Call& call) {
     }
     GiveForGreeting(call, Gold, Silver, GoldForGreeting * greetings);
     GiveForGreeting(call, GachaPoint, FriendPoints, PointsForGreeting * greetings);
-    Count(call, Deed::Greeting, greetings);
+    Count(call, PlayerAction::Greeting, greetings);
     call.Reply["addGold"] = GoldForGreeting * greetings;
     call.Reply["addGachaPoint"] = PointsForGreeting * greetings;
     SendFriends(call);
@@ -131,7 +131,7 @@ void GetFriendUserDeck(Call& call) {
     Player other = Other(call, userCd);
     if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends)
         throw Refusal(Status::NotFoundFriendData);
-    call.Reply = StrengthOf(call, userCd, {questDeck, first});
+    call.Reply = DeckDataOf(call, userCd, {questDeck, first});
     if (call.Reply["characters"].empty()) throw Refusal(Status::NotFoundFriendData);
     Describe(call, other, call.Reply);
     call.Reply["level"] = call.Reply["userRank"];

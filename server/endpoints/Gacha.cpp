@@ -18,8 +18,8 @@ namespace {
 enum CardStatus { Plain = 0, New = 1, Again = 2 };
 enum DiscountType { First = 1 };
 
-constexpr int MostTickets = 10; // at once
-constexpr int MostStars = 6;
+constexpr int MaxTickets = 10; // at once
+constexpr int MaxStars = 6;
 
 // The server's notes on what a player has drawn.
 constexpr char Plays[] = "gachaPlays";
@@ -138,7 +138,7 @@ std::string ExplainLastCards(Call& call, int gachaId) {
         text += "\n" + (step ? "Step" + std::to_string(step) + "の" : std::string()) +
                 button["drawCount"].asString() + "連の最後の1人は★" + std::to_string(least / 10) + "以上：";
         const Lineup lineup = LineupOf(call, button);
-        for (int stars = MostStars; stars * 10 >= least; --stars)
+        for (int stars = MaxStars; stars * 10 >= least; --stars)
             if (const double percent = lineup.PercentOf(stars * 10, least); percent > 0)
                 text += " ★" + std::to_string(stars) + " " + Percent(percent) + "%";
     }
@@ -156,7 +156,7 @@ void GetLineup(Call& call) {
     call.Reply["gachaId"] = gachaId;
     call.Reply["explain"] = gacha["explain"].asString() + ExplainLastCards(call, gachaId);
     call.Reply["caution"] = gacha["caution"];
-    for (int stars = 1; stars <= MostStars; ++stars)
+    for (int stars = 1; stars <= MaxStars; ++stars)
         call.Reply["rate" + std::to_string(stars)] = lineup.RateOf(stars * 10);
     Json::Value& things = call.Reply["lineup"] = Json::arrayValue;
     for (const Lineup::Thing& thing : lineup.Things()) {
@@ -219,7 +219,7 @@ public:
             const Json::Value& list = m_call.Player.Read(Lists[i].Name);
             for (Json::ArrayIndex entry = m_before[i]; entry < list.size(); ++entry)
                 m_call.Reply[Lists[i].Added].append(list[entry]);
-            m_call.Player.IsTold(Lists[i].Name);
+            m_call.Player.MarkSent(Lists[i].Name);
         }
         const Json::Value& characters = m_call.Player.Read("characters");
         for (Json::ArrayIndex entry = 0; entry < m_before[0]; ++entry)
@@ -264,7 +264,7 @@ void Play(Call& call) {
     if (!found) throw Refusal(Status::InvalidParameter);
     const Json::Value& button = *found;
     const bool isTicket = button["costItemKind"].asInt() == 402;
-    if (count < 1 || count > (isTicket ? MostTickets : 1)) throw Refusal(Status::InvalidParameter);
+    if (count < 1 || count > (isTicket ? MaxTickets : 1)) throw Refusal(Status::InvalidParameter);
     if (!IsOpen(call, GachaOf(call, gachaId)) || !IsOffered(call, button) || !IsReady(call, button))
         throw Refusal(Status::Expired);
     Pay(call, button, count);
@@ -275,7 +275,7 @@ void Play(Call& call) {
         for (int card = 1; card <= cards; ++card)
             TurnOver(call, lineup.Draw(card == cards ? button["lastRarity"].asInt() : 0));
     entries.Tell();
-    Count(call, Deed::Draw, cards * count);
+    Count(call, PlayerAction::Draw, cards * count);
     GiveReward(call, button, PressesOf(call, button).Ever, count);
     NotePresses(call, button, count);
 }

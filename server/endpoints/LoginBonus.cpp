@@ -12,7 +12,7 @@ namespace {
 // Also gives the rewards of the last contest and earlier raids that the player hasn't collected there.
 void GetLoginBonus(Call& call) {
     TidyPresents(call); // a game that stays open for weeks doesn't log in
-    TellLoginBonuses(call);
+    SendLoginBonuses(call);
     SettleLastContest(call);
     RaidBosses bosses(call, RaidTeamOf(call));
     SendForgottenTeamReward(call, bosses.Period());

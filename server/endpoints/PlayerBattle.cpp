@@ -36,7 +36,7 @@ constexpr std::array Counts{"totalPoint",
                             "isRewardReceived"};
 
 Contest OpenContest(Call& call) {
-    const Contest contest = ContestNow(call);
+    const Contest contest = CurrentContest(call);
     if (call.Number("playerBattleAreaId") != contest.Id) throw Refusal(Status::PlayerBattleExpired);
     return contest;
 }
@@ -115,9 +115,9 @@ void SendBoost(Call& call, const Contest& contest) {
 void GetOpenList(Call& call) {
     constexpr int clearRewards = 1, limitedEvent = 1;
     SettleLastContest(call);
-    SettlePoints(call, PlayerBattlePoint);
-    SettlePoints(call, PlayerRankBattlePoint);
-    const Contest contest = ContestNow(call);
+    UpdatePoints(call, PlayerBattlePoint);
+    UpdatePoints(call, PlayerRankBattlePoint);
+    const Contest contest = CurrentContest(call);
     Json::Value& battle = call.Reply["playerBattles"].append(*contest.Row);
     battle["playerBattleAreaId"] = contest.Id;
     battle["fromDate"] = ServerClock::DateText(contest.From);
@@ -195,7 +195,7 @@ void GetRanking(Call& call) {
 }
 
 Json::Value Opponent(Call& call, const CrowdPlayer& player, const Contest& contest, size_t fighters) {
-    Json::Value user = StrengthOf(call, player, fighters);
+    Json::Value user = DeckDataOf(call, player, fighters);
     LineUp(user, {PlayerBattleDeck, contest.Id});
     Describe(player, user);
     user["masterId"] = contest.Id;
@@ -208,7 +208,7 @@ void GetUserProfile(Call& call) {
     const std::string& userCd = call.Text("userCd");
     Json::Value& user = call.Reply["playerBattleUser"];
     if (const auto player = FindInCrowd(call, userCd)) {
-        user = Opponent(call, *player, contest, contest.MostFighters());
+        user = Opponent(call, *player, contest, contest.MaxFighters());
     } else {
         Player other = FindPlayer(call, userCd, Status::NotFoundUserData);
         const Json::Value& entry = other.Read(ArenaEntry);
@@ -242,9 +242,9 @@ void UpdateDeck(Call& call) {
     for (const Json::Value& row : Json::Value(call.Player.Read("decks")))
         if (row["deckType"].asInt() == PlayerBattleDeck && row["deckId"].asInt() != contest.Id)
             SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // clears an old contest's deck
-    SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MostFighters()),
+    SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MaxFighters()),
              ServerClock::DateText(contest.To));
-    Json::Value strength = StrengthOf(call.Player, deck);
+    Json::Value strength = DeckDataOf(call.Player, deck);
     if (strength["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
     if (!HasEntry(call.Player.Read(ArenaEntry), contest))
         call.Player.ChangeUnsent(ArenaEntry) = NewEntry(call, contest);
@@ -293,7 +293,7 @@ void Start(Call& call) {
 }
 
 bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty cell allows all
-    return cell.asString().empty() || Engine::ListsInteger(cell.asString(), number.asInt());
+    return cell.asString().empty() || Engine::ContainsInteger(cell.asString(), number.asInt());
 }
 
 // The highest point boost that any of the fighters earns now, in percent.
@@ -386,7 +386,7 @@ void End(Call& call) {
     const bool isWon = call.Number("status") == Win;
     const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
     const Contest contest = ContestOf(call, facts["contest"].asInt());
-    Count(call, Deed::ArenaFought);
+    Count(call, PlayerAction::ArenaFought);
     Json::Value& user = call.Player.Change("user");
     const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
     user[total] = user[total].asInt() + 1;

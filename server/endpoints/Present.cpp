@@ -11,8 +11,8 @@ namespace Server {
 
 namespace {
 
-constexpr Json::ArrayIndex MostAtOnce = 20;
-constexpr int MostStamina = 999;
+constexpr Json::ArrayIndex MaxAtOnce = 20;
+constexpr int MaxStamina = 999;
 
 struct Potion {
     int ItemKind;
@@ -49,15 +49,15 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
 }
 
 // Returns why a present can't be taken now, if so. A potion may raise stamina above its cap, but not points.
-std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
+std::optional<Status> FindRefusal(Call& call, const Json::Value& present) {
     if (present["isReceived"].asInt() != 0) return Status::AlreadyReceived;
     if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;
     if (const Potion* potion = PotionOf(present)) {
-        SettlePoints(call, potion->Points);
+        UpdatePoints(call, potion->Points);
         const int now = call.Player.Read("user")[potion->Points.Value].asInt();
         const bool isStamina = potion->Points.CapConfig == UserConfig::None;
         const bool isFull = isStamina
-                                ? now >= MostStamina
+                                ? now >= MaxStamina
                                 : now + StrengthOf(call, present) > call.Config(potion->Points.CapConfig);
         return isFull ? std::optional(potion->Full) : std::nullopt;
     }
@@ -65,8 +65,8 @@ std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
         const int64_t amount = AmountOf(call, kind, present);
         return amount > 0 && call.Player.Read("user")[purse].asInt() + amount > call.Config(most);
     };
-    if (overflows("gold", Gold, UserConfig::MostGold)) return Status::OverMaxReceiveGold;
-    if (overflows("gachaPoint", GachaPoint, UserConfig::MostGachaPoints)) return Status::OverMaxReceivePoint;
+    if (overflows("gold", Gold, UserConfig::MaxGold)) return Status::OverMaxReceiveGold;
+    if (overflows("gachaPoint", GachaPoint, UserConfig::MaxGachaPoints)) return Status::OverMaxReceivePoint;
     return std::nullopt;
 }
 
@@ -82,12 +82,12 @@ void Take(Call& call, const Json::Value& present) {
 // Presents that have expired or don't fit stay in the box. The call is refused only if none can be taken.
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
-    if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    if (codes.empty() || codes.size() > MaxAtOnce) throw Refusal(Status::InvalidParameter);
     std::optional<Status> whyNot;
     bool isAnyTaken = false;
     for (const std::string& code : codes) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
-        if (const auto reason = present ? WhyItStays(call, *present) : Status::Expired) {
+        if (const auto reason = present ? FindRefusal(call, *present) : Status::Expired) {
             whyNot = reason;
             continue;
         }

@@ -83,7 +83,7 @@ void GetRaidContext(Call& call) {
     }
     if (const auto fallen = bosses.FindFallen(shown)) list.append(StatusOf(call, bosses, *fallen));
     if (call.Number("fetchRaidMasterData") != 0) call.Reply["masterData"] = bosses.MasterTables();
-    SettlePoints(call, RaidPoint);
+    UpdatePoints(call, RaidPoint);
 }
 
 void StartBattle(Call& call) {
@@ -93,7 +93,7 @@ void StartBattle(Call& call) {
         throw Refusal(Status::NoActiveRaidBoss);
     const RaidBoss& boss = bosses.Current();
     if (boss != stage) throw Refusal(Status::DeadRaidBoss);
-    JoinToFight(call, bosses.Period());
+    JoinTeamIfNone(call, bosses.Period());
     const Json::Value fighters = DeckToFight(call, MainDeck.Type, call.Number("deckId"));
     const Json::Value& setting = bosses.SettingOf(stage.Stage);
     SpendPoints(call, RaidPoint, setting["need_cp"].asInt(), Status::NotEnoughRaidPoint);
@@ -141,7 +141,7 @@ int BoostOf(Call& call, const RaidBosses& bosses, const Json::Value& fighters) {
         const std::string characters = row["boost_character_condition"].asString();
         const auto counts = [&](const Json::Value& code) {
             const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
-            return fighter && Engine::ListsInteger(characters, (*fighter)["masterId"].asInt());
+            return fighter && Engine::ContainsInteger(characters, (*fighter)["masterId"].asInt());
         };
         const int64_t times = row["boost_type"] == 1 ? 1 : std::ranges::count_if(fighters, counts);
         thousandths += row["boost_value"].asInt() * static_cast<int>(times);
@@ -181,7 +181,7 @@ void EndBattle(Call& call) {
     if (RaidStage{facts["stage"].asInt(), facts["level"].asInt(), facts["loop"].asInt()} != stage)
         throw Refusal(Status::InvalidRaidBattleFlow);
     RaidBosses bosses(call, RaidTeamOf(call));
-    Count(call, Deed::RaidFought);
+    Count(call, PlayerAction::RaidFought);
     // Damage still counts if others have beaten the boss meanwhile, but not after the places are settled.
     const bool isOn = facts["raidId"] == bosses.Period().Id && !bosses.IsSettled();
     const auto boss = isOn ? bosses.Find(stage) : std::nullopt;
@@ -218,7 +218,7 @@ void GetRaidRankingBy(Call& call) {
 
 // The deck that a player last fought with in a raid; before the first fight, their main deck.
 Json::Value DeckOf(Call& call, const std::string& userCd) {
-    Json::Value strength = StrengthOf(call, userCd, MainDeck); // refuses deleted players
+    Json::Value strength = DeckDataOf(call, userCd, MainDeck); // refuses deleted players
     const Json::Value registered = Player(call.Database, std::stoll(userCd)).Read(Note);
     return registered.isObject() ? registered : strength;
 }
@@ -254,7 +254,7 @@ void RecoverByGem(Call& call) {
     const RaidPeriod raid = call.Raids.At(now);
     if (now < raid.From || now > raid.To) throw Refusal(Status::Expired);
     const int price = std::max(call.Config(UserConfig::GemsPerRaidPoint), 1), gems = call.Number("spendGem");
-    SettlePoints(call, RaidPoint);
+    UpdatePoints(call, RaidPoint);
     const int missing = call.Config(RaidPoint.CapConfig) - call.Player.Read("user")["raidPoint"].asInt();
     if (missing < 1) throw Refusal(Status::OverLimitMaxRaidPoint);
     // Some points may have recovered since the player was asked to confirm.
@@ -278,7 +278,7 @@ void UpdateConfig(Call& call) {
 void UpdateDeck(Call& call) {
     for (const std::string& code : call.Codes("characterCds"))
         if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
-    call.Player.ChangeUnsent(Note) = StrengthOf(call.Player, {MainDeck.Type, call.Number("deckId")});
+    call.Player.ChangeUnsent(Note) = DeckDataOf(call.Player, {MainDeck.Type, call.Number("deckId")});
 }
 
 const Category raid{"raid",

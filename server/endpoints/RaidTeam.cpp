@@ -30,7 +30,7 @@ void GetRaidTeamData(Call& call) {
     const int64_t now = call.Clock.Now();
     const bool isTooLate = period.Type == RaidType::InTeams && now > period.From && now <= period.To;
     SendForgottenTeamReward(call, period);
-    if (isTooLate) JoinToFight(call, period);
+    if (isTooLate) JoinTeamIfNone(call, period);
 
     RaidBosses bosses(call, RaidTeamOf(call));
     bosses.SendEarlierRewards();
@@ -67,7 +67,7 @@ void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
         addPlayer(other);
     }
     for (const CrowdPlayer& other : Crowd(call)) {
-        if (TeamByChance(other.Id) != teamId) continue;
+        if (DefaultTeamOf(other.Id) != teamId) continue;
         Json::Value& row = add();
         Describe(other, row);
         row["level"] = row["userRank"];

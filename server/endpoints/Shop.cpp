@@ -15,7 +15,7 @@ namespace Server {
 
 namespace {
 
-constexpr int MostAtOnce = 99;
+constexpr int MaxAtOnce = 99;
 
 // Crystals, box extensions and boosts arrive at once; everything else goes to the present box.
 bool ArrivesAtOnce(int kind) {
@@ -40,7 +40,7 @@ void Deliver(Call& call, int kind, int id, int count, Reason reason) {
 }
 
 void GetUserData(Call& call) {
-    SettleHistories(call);
+    UpdateHistories(call);
 }
 
 // Real money
@@ -59,7 +59,7 @@ void PreCheckPurchase(Call& call) {
 }
 
 // The purchase was already credited, but its reply got lost or came too late: sends the result once more.
-void TellOfPurchase(Call& call, const Offer& offer) {
+void ResendPurchase(Call& call, const Offer& offer) {
     call.Reply["status"] = static_cast<int>(Status::AlreadyReceived);
     for (const Json::Value& present : call.Player.Read("presents"))
         if (present["messageCd"] == static_cast<int>(Reason::Bought))
@@ -72,7 +72,7 @@ void Purchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     const Receipt receipt = ReadReceipt(call, call.Text("receipt"));
     if (receipt.Product != call.Number("shopListId")) throw Refusal(Status::InvalidReceipt);
-    if (!MarkCredited(call, receipt)) return TellOfPurchase(call, offer);
+    if (!MarkCredited(call, receipt)) return ResendPurchase(call, offer);
     AddToHistory(call, "purchaseHistories", offer, 1);
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
             offer.Row["shop_item_amount"].asInt(), Reason::Bought);
@@ -90,7 +90,7 @@ void Pay(Call& call, const Json::Value& row, int count) {
 
 int CountOf(Call& call) {
     const int count = call.Number("count");
-    if (count < 1 || count > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    if (count < 1 || count > MaxAtOnce) throw Refusal(Status::InvalidParameter);
     return count;
 }
 

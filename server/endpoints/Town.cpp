@@ -51,24 +51,24 @@ void Collect(Call& call) {
         people += level["increase_exp_base"].asInt();
     }
     UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
-    const TownGrowth growth = WelcomePeople(call, people);
+    const TownGrowth growth = AddResidents(call, people);
     call.Reply["addPopulation"] = people;
     call.Reply["addPopulationLevel"] = growth.PopulationLevels;
     call.Reply["addTownLevel"] = growth.TownLevels;
 }
 
 void CollectGold(Call& call) {
-    const GoldProduction production = ProduceOf(call);
+    const GoldProduction production = GoldProductionOf(call);
     const Json::Value& user = call.Player.Read("user");
     const int64_t last = ServerClock::ReadDate(user["lastTownCollectGoldDate"].asString());
     const int64_t hours = last > 0 ? (call.Clock.Now() - last) / 3600 : 0;
-    const int64_t gathered = std::min(production.AnHour * hours, production.Stock);
+    const int64_t gathered = std::min(production.PerHour * hours, production.Stock);
     if (gathered <= 0) throw Refusal(Status::NothingToCollect);
     const int forPlayer = call.Config(UserConfig::GoldPerPlayerLevel) * (user["level"].asInt() - 1);
     const int forPeople = call.Config(UserConfig::GoldPerPopulationLevel) *
                           (call.Player.Read("town")["populationLevel"].asInt() - 1);
     const int64_t sum = gathered + forPlayer + forPeople;
-    if (user["gold"].asInt64() + sum > call.Config(UserConfig::MostGold))
+    if (user["gold"].asInt64() + sum > call.Config(UserConfig::MaxGold))
         throw Refusal(Status::OverMaxReceiveGold);
     // The hour in progress continues, unless the stock was full.
     const int64_t begun = gathered < production.Stock ? (call.Clock.Now() - last) % 3600 : 0;
@@ -106,7 +106,7 @@ void FollowProposal(Call& call) {
         break;
     case TownOffer::Skill:
         (*character)["skillLevel"] = (*character)["skillLevel"].asInt() + 1;
-        Count(call, Deed::SkillRaised);
+        Count(call, PlayerAction::SkillRaised);
         break;
     case TownOffer::Recipe:
         if (!call.Player.Find("equipmentRecipes", "masterId", main["proposal_recipe_id"]))

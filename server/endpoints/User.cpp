@@ -1,8 +1,8 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
-#include "server/players/AheadOfTime.h"
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
+#include "server/players/FutureDates.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
 #include "server/players/RaidRanking.h"
@@ -17,13 +17,13 @@ namespace {
 // Rows of the table UserUrlSetting.
 constexpr int Terms = 12;
 
-constexpr int MostStamina = 999;
+constexpr int MaxStamina = 999;
 
 constexpr size_t LongestName = 10, LongestMessage = 30;
 
 void LogIn(Call& call) {
     call.Player.Change("lastLoginDate") = call.Clock.DateText();
-    BeginNow(call);
+    FixFutureDates(call);
     TidyPresents(call);
 }
 
@@ -43,16 +43,16 @@ void UpdateConfig(Call& call) {
     user["isAutoSkill"] = call.Number("autoSkill");
     for (const char* setting : {"bgmVolume", "seVolume", "voiceVolume", "battleSpeed"})
         user[setting] = call.Number(setting);
-    Ranking::DescribeAnew(call);
+    Ranking::RefreshCards(call);
 }
 
 void RecoverStamina(Call& call) {
     Json::Value& user = call.Player.Change("user");
-    SettlePoints(call, Stamina);
-    if (user["stamina"].asInt() >= MostStamina) throw Refusal(Status::OverLimitMaxStamina);
+    UpdatePoints(call, Stamina);
+    if (user["stamina"].asInt() >= MaxStamina) throw Refusal(Status::OverLimitMaxStamina);
     SpendGems(call, call.Config(UserConfig::GemsPerStaminaPurchase));
     user["stamina"] =
-        std::min(user["stamina"].asInt() + call.Config(UserConfig::StaminaPerPurchase), MostStamina);
+        std::min(user["stamina"].asInt() + call.Config(UserConfig::StaminaPerPurchase), MaxStamina);
 }
 
 void AgreeToTerms(Call& call) {
@@ -75,8 +75,8 @@ void RequestAccountDeletion(Call& call) {
     if (call.Text("inputKeyWord").empty()) throw Refusal(Status::InvalidParameter);
     call.Accounts.Close(call.Player.Id());
     LeaveFriends(call);
-    Ranking::LeaveAll(call);
-    RaidRanking::LeaveAll(call.Database, call.Player.Id());
+    Ranking::RemovePlayer(call);
+    RaidRanking::RemovePlayer(call.Database, call.Player.Id());
 }
 
 const Category user{"user",

@@ -10,7 +10,7 @@ namespace Server {
 
 namespace {
 
-constexpr int MostAtOnce = 99;
+constexpr int MaxAtOnce = 99;
 
 const Json::Value& VoteOf(Call& call) {
     const Json::Value& vote = call.Master.Find("vote", "VoteMain", "master_id", call.Number("masterId"));
@@ -81,7 +81,7 @@ void PerformVote(Call& call) {
             return candidate["list_group_id"] == vote["list_group_id"] &&
                    candidate["character_id"] == character;
         });
-    if (!isCandidate || count < 1 || count > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    if (!isCandidate || count < 1 || count > MaxAtOnce) throw Refusal(Status::InvalidParameter);
     SpendItem(call, vote["vote_item_id"].asInt(), count);
     Json::Value& votes = OwnVotes(call, vote)[std::to_string(character)];
     votes = votes.asInt() + count;

@@ -20,7 +20,7 @@ constexpr size_t LongestBody = 1024 * 1024;
 
 // Connections that are silent for this long are closed, except while the server works on an answer.
 constexpr unsigned IdleSeconds = 60;
-void MayIdle(MHD_Connection* connection, bool mayIdle) {
+void AllowIdle(MHD_Connection* connection, bool mayIdle) {
     MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, mayIdle ? 0U : IdleSeconds);
 }
 
@@ -109,9 +109,9 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
     if (request->Body.size() > LongestBody)
         return Send(connection,
                     {.Status = 413, .ContentType = "text/plain", .Body = "the request is too long"});
-    MayIdle(connection, true);
+    AllowIdle(connection, true);
     HttpReply reply = Ask(*static_cast<const HttpServer::Handler*>(context), *request);
-    MayIdle(connection, false);
+    AllowIdle(connection, false);
     return Send(connection, std::move(reply));
 }
 

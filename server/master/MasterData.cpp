@@ -44,13 +44,13 @@ Column ReadColumn(std::string_view head) {
 }
 
 // Returns the first or the last second of this week, depending on the pattern.
-std::string TellWeek(std::string_view pattern, const std::string& today) {
+std::string ResolveWeek(std::string_view pattern, const std::string& today) {
     constexpr int64_t Day = 24 * 3600;
     const int64_t monday = ServerClock::WeekStart(ServerClock::ReadDate(today + "120000"));
     return ServerClock::DateText(pattern == WeekStart ? monday : monday + 7 * Day - 1);
 }
 
-std::string TellDate(std::string_view pattern, const std::string& today) {
+std::string ResolveDate(std::string_view pattern, const std::string& today) {
     const std::chrono::year_month month{std::chrono::year(std::stoi(today.substr(0, 4))),
                                         std::chrono::month(std::stoul(today.substr(4, 2)))};
     const std::chrono::year_month_day_last last = month / std::chrono::last;
@@ -64,8 +64,8 @@ std::string TellDate(std::string_view pattern, const std::string& today) {
 }
 
 std::string ReadText(std::string_view cell, const MasterData::Moment& now) {
-    if (!now.Day.empty() && (cell == WeekStart || cell == WeekEnd)) return TellWeek(cell, now.Day);
-    if (cell.starts_with("yyyy") && !now.Day.empty()) return TellDate(cell, now.Day);
+    if (!now.Day.empty() && (cell == WeekStart || cell == WeekEnd)) return ResolveWeek(cell, now.Day);
+    if (cell.starts_with("yyyy") && !now.Day.empty()) return ResolveDate(cell, now.Day);
     std::string text;
     if (cell.starts_with(Here)) {
         text = now.Address;

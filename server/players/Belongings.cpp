@@ -102,7 +102,7 @@ std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
 
 } // namespace
 
-int MostLimitBreaks(Call& call, const Json::Value& character) {
+int MaxLimitBreaks(Call& call, const Json::Value& character) {
     return call.Master
         .Find("character", "CharacterExceedLimitType", "exceed_limit_type",
               MainRowOf(call, character)["exceed_limit_type"])["exceed_limit_type_count"]
@@ -111,7 +111,7 @@ int MostLimitBreaks(Call& call, const Json::Value& character) {
 
 void BreakLimit(Call& call, Json::Value& character) {
     character["exceedLimitCount"] =
-        std::min(character["exceedLimitCount"].asInt() + 1, MostLimitBreaks(call, character));
+        std::min(character["exceedLimitCount"].asInt() + 1, MaxLimitBreaks(call, character));
 }
 
 void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity) {
@@ -163,7 +163,7 @@ void Spend(Call& call, int itemKind, int id, int count) {
     case GachaPoint:
         return take("gachaPoint", Status::NotEnoughItem);
     case Advertise: // watching the video was the price
-        return Count(call, Deed::VideoWatched);
+        return Count(call, PlayerAction::VideoWatched);
     default:
         return SpendItem(call, id, count);
     }

@@ -31,7 +31,7 @@ struct Reward {
 std::vector<Reward> RewardsIn(const Json::Value& row);
 
 void BreakLimit(Call& call, Json::Value& character); // up to the character's maximum
-int MostLimitBreaks(Call& call, const Json::Value& character);
+int MaxLimitBreaks(Call& call, const Json::Value& character);
 void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity);
 
 } // namespace Server

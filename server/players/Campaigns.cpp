@@ -6,7 +6,7 @@
 
 namespace Server {
 
-int InCampaign(Call& call, Boost kind, int amount, int questCategory) {
+int ApplyCampaigns(Call& call, Boost kind, int amount, int questCategory) {
     constexpr int EveryDay = 9;
     float rate = 1;
     for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {

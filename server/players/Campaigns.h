@@ -20,6 +20,6 @@ enum class Boost {
 // Applies today's campaigns to a cost, a duration or a chance. Rounds up in single precision, to match what
 // the game shows. Some campaigns apply only to one category of quests, given by its number in the table
 // QuestArea.
-int InCampaign(Call& call, Boost kind, int amount, int questCategory = 0);
+int ApplyCampaigns(Call& call, Boost kind, int amount, int questCategory = 0);
 
 } // namespace Server

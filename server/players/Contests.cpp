@@ -17,7 +17,7 @@ constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 5 January 1970, 00:00 in 
 
 } // namespace
 
-Contest ContestNow(Call& call) {
+Contest CurrentContest(Call& call) {
     return ContestOf(call, static_cast<int>((call.Clock.Now() - FirstMonday) / Week));
 }
 

@@ -24,10 +24,10 @@ struct Contest {
     int Kind() const { return (*Row)["type"].asInt(); }
     bool IsOpen(int64_t now) const { return now >= From && now <= To; }
     // The size of a deck; contests in rounds have three teams of five.
-    size_t MostFighters() const { return Kind() == Rounds ? 15 : 5; }
+    size_t MaxFighters() const { return Kind() == Rounds ? 15 : 5; }
 };
 
-Contest ContestNow(Call& call);
+Contest CurrentContest(Call& call);
 Contest ContestOf(Call& call, int id);
 
 // Returns the reward for a place or, in a ranked contest, for a number of points: a row of

@@ -26,7 +26,7 @@ CrowdPlayer ReadRow(const Json::Value& row, double days) {
             .Level = start + static_cast<int>((goal - start) * way),
             .LeaderId = row["leader"].asInt(),
             .Attribute = row["attribute"].asInt(),
-            .VisitsOfADay = row["visits"].asInt(),
+            .VisitsPerDay = row["visits"].asInt(),
             .Talent = goal};
 }
 
@@ -43,12 +43,12 @@ int HowMuchLiked(const CrowdPlayer& player, const Json::Value& character) {
     const int id = character["character_id"].asInt(), rarity = character["rarity"].asInt();
     const int worth = rarity <= FinestRarity(player.Level) ? rarity : -rarity; // too rare for this level
     return worth + (character["attribute"].asInt() == player.Attribute ? 12 : 0) +
-           (id == player.LeaderId ? 200 : 0) + Whim(player.Id, id, 20);
+           (id == player.LeaderId ? 200 : 0) + StableRandom(player.Id, id, 20);
 }
 
 int LevelAt(const CrowdPlayer& player, size_t place) {
     const int level = player.Level * (10 - static_cast<int>(place / DeckSize)) / 10;
-    return std::max(level - Whim(player.Id, static_cast<int64_t>(place), 4), 1);
+    return std::max(level - StableRandom(player.Id, static_cast<int64_t>(place), 4), 1);
 }
 
 int MightAt(Call& call, int characterId, int level) {
@@ -65,7 +65,7 @@ void Dress(Call& call, const Json::Value& character, Json::Value& strength) {
     const int level = character["level"].asInt();
     const int type = MainRowOf(call, character)["battle_unit_type"].asInt();
     const int finest = std::clamp(1 + level / levelsForRarity, 1, kindsOfRarity);
-    const int pieces = std::min({EquipmentPlacesOf(call, character), 1 + level / 30, finest});
+    const int pieces = std::min({EquipmentSlotsOf(call, character), 1 + level / 30, finest});
     for (int piece = 0; piece < pieces; ++piece) {
         Json::Value& worn = strength["equipments"].append(Json::objectValue);
         worn["masterId"] = type * numbersOfType + finest - piece;
@@ -123,13 +123,14 @@ void Describe(const CrowdPlayer& player, Json::Value& entry) {
 }
 
 int64_t LastVisit(const CrowdPlayer& player, int64_t until) {
-    const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
-    const int64_t habit = Whim(player.Id, 0, Day); // spreads the visits of different players over the day
+    const int64_t pause = Day / std::max(player.VisitsPerDay, 1);
+    const int64_t habit =
+        StableRandom(player.Id, 0, Day); // spreads the visits of different players over the day
     return (until + habit) / pause * pause - habit;
 }
 
 int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
-    const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
+    const int64_t pause = Day / std::max(player.VisitsPerDay, 1);
     return static_cast<int>(
         std::max<int64_t>((LastVisit(player, until) - LastVisit(player, from)) / pause, 0));
 }
@@ -179,11 +180,11 @@ int MightOf(Call& call, const Json::Value& characters) {
     return might;
 }
 
-Json::Value StrengthOf(Call& call, const CrowdPlayer& player, size_t size) {
-    return StrengthOf(call, player, PartyOf(call, player, size));
+Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, size_t size) {
+    return DeckDataOf(call, player, PartyOf(call, player, size));
 }
 
-Json::Value StrengthOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party) {
+Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party) {
     Json::Value strength;
     for (const char* part : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
         strength[part] = Json::arrayValue;

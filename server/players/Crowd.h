@@ -21,7 +21,7 @@ struct CrowdPlayer {
     int Level;     // their rank, and the level of their best characters
     int LeaderId;  // a character_id
     int Attribute; // their favourite
-    int VisitsOfADay;
+    int VisitsPerDay;
     int Talent; // from 1 to 100; it never changes
 };
 
@@ -44,7 +44,7 @@ int MightOf(Call& call, const Json::Value& characters);
 
 // Returns the party with everything that makes it strong: "characters", "equipments", "proficiencies",
 // "equipSkills" and "facilities", in the format of the game's replies.
-Json::Value StrengthOf(Call& call, const CrowdPlayer& player, size_t size);
-Json::Value StrengthOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party);
+Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, size_t size);
+Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party);
 
 } // namespace Server

@@ -11,6 +11,6 @@ inline bool Succeeds(int thousandths) {
 }
 
 // Returns a number from 0 to below - 1 that looks random, but is always the same for the same two values.
-int Whim(int64_t one, int64_t other, int below);
+int StableRandom(int64_t one, int64_t other, int below);
 
 } // namespace Server

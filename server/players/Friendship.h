@@ -9,9 +9,9 @@ namespace Server {
 
 class Player;
 
-// The status of an entry in a player's list "friends". Asked means that this player sent the request, IsAsked
-// that they received it.
-enum class Friendship { None = 0, Asked = 1, IsAsked = 2, Friends = 3 };
+// The status of an entry in a player's list "friends". Asked means that this player sent the request,
+// RequestReceived that they received it.
+enum class Friendship { None = 0, Asked = 1, RequestReceived = 2, Friends = 3 };
 
 // The entry for the other player, or null without one.
 Json::Value* FriendEntry(Player& player, int64_t otherId);

@@ -65,7 +65,7 @@ int MaxLoyaltyOf(Call& call, const Json::Value& character) {
     return AtAwakening(call, character, "max_loyalty_");
 }
 
-int EquipmentPlacesOf(Call& call, const Json::Value& character) {
+int EquipmentSlotsOf(Call& call, const Json::Value& character) {
     constexpr int Levels[] = {1, 21, 41, 61};
     constexpr int Awakening = 4;
     const int rarity = MainRowOf(call, character)["rarity"].asInt();
@@ -75,7 +75,7 @@ int EquipmentPlacesOf(Call& call, const Json::Value& character) {
     return static_cast<int>(open) + (character["awakeningCount"].asInt() >= Awakening ? 1 : 0);
 }
 
-int SkillPlacesOf(Call& call, const Json::Value& character) {
+int SkillSlotsOf(Call& call, const Json::Value& character) {
     constexpr int Levels[] = {1, 11, 51, 71};
     const int rarity = MainRowOf(call, character)["rarity"].asInt();
     const auto places = rarity <= 20 ? 2 : rarity <= 40 ? 3 : std::ssize(Levels);
@@ -87,10 +87,10 @@ void RaiseLevel(Call& call, Json::Value& character, int levels) {
     const int level = character["level"].asInt() + levels;
     if (levels < 0 || level > MaxLevelOf(call, character)) throw Refusal(Status::OverMaxLevel);
     if (levels == 0) return;
-    SpendGold(call, InCampaign(call, Boost::CharacterLevelUpGold, LevelUpGold(call, character, levels)));
+    SpendGold(call, ApplyCampaigns(call, Boost::CharacterLevelUpGold, LevelUpGold(call, character, levels)));
     character["level"] = level;
     character["exp"] = LevelRow(call, character, level)["total_exp"];
-    Count(call, Deed::LevelsRaised, levels);
+    Count(call, PlayerAction::LevelsRaised, levels);
 }
 
 void Awaken(Call& call, Json::Value& character) {
@@ -98,12 +98,12 @@ void Awaken(Call& call, Json::Value& character) {
     if (next > LimitsOf(call, character)["awakening_limit_count"].asInt())
         throw Refusal(Status::OverMaxAwakeningCount);
     const Json::Value& price = AwakeningPrice(call, character, next);
-    SpendGold(call, InCampaign(call, Boost::CharacterAwakeningGold, price["awakening_gold"].asInt()));
+    SpendGold(call, ApplyCampaigns(call, Boost::CharacterAwakeningGold, price["awakening_gold"].asInt()));
     for (int place = 1; place <= 8; ++place)
         if (const int item = price["awakening_item" + std::to_string(place)].asInt(); item > 0)
             SpendItem(call, item, price["awakening_item_count" + std::to_string(place)].asInt());
     character["awakeningCount"] = next;
-    Count(call, Deed::Awakening);
+    Count(call, PlayerAction::Awakening);
 }
 
 void GrowTo(Call& call, Json::Value& character, int level) {
@@ -140,7 +140,7 @@ void GainSkillExperience(Call& call, Json::Value& skill, int exp) {
     skill["exp"] = std::min(total, highest);
 }
 
-void LearnArts(Call& call, const Json::Value& character, int points) {
+void GainMastery(Call& call, const Json::Value& character, int points) {
     for (const Json::Value& worn : call.Player.Read("equipments")) {
         if (worn["characterCd"] != character["objectCd"]) continue;
         Json::Value& known = call.Player.Change("proficiencies");

@@ -16,8 +16,8 @@ int MaxLevelOf(Call& call, const Json::Value& character);
 int MaxLoyaltyOf(Call& call, const Json::Value& character);
 
 // The number of equipment slots. They open with the level, the last one with an awakening.
-int EquipmentPlacesOf(Call& call, const Json::Value& character);
-int SkillPlacesOf(Call& call, const Json::Value& character); // slots for special skills, opened by level
+int EquipmentSlotsOf(Call& call, const Json::Value& character);
+int SkillSlotsOf(Call& call, const Json::Value& character); // slots for special skills, opened by level
 
 // Charges today's price. Refuses the call if the maximum would be exceeded.
 void RaiseLevel(Call& call, Json::Value& character, int levels);
@@ -32,6 +32,6 @@ void GainExperience(Call& call, Json::Value& character, int exp);
 void GainSkillExperience(Call& call, Json::Value& skill, int exp); // refuses the call at the cap
 
 // Adds mastery points for each piece of equipment that the character wears, until it is mastered.
-void LearnArts(Call& call, const Json::Value& character, int points);
+void GainMastery(Call& call, const Json::Value& character, int points);
 
 } // namespace Server

@@ -16,7 +16,7 @@ namespace {
 
 enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
 constexpr int Id = 1;
-constexpr int Lantern = 7000030, MostLanterns = 3; // the player gets one a day
+constexpr int Lantern = 7000030, MaxLanterns = 3; // the player gets one a day
 constexpr int Shop = 2001, Missions = 320;
 constexpr int Anybody = 9101, Guardian = 9102; // mission_condition of its missions
 constexpr int Steps = 4;                       // of a floor
@@ -75,7 +75,7 @@ void LightLantern(Call& call) {
     if (call.Player.Read("lanternDay") == today) return;
     call.Player.ChangeUnsent("lanternDay") = today;
     const Json::Value* held = call.Player.Find("items", "masterId", Lantern);
-    if (!held || (*held)["count"].asInt() < MostLanterns) Receive(call, ExchangeItem, Lantern, 1);
+    if (!held || (*held)["count"].asInt() < MaxLanterns) Receive(call, ExchangeItem, Lantern, 1);
 }
 
 int Draw(const std::string& list) { // picks one of "301,306"
@@ -149,7 +149,7 @@ void SendLabyrinth(Call& call) {
     call.Reply["dungeonUser"] = call.Player.Read("dungeonRun");
 }
 
-Json::Value& RunUnderWay(Call& call) {
+Json::Value& CurrentRun(Call& call) {
     Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
     if (!run.isObject() || run["floor"].asInt() == 0) throw Refusal(Status::NotEntryDungeon);
     if (run["week"] != WeekOf(call)) throw Refusal(Status::DungeonExpired);
@@ -173,7 +173,7 @@ void EnterLabyrinth(Call& call, int floor) {
     BeginFloor(run, floor);
 }
 
-Json::Value& RunFoughtIn(Call& call) {
+Json::Value& RunInBattle(Call& call) {
     Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
     if (!run.isObject() || run["status"].asInt() != Fights) throw Refusal(Status::NotFoundDungeonSessionData);
     return run;
@@ -190,7 +190,7 @@ void LeaveLabyrinth(Call& call) {
 }
 
 void ChooseSquare(Call& call, int step, int position) {
-    Json::Value& run = RunUnderWay(call);
+    Json::Value& run = CurrentRun(call);
     const Json::Value offered = run["selectableSquares"];
     const auto chosen = std::ranges::find_if(offered, [&](const Json::Value& square) {
         return square["squareNum"] == step && square["position"] == position;
@@ -202,8 +202,8 @@ void ChooseSquare(Call& call, int step, int position) {
     call.Player.ChangeUnsent("dungeonEnemies") = Json::arrayValue;
 }
 
-void MeetEnemies(Call& call) {
-    Json::Value& run = RunUnderWay(call);
+void SendEnemies(Call& call) {
+    Json::Value& run = CurrentRun(call);
     const Json::Value& square = run["squares"][run["squares"].size() - 1];
     if (square["clearFlg"].asInt() == 1) throw Refusal(Status::AlreadyProgressMaxDungeonFloor);
     const Json::Value& floor = call.Master.Find("stage", "Labyrinth", "floor", run["floor"]);
@@ -216,13 +216,13 @@ void MeetEnemies(Call& call) {
     call.Reply["battleBackgroundImage"] = floor["battle_bg"];
 }
 
-void WoundEnemies(Call& call, const std::map<std::string, double>& gauges) {
+void StoreEnemyGauges(Call& call, const std::map<std::string, double>& gauges) {
     for (Json::Value& enemy : call.Player.ChangeUnsent("dungeonEnemies"))
         if (const auto gauge = gauges.find("1:" + enemy["position"].asString()); gauge != gauges.end())
             enemy["hpGauge"] = gauge->second;
 }
 
-void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge) {
+void StoreHpGauge(Json::Value& run, const Json::Value& characterId, double hpGauge) {
     Json::Value& all = run["dungeonCharacters"];
     auto wounded =
         std::ranges::find_if(all, [&](const Json::Value& one) { return one["characterId"] == characterId; });
@@ -233,14 +233,14 @@ void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge
     (*wounded)["hpGauge"] = hpGauge;
 }
 
-double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId) {
+double HpGaugeOf(const Json::Value& run, const Json::Value& characterId) {
     for (const Json::Value& wounded : run["dungeonCharacters"])
         if (wounded["characterId"] == characterId) return wounded["hpGauge"].asDouble();
     return 1;
 }
 
 void WinSquare(Call& call) {
-    Json::Value& run = RunFoughtIn(call);
+    Json::Value& run = RunInBattle(call);
     Json::Value& square = run["squares"][run["squares"].size() - 1];
     const int floor = run["floor"].asInt();
     const bool isGuarded = square["squareNum"].asInt() == Steps;
@@ -249,9 +249,9 @@ void WinSquare(Call& call) {
     run["status"] = ChoosesSquare;
     call.Player.ChangeUnsent("dungeonEnemies") = Json::arrayValue;
     GiveRewards(call, run, isGuarded);
-    Count(call, Deed::EventQuestWon, 1, Anybody);
+    Count(call, PlayerAction::EventQuestWon, 1, Anybody);
     if (!isGuarded) return OfferNextStep(run);
-    Count(call, Deed::EventQuestWon, 1, Guardian);
+    Count(call, PlayerAction::EventQuestWon, 1, Guardian);
     if (floor == FloorCount(call)) {
         run["status"] = AllClear;
         return;

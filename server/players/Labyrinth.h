@@ -18,19 +18,19 @@ void SendLabyrinth(Call& call);
 
 // Returns the player's current run, in the format of the replies. Refuses the call if there is none, or if it
 // is from last week.
-Json::Value& RunUnderWay(Call& call);
+Json::Value& CurrentRun(Call& call);
 
 void EnterLabyrinth(Call& call, int floor);
-Json::Value& RunFoughtIn(Call& call); // the run with an unfinished battle, even if from last week
+Json::Value& RunInBattle(Call& call); // the run with an unfinished battle, even if from last week
 void LeaveLabyrinth(Call& call);
 void ChooseSquare(Call& call, int step, int position);
 
 // Adds the enemies on the player's square to the reply. Their damage is kept from one attempt to the next.
-void MeetEnemies(Call& call);
-void WoundEnemies(Call& call, const std::map<std::string, double>& gauges); // by "wave:place"
+void SendEnemies(Call& call);
+void StoreEnemyGauges(Call& call, const std::map<std::string, double>& gauges); // by "wave:place"
 
-void KeepWounds(Json::Value& run, const Json::Value& characterId, double hpGauge);
-double WhatIsLeftOf(const Json::Value& run, const Json::Value& characterId); // 1 before its first fight
+void StoreHpGauge(Json::Value& run, const Json::Value& characterId, double hpGauge);
+double HpGaugeOf(const Json::Value& run, const Json::Value& characterId); // 1 before its first fight
 
 // Marks the square as cleared, gives its rewards and offers the next step.
 void WinSquare(Call& call);

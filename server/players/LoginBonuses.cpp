@@ -110,7 +110,7 @@ void GiveLoginBonuses(Call& call) {
     }
 }
 
-void TellLoginBonuses(Call& call) {
+void SendLoginBonuses(Call& call) {
     GiveLoginBonuses(call);
     for (const Json::Value& told : call.Reply["loginBonus"]) {
         if (told["isReceived"] != 1) continue;

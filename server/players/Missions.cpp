@@ -84,7 +84,7 @@ public:
         return true;
     }
 
-    void TurnPages() {
+    void RefreshList() {
         Json::Value listed(Json::arrayValue);
         for (const Json::Value& group : m_call.Master.Table("mission", "MissionMain")) {
             const bool isOpen = m_call.IsOpen(group) && IsOfToday(m_call, group);
@@ -100,11 +100,11 @@ public:
         m_missions = std::move(listed);
     }
 
-    void Count(Deed deed, int times, int of) {
+    void Count(PlayerAction action, int times, int of) {
         for (Json::Value& mission : m_missions) {
             const Json::Value& step = StepOf(m_call, mission);
             const int wanted = step["mission_condition"].asInt();
-            if (step["mission_achieve"].asInt() == static_cast<int>(deed) && (wanted == 0 || wanted == of))
+            if (step["mission_achieve"].asInt() == static_cast<int>(action) && (wanted == 0 || wanted == of))
                 Add(mission["clearCount"], times);
         }
     }
@@ -112,10 +112,11 @@ public:
     void Watch(int groupId, int missionId) {
         const auto isAsked = [&](const Json::Value& mission) {
             return mission["missionBaseId"] == groupId && mission["missionId"] == missionId &&
-                   StepOf(m_call, mission)["mission_achieve"].asInt() == static_cast<int>(Deed::VideoWatched);
+                   StepOf(m_call, mission)["mission_achieve"].asInt() ==
+                       static_cast<int>(PlayerAction::VideoWatched);
         };
         if (std::ranges::none_of(m_missions, isAsked)) throw Refusal(Status::Expired);
-        Count(Deed::VideoWatched, 1, 0);
+        Count(PlayerAction::VideoWatched, 1, 0);
     }
 
     // Returns false if the mission isn't completed. A reward that was taken earlier counts as success, but
@@ -272,10 +273,10 @@ private:
 void Update(Call& call, const std::function<void(MissionBook&)>& change) {
     MissionBook book(call);
     const bool isNewDay = book.BeginDay();
-    book.TurnPages();
+    book.RefreshList();
     if (isNewDay) {
-        book.Count(Deed::NewDay, 1, 0);
-        CountForPass(call, Deed::NewDay, 1);
+        book.Count(PlayerAction::NewDay, 1, 0);
+        CountForPass(call, PlayerAction::NewDay, 1);
     }
     change(book);
     book.Settle();
@@ -284,9 +285,9 @@ void Update(Call& call, const std::function<void(MissionBook&)>& change) {
 
 } // namespace
 
-void Count(Call& call, Deed deed, int times, int of) {
-    Update(call, [&](MissionBook& book) { book.Count(deed, times, of); });
-    CountForPass(call, deed, times);
+void Count(Call& call, PlayerAction action, int times, int of) {
+    Update(call, [&](MissionBook& book) { book.Count(action, times, of); });
+    CountForPass(call, action, times);
 }
 
 void UpdateMissions(Call& call) {
@@ -305,7 +306,7 @@ void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
 
 void WatchForMission(Call& call, int groupId, int missionId) {
     Update(call, [&](MissionBook& book) { book.Watch(groupId, missionId); });
-    CountForPass(call, Deed::VideoWatched, 1);
+    CountForPass(call, PlayerAction::VideoWatched, 1);
 }
 
 } // namespace Server

@@ -9,7 +9,7 @@ struct Call;
 
 // The actions that missions and the tasks of the battle pass count: the column "mission_achieve" of their
 // tables.
-enum class Deed {
+enum class PlayerAction {
     NewDay = 110,
     Greeting = 213,
     QuestPlayed = 301, // any, won or lost
@@ -35,11 +35,11 @@ enum class Deed {
 // Counts something the player has done. Call it only where that happens. The missions affected are sent with
 // the reply:
 //
-//     Count(call, Deed::Draw, 10);
+//     Count(call, PlayerAction::Draw, 10);
 //
 // Some missions count an action only for one thing, whose id is in their column "mission_condition" and is
 // compared with "of".
-void Count(Call& call, Deed deed, int times = 1, int of = 0);
+void Count(Call& call, PlayerAction action, int times = 1, int of = 0);
 
 // Updates the list "missions": for a new day, for events that have begun or ended, and for missions that
 // depend on the player's state, such as levels and friends. Rewards that were earned but not collected go to

@@ -21,14 +21,15 @@ std::string DayOf(const Json::Value& date) {
 void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
     const int64_t asked =
         ServerClock::ReadDate((*FriendEntry(call.Player, neighbour.Id))["applyDate"].asString());
-    const bool isHere = Whim(neighbour.Id, asked, 2) == 0;
+    const bool isHere = StableRandom(neighbour.Id, asked, 2) == 0;
     const bool hasCome = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
-    if (!hasCome && !(isHere && call.Clock.Now() - asked > Whim(asked, neighbour.Id, 10) * Minute)) return;
+    if (!hasCome && !(isHere && call.Clock.Now() - asked > StableRandom(asked, neighbour.Id, 10) * Minute))
+        return;
     if (!hasCome) {
         Player here(call.Database, neighbour.Id);
-        IsHere(call, here);
+        UpdateLastLogin(call, here);
     }
-    const bool isWilling = Whim(neighbour.Id, asked / Day, 6) != 0;
+    const bool isWilling = StableRandom(neighbour.Id, asked / Day, 6) != 0;
     if (!isWilling || HasRoomForFriends(call.Player))
         SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,
                       call.Clock.DateText());
@@ -49,14 +50,14 @@ void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
     const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));
     const Json::Value& since = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
     if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoomForFriends(call.Player) &&
-        CountFriends(call.Player, Friendship::IsAsked) < 4 &&
-        Whim(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
-        SetFriendship(call.Player, neighbour.Id, Friendship::IsAsked, ServerClock::DateText(visit));
+        CountFriends(call.Player, Friendship::RequestReceived) < 4 &&
+        StableRandom(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
+        SetFriendship(call.Player, neighbour.Id, Friendship::RequestReceived, ServerClock::DateText(visit));
 }
 
 } // namespace
 
-void HearOfNeighbours(Call& call) {
+void SimulateNeighbours(Call& call) {
     for (const int64_t id : NeighbourIds(call.Database)) {
         const std::optional<CrowdPlayer> neighbour = FindInCrowd(call, std::to_string(id));
         if (!neighbour) continue;
@@ -70,7 +71,7 @@ void HearOfNeighbours(Call& call) {
         case Friendship::None:
             AskPlayer(call, *neighbour);
             break;
-        case Friendship::IsAsked:
+        case Friendship::RequestReceived:
             break;
         }
     }

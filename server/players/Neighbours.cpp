@@ -3,8 +3,8 @@
 #include "server/accounts/Accounts.h"
 #include "server/master/MasterData.h"
 #include "server/players/Friendship.h"
-#include "server/players/NewPlayer.h"
 #include "server/players/Player.h"
+#include "server/players/StartingBelongings.h"
 #include "server/storage/Database.h"
 #include "server/storage/JsonText.h"
 
@@ -36,8 +36,8 @@ void BuildTown(Player& neighbour, const Json::Value& buildings, const std::strin
 
 } // namespace
 
-void Neighbours::MoveIn(Database& database, Accounts& accounts, MasterData& master,
-                        const NewPlayer& belongings, const std::string& date) const {
+void Neighbours::CreateMissing(Database& database, Accounts& accounts, MasterData& master,
+                               const StartingBelongings& belongings, const std::string& date) const {
     for (const Json::Value& entry : ReadJsonFile(m_file)) {
         Player neighbour(database, entry["id"].asInt64());
         if (neighbour.Read("user").isObject()) continue;
@@ -56,7 +56,7 @@ void Neighbours::MoveIn(Database& database, Accounts& accounts, MasterData& mast
     }
 }
 
-void Neighbours::Meet(Player& newcomer, const std::string& date) const {
+void Neighbours::AddAsFriends(Player& newcomer, const std::string& date) const {
     for (const Json::Value& entry : ReadJsonFile(m_file)) {
         const auto relation = static_cast<Friendship>(entry["friendship"].asInt());
         SetFriendship(newcomer, entry["id"].asInt64(), relation, date);

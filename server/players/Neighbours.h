@@ -10,7 +10,7 @@ namespace Server {
 class Accounts;
 class Database;
 class MasterData;
-class NewPlayer;
+class StartingBelongings;
 class Player;
 
 constexpr int64_t FirstPlayer = 100'000'000; // lower ids belong to the server's own players
@@ -23,10 +23,10 @@ public:
     explicit Neighbours(std::filesystem::path file) : m_file(std::move(file)) {}
 
     // Creates their accounts, belongings and towns; later calls change nothing.
-    void MoveIn(Database& database, Accounts& accounts, MasterData& master, const NewPlayer& belongings,
-                const std::string& date) const;
+    void CreateMissing(Database& database, Accounts& accounts, MasterData& master,
+                       const StartingBelongings& belongings, const std::string& date) const;
 
-    void Meet(Player& newcomer, const std::string& date) const;
+    void AddAsFriends(Player& newcomer, const std::string& date) const;
 
 private:
     std::filesystem::path m_file;

@@ -35,7 +35,7 @@ void TakeBoss(Call& call, int64_t team, int64_t number, const Json::Value& boss)
 
 } // namespace
 
-void TakeOverOldRaid(Call& call, Player& world) {
+void MigrateOldRaid(Call& call, Player& world) {
     if (!world.Read("raid").isObject() || !world.Read("raid").isMember("teams")) return;
     Json::Value teams;
     world.ChangeUnsent("raid").removeMember("teams", &teams);

@@ -73,13 +73,13 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
 }
 
-void IsHere(Call& call, Player& player) {
+void UpdateLastLogin(Call& call, Player& player) {
     player.Change("lastLoginDate") = call.Clock.DateText();
     player.Save();
 }
 
 void SendFriends(Call& call) {
-    HearOfNeighbours(call);
+    SimulateNeighbours(call);
     Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));
@@ -98,14 +98,14 @@ std::optional<Json::Value> FindHelper(Call& call) {
     if (!leader) return {};
     // Neighbours are simulated players, too: their characters' strength is computed from the time.
     const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id()));
-    Json::Value entry = grown ? StrengthOf(call, *grown, std::vector{grown->LeaderId})
+    Json::Value entry = grown ? DeckDataOf(call, *grown, std::vector{grown->LeaderId})
                               : Strength(helper, {(*leader)["objectCd"].asString()});
     Describe(call, helper, entry);
     entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
     return entry;
 }
 
-Json::Value StrengthOf(Player& player, DeckName deck) {
+Json::Value DeckDataOf(Player& player, DeckName deck) {
     Json::Value rows(Json::arrayValue);
     std::set<std::string> members;
     for (const Json::Value& row : player.Read("decks")) {
@@ -119,15 +119,15 @@ Json::Value StrengthOf(Player& player, DeckName deck) {
     return strength;
 }
 
-Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck) {
+Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck) {
     constexpr size_t deckSize = 5;
     if (const auto other = FindInCrowd(call, userCd)) {
-        Json::Value strength = StrengthOf(call, *other, deckSize);
+        Json::Value strength = DeckDataOf(call, *other, deckSize);
         LineUp(strength, deck);
         return strength;
     }
     Player player = FindPlayer(call, userCd, Status::NotFoundUserData);
-    return StrengthOf(player, deck);
+    return DeckDataOf(player, deck);
 }
 
 void LineUp(Json::Value& strength, DeckName deck) {
@@ -142,7 +142,7 @@ void LineUp(Json::Value& strength, DeckName deck) {
     }
 }
 
-Json::Value NumbersOf(Player& player, const Json::Value& characterCds) {
+Json::Value MasterIdsOf(Player& player, const Json::Value& characterCds) {
     Json::Value numbers(Json::arrayValue);
     for (const Json::Value& code : characterCds)
         if (const Json::Value* character = player.Find("characters", "objectCd", code))

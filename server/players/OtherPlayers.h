@@ -19,7 +19,7 @@ Player FindPlayer(Call& call, const std::string& userCd, Status refusal);
 void Describe(Call& call, Player& player, Json::Value& entry);
 
 // Updates the last login that others see, because the player has just been active.
-void IsHere(Call& call, Player& player);
+void UpdateLastLogin(Call& call, Player& player);
 
 // Adds the current list of friends and friend requests to the reply.
 void SendFriends(Call& call);
@@ -34,15 +34,15 @@ struct DeckName {
 
 // A deck as other players see it: its rows as "decks", and its members' "characters", "equipments",
 // "equipSkills" and mastered "proficiencies", each in the player's order. Includes the town's "facilities".
-Json::Value StrengthOf(Player& player, DeckName deck);
+Json::Value DeckDataOf(Player& player, DeckName deck);
 
 // The same for anyone in a ranking, simulated players included. Refuses the call if the code is unknown.
-Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck);
+Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck);
 
 // Fills "decks": places the "characters" in a deck, in their order.
 void LineUp(Json::Value& strength, DeckName deck);
 
 // Returns the characters' master IDs for their codes.
-Json::Value NumbersOf(Player& player, const Json::Value& characterCds);
+Json::Value MasterIdsOf(Player& player, const Json::Value& characterCds);
 
 } // namespace Server

@@ -125,12 +125,12 @@ const Json::Value& OpenPass(Call& call) {
     return Json::Value::nullSingleton();
 }
 
-void CountForPass(Call& call, Deed deed, int times) {
+void CountForPass(Call& call, PlayerAction action, int times) {
     const Json::Value& pass = OpenPass(call);
     if (pass.isNull() || !call.IsOpen(pass)) return;
     for (const Json::Value& row : call.Master.Table("battlePass", "BattlePassMissionGroup")) {
         if (row["battle_pass_mission_group_id"] != pass["battle_pass_mission_group_id"] ||
-            row["mission_achieve"].asInt() != static_cast<int>(deed) || !HasBegun(call, pass, row))
+            row["mission_achieve"].asInt() != static_cast<int>(action) || !HasBegun(call, pass, row))
             continue;
         Join(call, pass);
         Advance(call, pass, row, times);

@@ -5,13 +5,13 @@
 namespace Server {
 
 struct Call;
-enum class Deed;
+enum class PlayerAction;
 
 // The current battle pass, including during its result period; null if there is none.
 const Json::Value& OpenPass(Call& call);
 
 // Counts what the player did towards the tasks of the pass. A finished task gives its points at once.
-void CountForPass(Call& call, Deed deed, int times);
+void CountForPass(Call& call, PlayerAction action, int times);
 
 // Sends the rewards of all ranks reached since the last call, including the golden track's once it is bought,
 // and adds the state of the pass to the reply.

@@ -54,7 +54,7 @@ public:
     // For writing when the reply reports the change in another form, as "updateQuests" for instance.
     Json::Value& ChangeUnsent(const std::string& name);
     // Call this after Change() if the reply reports the change in another form after all.
-    void IsTold(const std::string& name) { m_unsent.erase(name); }
+    void MarkSent(const std::string& name) { m_unsent.erase(name); }
 
     // Returns the list's first entry with this value, or null. The second form marks the list as changed.
     const Json::Value* Find(const std::string& list, const std::string& member, const Json::Value& value);

@@ -19,7 +19,7 @@ int CapOf(Call& call, const PointKind& kind, const Json::Value& level) {
 
 } // namespace
 
-void SettlePoints(Call& call, const PointKind& kind) {
+void UpdatePoints(Call& call, const PointKind& kind) {
     Json::Value& user = call.Player.Change("user");
     const int64_t now = call.Clock.Now();
     const int64_t value = user[kind.Value].asInt();
@@ -36,7 +36,7 @@ void SettlePoints(Call& call, const PointKind& kind) {
 }
 
 void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal) {
-    SettlePoints(call, kind);
+    UpdatePoints(call, kind);
     Json::Value& value = call.Player.Change("user")[kind.Value];
     if (value.asInt() < count) throw Refusal(refusal);
     value = value.asInt() - count;

@@ -20,16 +20,16 @@ struct PointKind {
 inline constexpr PointKind Stamina{"stamina", "remainSec", "recoveryDate", UserConfig::None,
                                    UserConfig::SecondsPerStamina};
 inline constexpr PointKind RaidPoint{"raidPoint", "raidRemainSec", "raidRecoveryDate",
-                                     UserConfig::MostRaidPoints, UserConfig::SecondsPerRaidPoint};
+                                     UserConfig::MaxRaidPoints, UserConfig::SecondsPerRaidPoint};
 inline constexpr PointKind PlayerBattlePoint{"playerBattlePoint", "playerBattleRemainSec",
-                                             "playerBattleRecoveryDate", UserConfig::MostPlayerBattlePoints,
+                                             "playerBattleRecoveryDate", UserConfig::MaxPlayerBattlePoints,
                                              UserConfig::SecondsPerPlayerBattlePoint};
 inline constexpr PointKind PlayerRankBattlePoint{
     "playerRankBattlePoint", "playerRankBattleRemainSec", "playerRankBattleRecoveryDate",
-    UserConfig::MostPlayerRankBattlePoints, UserConfig::SecondsPerPlayerRankBattlePoint};
+    UserConfig::MaxPlayerRankBattlePoints, UserConfig::SecondsPerPlayerRankBattlePoint};
 
 // Adds what has recovered since the last update. Call it before points are spent or given.
-void SettlePoints(Call& call, const PointKind& kind);
+void UpdatePoints(Call& call, const PointKind& kind);
 
 // Settles the points and spends some of them. Refuses the call if there are too few.
 void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal);

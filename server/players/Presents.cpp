@@ -15,7 +15,7 @@ constexpr int64_t DaysToTakeIt = 60;
 constexpr const char* ForEver = "20991231235959";
 
 // Purchases and kept items never expire, nor do refreshments, which can't be stored anywhere else.
-bool WaitsForEver(const Json::Value& present) {
+bool NeverExpires(const Json::Value& present) {
     static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
     return Refreshes(present["itemKind"].asInt()) ||
            std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
@@ -32,7 +32,7 @@ void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, con
     present["presentDate"] = call.Clock.DateText();
     present["messageCd"] = static_cast<int>(reason);
     present["receivableDate"] =
-        WaitsForEver(present) ? ForEver : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
+        NeverExpires(present) ? ForEver : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
     present["isReceived"] = 0;
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
@@ -52,7 +52,7 @@ void TidyPresents(Call& call) {
     Json::Value kept(Json::arrayValue);
     for (Json::Value present : all) {
         // Presents from before January 2027 still have an expiry date.
-        if (!isReceived(present) && WaitsForEver(present)) present["receivableDate"] = ForEver;
+        if (!isReceived(present) && NeverExpires(present)) present["receivableDate"] = ForEver;
         if (isReceived(present) ? received-- <= Remembered : present["receivableDate"].asString() >= now)
             kept.append(std::move(present));
     }

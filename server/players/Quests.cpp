@@ -60,7 +60,7 @@ bool IsAreaOpen(Call& call, const Json::Value& area) {
            call.Clock.IsWithinHours(area["start_time_at"].asString(), area["end_time_at"].asString());
 }
 
-void CheckDayHasRoom(Call& call, int questId) {
+void CheckDailyLimit(Call& call, int questId) {
     const int limit = QuestRow(call, questId)["max_play_in_day"].asInt();
     const Json::Value* quest = call.Player.Find("quests", "questId", questId);
     if (quest && limit > 0 && (*quest)["todayClearCount"].asInt() >= limit)
@@ -74,7 +74,7 @@ Json::Value& QuestToPlay(Call& call, int questId) {
         throw Refusal(Status::NotMatchCondition);
     if (!IsAreaOpen(call, call.Master.Find("quest", "QuestArea", "area_id", row["area_id"])))
         throw Refusal(Status::Expired);
-    CheckDayHasRoom(call, questId);
+    CheckDailyLimit(call, questId);
     for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
         if (quest["questId"] == questId) return quest;
     throw Refusal(Status::NotMatchCondition);
@@ -84,7 +84,7 @@ void PayForQuest(Call& call, int questId, int times) {
     const Json::Value& row = QuestRow(call, questId);
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", row["area_id"]);
     const int stamina =
-        InCampaign(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
+        ApplyCampaigns(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
     SpendPoints(call, Stamina, stamina * times, Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt() * times);

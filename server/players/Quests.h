@@ -27,7 +27,7 @@ Json::Value& QuestToSkip(Call& call, int questId, int count);
 
 // Refuses a win beyond the quest's daily limit, which clears by ticket may have used up during the battle. A
 // battle that began before midnight counts for the day before.
-void CheckDayHasRoom(Call& call, int questId);
+void CheckDailyLimit(Call& call, int questId);
 
 // Charges what the quest costs with today's campaigns. Nothing is refunded, however the battle ends.
 void PayForQuest(Call& call, int questId, int times = 1);

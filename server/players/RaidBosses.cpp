@@ -34,7 +34,7 @@ RaidBoss ReadBoss(const Rows& rows) { // stage, level, loop, number, hp, damage
 
 } // namespace
 
-int TeamByChance(int64_t userId) {
+int DefaultTeamOf(int64_t userId) {
     return 1 + static_cast<int>(userId % Teams);
 }
 
@@ -42,7 +42,7 @@ RaidBosses::RaidBosses(Call& call, int teamId)
     : m_call(call), m_period(call.Raids.At(call.Clock.Now())),
       m_teamId(m_period.Type == RaidType::Alone ? 0 : teamId) {
     Player world(call.Database, World);
-    TakeOverOldRaid(call, world);
+    MigrateOldRaid(call, world);
     const Json::Value& known = world.Read(Note);
     if (!known.isObject() || known["id"] != m_period.Id) {
         if (known.isObject()) CloseLast(known["id"].asInt(), known["struck"].asInt64());
@@ -50,7 +50,7 @@ RaidBosses::RaidBosses(Call& call, int teamId)
         raid["id"] = m_period.Id;
         raid["struck"] = Json::Int64(m_period.From);
     }
-    const int64_t struck = known["struck"].asInt64(), until = LetOthersStrike(struck);
+    const int64_t struck = known["struck"].asInt64(), until = SimulateAttacks(struck);
     if (until > struck) world.ChangeUnsent(Note)["struck"] = Json::Int64(until);
     world.Save();
 }
@@ -59,7 +59,7 @@ RaidBosses::RaidBosses(Call& call, int teamId)
 // that are still owed a reward are kept.
 void RaidBosses::CloseLast(int raidId, int64_t struck) {
     const RaidPeriod next = std::exchange(m_period, m_call.Raids.At(struck));
-    if (m_period.Id == raidId) LetOthersStrike(struck);
+    if (m_period.Id == raidId) SimulateAttacks(struck);
     m_period = next;
     m_current.clear();
     m_call.Database.Do("INSERT OR REPLACE INTO raid_results(raid_id, team, defeats) "
@@ -152,8 +152,8 @@ RaidRanking RaidBosses::RankingOf(int teamId, int boss) const {
 }
 
 void RaidBosses::Strike(const RaidBoss& boss, int64_t userId, int64_t damage, int64_t points) {
-    RankingOf(boss).Add(userId, points, RaidRanking::IsOwed);
-    TotalRanking().Add(userId, points, RaidRanking::IsNobodys);
+    RankingOf(boss).Add(userId, points, RaidRanking::RewardOwed);
+    TotalRanking().Add(userId, points, RaidRanking::NoReward);
     if (boss.Number == Current().Number) Hurt(m_teamId, damage);
 }
 
@@ -169,7 +169,7 @@ void RaidBosses::Hurt(int teamId, int64_t damage) {
 }
 
 // Replays the attacks in short time steps, so that those after a boss's defeat hit the next boss.
-int64_t RaidBosses::LetOthersStrike(int64_t since) {
+int64_t RaidBosses::SimulateAttacks(int64_t since) {
     const int64_t until = std::min(m_call.Clock.Now(), m_period.To);
     if (since + Pace > until) return since;
     const std::vector<CrowdPlayer> others = Crowd(m_call);
@@ -177,10 +177,10 @@ int64_t RaidBosses::LetOthersStrike(int64_t since) {
         if (!IsOpenAt(since)) continue;
         for (const CrowdPlayer& other : others)
             for (int visit = VisitsBetween(other, since, since + Pace); visit > 0; --visit) {
-                const int team = m_period.Type == RaidType::Alone ? 0 : TeamByChance(other.Id);
+                const int team = m_period.Type == RaidType::Alone ? 0 : DefaultTeamOf(other.Id);
                 const int64_t strike = StrikeOf(other), points = strike / DamageForRaidPoint;
-                RankingOf(team, CurrentOf(team).Number).Add(other.Id, points, RaidRanking::IsNobodys);
-                RankingOf(team, RaidRanking::OfTheWholeRaid).Add(other.Id, points, RaidRanking::IsNobodys);
+                RankingOf(team, CurrentOf(team).Number).Add(other.Id, points, RaidRanking::NoReward);
+                RankingOf(team, RaidRanking::OfTheWholeRaid).Add(other.Id, points, RaidRanking::NoReward);
                 Hurt(team, strike);
             }
     }

@@ -70,7 +70,7 @@ private:
     void Store(int teamId, const RaidBoss& boss);
     void Hurt(int teamId, int64_t damage);
     void CloseLast(int raidId, int64_t struck);
-    int64_t LetOthersStrike(int64_t since); // returns the time up to which they have struck
+    int64_t SimulateAttacks(int64_t since); // returns the time up to which they have struck
     RaidBoss NewBoss(int number, const RaidStage& stage) const;
     RaidBoss NextAfter(const RaidBoss& boss) const;
     bool IsOpenAt(int64_t time) const;
@@ -83,6 +83,6 @@ private:
 };
 
 // The team assigned to a player who hasn't chosen one.
-int TeamByChance(int64_t userId);
+int DefaultTeamOf(int64_t userId);
 
 } // namespace Server

@@ -13,7 +13,7 @@ int NumberOf(int64_t from) { // unique, as no two raids begin in the same hour
 
 } // namespace
 
-const RaidCalendar& RaidCalendar::Usual() {
+const RaidCalendar& RaidCalendar::NormalSchedule() {
     static const RaidCalendar usual;
     return usual;
 }

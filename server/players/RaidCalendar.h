@@ -24,7 +24,7 @@ struct RaidPeriod {
 //     server.Raids().Hold(RaidType::InTeams, RaidMoment::Result, server.Clock().Now());
 class RaidCalendar {
 public:
-    static const RaidCalendar& Usual(); // the normal schedule, never overridden
+    static const RaidCalendar& NormalSchedule(); // never overridden
 
     RaidPeriod At(int64_t now) const;
 

@@ -48,7 +48,7 @@ std::vector<RaidRanking::Fighter> RaidRanking::From(int64_t place, int64_t count
     return fighters;
 }
 
-void RaidRanking::LeaveAll(Database& database, int64_t userId) {
+void RaidRanking::RemovePlayer(Database& database, int64_t userId) {
     database.Do("DELETE FROM raid_fighters WHERE user_id = ?", {userId});
 }
 

@@ -11,7 +11,7 @@ class Database;
 // database row, so that a lookup among ten thousand costs hardly more than among ten.
 //
 //     RaidRanking ranking(call.Database, team, boss.Number);
-//     ranking.Add(userId, points, RaidRanking::IsOwed);
+//     ranking.Add(userId, points, RaidRanking::RewardOwed);
 //     ranking.From(1, 20);  ranking.PlaceOf(userId);
 class RaidRanking {
 public:
@@ -21,7 +21,7 @@ public:
         int Battles;
     };
     static constexpr int OfTheWholeRaid = 0; // in place of a boss's number
-    enum Reward { IsNobodys, IsOwed };       // whether the place earns a reward once the boss has fallen
+    enum Reward { NoReward, RewardOwed };    // whether the place earns a reward once the boss has fallen
 
     RaidRanking(Database& database, int teamId, int boss)
         : m_database(database), m_team(teamId), m_boss(boss) {}
@@ -33,7 +33,7 @@ public:
     int PlaceOf(int64_t userId) const;                             // from 1; 0: hasn't fought
     std::vector<Fighter> From(int64_t place, int64_t count) const; // most points first
 
-    static void LeaveAll(Database& database, int64_t userId); // call it when the account is closed
+    static void RemovePlayer(Database& database, int64_t userId); // call it when the account is closed
 
 private:
     Database& m_database;

@@ -50,10 +50,10 @@ int RaidTeamOf(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     if (period.Type == RaidType::Alone) return 0;
     const Json::Value& membership = RaidMembershipOf(call, period);
-    return membership.isNull() ? TeamByChance(call.Player.Id()) : membership["teamId"].asInt();
+    return membership.isNull() ? DefaultTeamOf(call.Player.Id()) : membership["teamId"].asInt();
 }
 
-void JoinToFight(Call& call, const RaidPeriod& period) {
+void JoinTeamIfNone(Call& call, const RaidPeriod& period) {
     if (period.Type == RaidType::InTeams && RaidMembershipOf(call, period).isNull())
         JoinRaidTeam(call, period, RaidTeamOf(call));
 }

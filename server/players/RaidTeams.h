@@ -20,7 +20,7 @@ std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int 
 // The team whose bosses the player sees; 0 in a raid without teams. Players who haven't chosen a team see one
 // that is picked for them, and join it only when they fight.
 int RaidTeamOf(Call& call);
-void JoinToFight(Call& call, const RaidPeriod& period);
+void JoinTeamIfNone(Call& call, const RaidPeriod& period);
 
 // The reward for a team's number of defeated bosses: a row of raid/RaidTeamRankRewardGroup; null for none.
 const Json::Value& TeamRewardFor(Call& call, int defeats);

@@ -85,14 +85,14 @@ int Ranking::PlaceOf(const std::string& userCd) {
     return points > 0 ? PlaceFor(points) : 0;
 }
 
-void Ranking::DescribeAnew(Call& call) {
+void Ranking::RefreshCards(Call& call) {
     Json::Value face;
     Describe(call, call.Player, face);
     call.Database.Do("UPDATE standings SET card = json_patch(card, ?) WHERE user_id = ?",
                      {WriteJson(face), call.Player.Id()});
 }
 
-void Ranking::LeaveAll(Call& call) {
+void Ranking::RemovePlayer(Call& call) {
     call.Database.Do("DELETE FROM standings WHERE user_id = ?", {call.Player.Id()});
 }
 

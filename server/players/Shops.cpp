@@ -69,7 +69,7 @@ bool IsItsTurn(Call& call, const std::string& table, int shopId, const Json::Val
 } // namespace
 
 Offer OfferFor(Call& call, const char* table) {
-    SettleHistories(call);
+    UpdateHistories(call);
     const int shopId = call.Number("shopId");
     const Json::Value& shop = call.Master.Find("shop", "ShopMain", "shop_id", shopId);
     const Json::Value& row = call.Master.Find("shop", table, "shop_list_id", call.Number("shopListId"));
@@ -97,10 +97,10 @@ void CheckIsOfUse(Call& call, const Offer& offer, int count) {
         if (present["itemKind"] == kind && present["masterId"] == id && present["isReceived"].asInt() == 0 &&
             present["receivableDate"].asString() >= call.Clock.DateText())
             limitBreaks += present["count"].asInt();
-    if (limitBreaks > MostLimitBreaks(call, *owned)) throw Refusal(Status::OverLimitCount);
+    if (limitBreaks > MaxLimitBreaks(call, *owned)) throw Refusal(Status::OverLimitCount);
 }
 
-void SettleHistories(Call& call) {
+void UpdateHistories(Call& call) {
     const std::string now = call.Clock.DateText();
     for (const char* list : {"purchaseHistories", "exchangeHistories"}) {
         const Json::Value& histories = call.Player.Read(list);

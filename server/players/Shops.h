@@ -24,7 +24,7 @@ void CheckIsOfUse(Call& call, const Offer& offer, int count);
 
 // The histories count what the player has bought of each offer: in total, this month and today. Settling them
 // resets the counts of past days and months.
-void SettleHistories(Call& call);
+void UpdateHistories(Call& call);
 void AddToHistory(Call& call, const char* list, const Offer& offer, int count);
 bool WasTakenToday(Call& call, int shopId, int shopListId); // for offers of the exchange
 

@@ -42,11 +42,12 @@ int CraftingGold(Call& call, const Json::Value& recipe) {
             .Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"])["battle_unit_type"]
             .asInt();
     const int townGives = FacilityEffect(call, 1000 + 10 * type + 2);
-    return InCampaign(call, Boost::EquipmentCreateGold, std::max(recipe["make_cost"].asInt() - townGives, 0));
+    return ApplyCampaigns(call, Boost::EquipmentCreateGold,
+                          std::max(recipe["make_cost"].asInt() - townGives, 0));
 }
 
 int CraftingSeconds(Call& call, const Json::Value& recipe) {
-    return InCampaign(call, Boost::EquipmentCreateTime, recipe["make_seconds"].asInt());
+    return ApplyCampaigns(call, Boost::EquipmentCreateTime, recipe["make_seconds"].asInt());
 }
 
 int GemsToFinish(Call& call, const Json::Value& slot) {
@@ -60,7 +61,7 @@ int EnhancingGold(Call& call, const Json::Value& piece, int steps) {
     int gold = prices["enhance_base_gold"].asInt();
     for (int count = piece["awakeningCount"].asInt(); steps > 0; ++count, --steps)
         gold += count * prices["enhance_increase_gold"].asInt();
-    return InCampaign(call, Boost::EquipmentFortifyGold, gold);
+    return ApplyCampaigns(call, Boost::EquipmentFortifyGold, gold);
 }
 
 int SellingGold(Call& call, const Json::Value& piece) {

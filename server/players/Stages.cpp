@@ -33,8 +33,8 @@ int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Val
             continue;
         for (const Json::Value& code : fighters)
             if (const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
-                fighter && Engine::ListsInteger(row["boost_character_condition"].asString(),
-                                                (*fighter)["masterId"].asInt()))
+                fighter && Engine::ContainsInteger(row["boost_character_condition"].asString(),
+                                                   (*fighter)["masterId"].asInt()))
                 percent += row["boost_rate"].asInt();
     }
     return percent;
@@ -45,7 +45,7 @@ void Add(Json::Value& sum, int amount) {
 }
 
 void GainGold(Call& call, int amount) {
-    const int room = call.Config(UserConfig::MostGold) - call.Player.Read("user")["gold"].asInt();
+    const int room = call.Config(UserConfig::MaxGold) - call.Player.Read("user")["gold"].asInt();
     if (amount > room) call.Reply["isOverLimitGetGoldResource"] = 1;
     const int gained = std::clamp(amount, 0, std::max(room, 0));
     Receive(call, Gold, GoldItem, gained);
@@ -76,7 +76,7 @@ void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
             character["loyalty"] = std::min(loyalty + row["allegiance_point"].asInt(), most);
             character["loyaltyUpdateDate"] = call.Clock.DateText();
         }
-        LearnArts(call, character, row["mastery_point"].asInt());
+        GainMastery(call, character, row["mastery_point"].asInt());
     }
 }
 
@@ -132,7 +132,7 @@ Json::Value& RecordOf(Call& call, int questId) {
 }
 
 // Lists the quest only once in the reply, however often it was cleared.
-void TellOf(Call& call, const Json::Value& quest) {
+void SendQuest(Call& call, const Json::Value& quest) {
     Json::Value& updated = call.Reply["updateQuests"];
     for (Json::Value& told : updated)
         if (told["questId"] == quest["questId"]) {
@@ -148,19 +148,20 @@ void CountQuest(Call& call, int questId, bool isWon) {
     const int areaId = QuestRow(call, questId)["area_id"].asInt();
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", areaId);
     const int category = area["quest_category"].asInt();
-    Count(call, Deed::QuestPlayed);
-    if (category != Main) Count(call, Deed::SpecialQuestPlayed, 1, areaId);
-    if (category == Event) Count(call, Deed::EventQuestPlayed, 1, areaId);
+    Count(call, PlayerAction::QuestPlayed);
+    if (category != Main) Count(call, PlayerAction::SpecialQuestPlayed, 1, areaId);
+    if (category == Event) Count(call, PlayerAction::EventQuestPlayed, 1, areaId);
     if (!isWon) return;
     switch (category) {
     case Main:
-        return Count(call, area["difficulty"] == hard ? Deed::HardQuestWon : Deed::MainQuestWon);
+        return Count(call,
+                     area["difficulty"] == hard ? PlayerAction::HardQuestWon : PlayerAction::MainQuestWon);
     case Daily:
-        return Count(call, Deed::DailyQuestWon);
+        return Count(call, PlayerAction::DailyQuestWon);
     case Limited:
-        return Count(call, Deed::LimitedQuestWon);
+        return Count(call, PlayerAction::LimitedQuestWon);
     case Event:
-        return Count(call, Deed::EventQuestWon, 1, areaId);
+        return Count(call, PlayerAction::EventQuestWon, 1, areaId);
     default:
         return;
     }
@@ -243,7 +244,7 @@ void SendStage(Call& call, int questId, const Json::Value& drops) {
 
 void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
               int play) {
-    CheckDayHasRoom(call, questId);
+    CheckDailyLimit(call, questId);
     const Json::Value& row = QuestRow(call, questId);
     const int level = call.Player.Read("user")["level"].asInt();
     const int userExp = BoostedExperience(call, row["exp"].asInt());
@@ -264,7 +265,7 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     for (const char* count : {"playCount", "clearCount", "todayClearCount"}) Add(quest[count], 1);
     if (play > 0) Add(quest["todaySkipCount"], 1);
     EarnStars(call, quest, fallen);
-    TellOf(call, quest);
+    SendQuest(call, quest);
     for (const Json::Value& opened : OpenQuests(call)) call.Reply["addQuests"].append(opened);
     BuildForStory(call);
     CountQuest(call, questId, true);
@@ -273,7 +274,7 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
 void LoseQuest(Call& call, int questId) {
     Json::Value& quest = RecordOf(call, questId);
     Add(quest["playCount"], 1);
-    TellOf(call, quest);
+    SendQuest(call, quest);
     CountQuest(call, questId, false);
 }
 

@@ -21,9 +21,9 @@ constexpr int RaisesValues = 101;
 constexpr int SmallPlot = 1;
 constexpr int LargePlot = 2;
 
-constexpr size_t MostWalkers = 30;
-constexpr int HoursOfARound = 6; // how often characters make new offers
-constexpr int MostHearts = 8;    // on offer at the same time
+constexpr size_t MaxWalkers = 30;
+constexpr int HoursPerRound = 6; // how often characters make new offers
+constexpr int MaxHearts = 8;     // on offer at the same time
 
 // Interpolates between the values at the first and the last level, rounding up.
 int ValueAt(int level, int lastLevel, int first, int last) {
@@ -50,7 +50,7 @@ int FacilityEffect(Call& call, int effect) {
     return sum;
 }
 
-GoldProduction ProduceOf(Call& call) {
+GoldProduction GoldProductionOf(Call& call) {
     GoldProduction sum;
     for (const Json::Value& facility : call.Player.Read("facilities")) {
         const Json::Value& main = call.Master.Find("town", "Facility", "facility_id", facility["facilityId"]);
@@ -66,7 +66,7 @@ GoldProduction ProduceOf(Call& call) {
                                static_cast<float>(lastLevel - 1);
             return row[first].asInt() + static_cast<int>(std::ceil(step * static_cast<float>(steps)));
         };
-        sum.AnHour += grown("per_hour_amount_min", "per_hour_amount_max");
+        sum.PerHour += grown("per_hour_amount_min", "per_hour_amount_max");
         sum.Stock += grown("stock_min", "stock_max");
     }
     return sum;
@@ -135,7 +135,7 @@ const Json::Value* RaiseFacility(Call& call, int facilityId) {
 
 } // namespace
 
-TownGrowth WelcomePeople(Call& call, int count) {
+TownGrowth AddResidents(Call& call, int count) {
     TownGrowth growth;
     const int people = call.Player.Read("town")["population"].asInt() + count;
     call.Player.Change("town")["population"] = people;
@@ -247,19 +247,19 @@ void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers
     std::ranges::stable_sort(waiting, {},
                              [](const Person* person) { return person->Note["hearts"].asInt(); });
     for (Person* person : waiting) {
-        if (++hearts > MostHearts) break;
+        if (++hearts > MaxHearts) break;
         person->Offer = TownOffer::Heart;
         person->Note["hearts"] = person->Note["hearts"].asInt() + 1;
     }
 }
 
 // There isn't room for everyone. Characters with an offer come first.
-Json::Value WhoWalks(const std::vector<Person>& people) {
+Json::Value SelectWalkers(const std::vector<Person>& people) {
     const auto offering = people.size() - std::ranges::count(people, TownOffer::Nothing, &Person::Offer);
-    size_t places = MostWalkers - std::min<size_t>(offering, MostWalkers); // for those without an offer
+    size_t places = MaxWalkers - std::min<size_t>(offering, MaxWalkers); // for those without an offer
     Json::Value units = Json::arrayValue;
     for (const Person& person : people) {
-        if (units.size() >= MostWalkers) break;
+        if (units.size() >= MaxWalkers) break;
         if (person.Offer == TownOffer::Nothing) {
             if (places == 0) continue;
             --places;
@@ -279,7 +279,7 @@ void RefreshTownUnits(Call& call) {
     std::vector<Person> people = Everybody(call);
     Json::Value notes = call.Player.Read("townNotes");
     // A stored time later than this was set while this machine's clock was wrong.
-    const std::string next = ServerClock::DateText(call.Clock.Now() + int64_t{HoursOfARound} * 3600);
+    const std::string next = ServerClock::DateText(call.Clock.Now() + int64_t{HoursPerRound} * 3600);
     const bool isNewRound =
         notes["nextRound"].asString() <= call.Clock.DateText() || notes["nextRound"].asString() > next;
     BeginRound(call, people, !isNewRound);
@@ -290,7 +290,7 @@ void RefreshTownUnits(Call& call) {
         notes["people"][(*person.Character)["objectCd"].asString()] = person.Note;
     }
     if (notes != call.Player.Read("townNotes")) call.Player.ChangeUnsent("townNotes") = notes;
-    const Json::Value units = WhoWalks(people);
+    const Json::Value units = SelectWalkers(people);
     if (units != call.Player.Read("townUnits")) call.Player.Change("townUnits") = units;
 }
 

@@ -11,9 +11,9 @@ int FacilityEffect(Call& call, int effect);
 
 // The silver that the town makes per hour, and how much of it can pile up.
 struct GoldProduction {
-    int64_t AnHour = 0, Stock = 0;
+    int64_t PerHour = 0, Stock = 0;
 };
-GoldProduction ProduceOf(Call& call);
+GoldProduction GoldProductionOf(Call& call);
 
 // Builds a facility on a free plot that is large enough. Returns null if there is none, or if the player
 // already has that facility.
@@ -26,7 +26,7 @@ bool CanGrow(Call& call, int facilityId); // also true if it isn't built yet
 struct TownGrowth {
     int PopulationLevels = 0, TownLevels = 0;
 };
-TownGrowth WelcomePeople(Call& call, int count);
+TownGrowth AddResidents(Call& call, int count);
 
 // What a character in the town offers the player.
 enum class TownOffer { Nothing = 0, Heart = 1, Building = 3, Skill = 4, Recipe = 5 };

@@ -62,7 +62,7 @@ Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float
 Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
     // No limit on the total time: a slow download may go on for as long as data keeps arriving.
     Engine::HttpRequest request = RequestFor("Android/" + LowerCase(name), 0);
-    request.LongestSilence = 30;
+    request.MaxSilence = 30;
     return request;
 }
 
@@ -131,7 +131,7 @@ void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
         const AssetDataModel* const known = before.Find(entry.assetName);
         if (known && known->assetVersion >= entry.assetVersion) continue;
-        if (IsKept(entry.assetName))
+        if (IsCached(entry.assetName))
             Forget(entry.assetName);
         else
             UnloadAsset(LowerCase(entry.assetName));
@@ -165,7 +165,7 @@ AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& ent
 bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
     const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
     if (!here || here->assetVersion < entry.assetVersion) return true;
-    return !IsKept(entry.assetName);
+    return !IsCached(entry.assetName);
 }
 
 double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
@@ -196,7 +196,7 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
                                             EntryCallback error) {
     const std::string name = LowerCase(entry.assetName);
     Engine::HttpRequest request = RequestForBundle(name);
-    request.MostAtOnce = ParallelDownloadCount + 1;
+    request.MaxParallel = ParallelDownloadCount + 1;
     if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
 
     const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
@@ -215,10 +215,10 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
 // Callers that need the same bundle share one request. If it stalls, the next caller starts a new one, which
 // then serves all of them.
 Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) {
-    constexpr float Patience = 3;
+    constexpr float StallSeconds = 3;
     std::weak_ptr<Engine::BundleRequest>& onItsWay = m_requests[bundleName];
     Engine::Ptr<Engine::BundleRequest> request = onItsWay.lock();
-    if (!request || request->IsDone() || request->Silence() > Patience) {
+    if (!request || request->IsDone() || request->Silence() > StallSeconds) {
         request = Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
         onItsWay = request.Shared();
     }
@@ -303,7 +303,7 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
     load->Failed.clear();
     size_t downloads = 0; // bundles already on the device need no pause
     for (const std::string& name : bundleNames) {
-        const bool isHere = bundleDic.contains(LowerCase(name)) || IsKept(name);
+        const bool isHere = bundleDic.contains(LowerCase(name)) || IsCached(name);
         StartRoutine(LoadOneOf(load, LowerCase(name)));
         if (isHere || interval <= 0) continue;
         if (downloads > 0 && downloads % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
@@ -345,7 +345,7 @@ AssetbundleHelper::Bundle AssetbundleHelper::OpenFile(const std::string& bundleN
     return Engine::Bundle::Open(AssetBundleConst::GetTutorialAssetPath(bundleName, subFolder));
 }
 
-Engine::Routine AssetbundleHelper::Tell(bool isOpen, Callback success, Callback error) {
+Engine::Routine AssetbundleHelper::ReportResult(bool isOpen, Callback success, Callback error) {
     if (isOpen) co_await Engine::NextFrame();
     Call(isOpen ? success : error);
 }
@@ -359,14 +359,14 @@ void AssetbundleHelper::LoadAssetBundleFromStreaming(const std::string& bundleNa
 Engine::Routine AssetbundleHelper::StartLoadAssetBundleFromStreaming(const std::string& bundleName,
                                                                      Callback success, Callback error) {
     const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, OpenFile(bundleName, "Tutorial/"));
-    return Tell(isOpen, std::move(success), std::move(error));
+    return ReportResult(isOpen, std::move(success), std::move(error));
 }
 
 Engine::Routine AssetbundleHelper::LoadAssetFromStreaming(const std::string& bundleName, Callback success,
                                                           Callback error) {
     const bool isOpen = bundleDic.contains(bundleName) ||
                         Keep(bundleName, Deciphered(OpenFile(bundleName, "AssetData/Android/")));
-    return Tell(isOpen, std::move(success), std::move(error));
+    return ReportResult(isOpen, std::move(success), std::move(error));
 }
 
 // Assets

@@ -146,13 +146,13 @@ private:
     Engine::Routine DownloadAssetListStart(ListCallback callback, int32_t attempts);
     Engine::Routine Download(AssetDataModel entry, EntryCallback success, EntryCallback error);
 
-    bool IsKept(const std::string& bundleName) const { // in the device's cache
+    bool IsCached(const std::string& bundleName) const { // in the device's cache
         return Engine::BundleCache::Holds(RequestForBundle(bundleName).Url, m_unitVersion);
     }
     Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName);
     bool Open(const std::string& bundleName, Engine::BundleRequest& request);
     static Bundle OpenFile(const std::string& bundleName, const std::string& subFolder);
-    static Engine::Routine Tell(bool isOpen, Callback success, Callback error);
+    static Engine::Routine ReportResult(bool isOpen, Callback success, Callback error);
     bool Keep(const std::string& bundleName, const Bundle& bundle);
     static Bundle Deciphered(const Bundle& bundle);
     static Bundle DecryptingAssetBundle(const Bundle& wrapper);

@@ -11,7 +11,7 @@
 #include "features/quest/records/QuestRows.h"
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
-#include "framework/Patiently.h"
+#include "framework/WithTimeout.h"
 #include "records/MasterRows.h"
 
 namespace Gui {
@@ -68,7 +68,7 @@ void BeforeLoadAssetUtils::Load(const char* nameFormat, const std::vector<int32_
 void BeforeLoadAssetUtils::LoadBundles(std::vector<std::string> names, const Callback& callback) {
     Core::ListUtils::RemoveDuplicate(names);
     const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
-    const Callback goOn = Core::Patiently(bundles, callback);
+    const Callback goOn = Core::WithTimeout(bundles, callback);
     bundles->LoadAssetbundles(names, goOn, goOn, 0.5f);
 }
 

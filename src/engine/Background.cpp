@@ -15,7 +15,7 @@ namespace {
 class Workers {
 public:
     Workers() {
-        Stage::Current().Join(Stage::Moment::Arrivals, [this] { Deliver(); });
+        Stage::Current().Join(Stage::Moment::Results, [this] { Deliver(); });
         const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
         for (unsigned index = 0; index < count; ++index) m_threads.emplace_back([this] { Work(); });
     }

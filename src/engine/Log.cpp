@@ -63,7 +63,7 @@ void Log::SetEnabled(bool enabled) {
     s_enabled = enabled;
 }
 
-bool Log::IsHeard() {
+bool Log::IsActive() {
     return s_enabled || s_listener;
 }
 

@@ -15,7 +15,7 @@ struct Log {
 
     // When off, nothing is logged, as in players' builds.
     static void SetEnabled(bool enabled);
-    static bool IsHeard(); // if not, there is no need to compose long messages
+    static bool IsActive(); // if not, there is no need to compose long messages
 
     // For tests and tools: called for each message, even while the log is off.
     using Listener = void (*)(LogLevel level, std::string_view message, void* context);

@@ -57,7 +57,7 @@ struct Transform {
 
     Vector2 Apply(Vector2 p) const { return {XX * p.X + YX * p.Y + X, XY * p.X + YY * p.Y + Y}; }
     Vector2 Turn(Vector2 v) const { return {XX * v.X + YX * v.Y, XY * v.X + YY * v.Y}; }
-    bool IsStraight() const { return XY == 0 && YX == 0; }
+    bool IsAxisAligned() const { return XY == 0 && YX == 0; }
 
     // Applies inner first, then this one.
     Transform operator*(const Transform& inner) const {

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-constexpr size_t MostObjects = size_t{1} << 26;
+constexpr size_t MaxObjects = size_t{1} << 26;
 
 // Place 0 is never used, so that an empty Ref (place 0, number 0) is never alive. The array never moves in
 // memory, so that a Ref can be tested while the build or a decoder creates objects on another thread.
@@ -18,7 +18,7 @@ struct Lives {
     std::mutex Mutex; // for Used and Free
 
     Lives() {
-        void* memory = mmap(nullptr, MostObjects * sizeof(uint32_t), PROT_READ | PROT_WRITE,
+        void* memory = mmap(nullptr, MaxObjects * sizeof(uint32_t), PROT_READ | PROT_WRITE,
                             MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
         if (memory == MAP_FAILED) throw std::bad_alloc();
         Numbers = static_cast<uint32_t*>(memory);
@@ -42,7 +42,7 @@ Object::Object() {
     Lives& lives = AllLives();
     const std::lock_guard lock(lives.Mutex);
     if (lives.Free.empty()) {
-        if (lives.Used == MostObjects) throw std::bad_alloc();
+        if (lives.Used == MaxObjects) throw std::bad_alloc();
         m_life.Place = lives.Used++;
         lives.Numbers[m_life.Place] = 1;
     } else {

@@ -6,7 +6,7 @@
 #include "engine/audio/AudioMixer.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Platform.h"
 #include "engine/stage/ObjectTemplate.h"
@@ -23,25 +23,25 @@
 namespace Engine {
 namespace {
 
-using TextKey = Pointers::TextKey;
+using TextKey = InputDispatcher::TextKey;
 using Time = std::chrono::steady_clock;
 
-struct Pace {
+struct ProgramState {
     int FramesPerSecond = 60;
     bool IsOver = false;
     std::string Failure; // why it is over, if something went wrong
     bool IsPaused = false;
     bool RunsInBackground = false;
-    Program::Notices Notices;
+    Program::Events Events;
 };
 
-Pace& CurrentPace() {
-    static ProgramWide<Pace> s_pace;
-    return s_pace.Get();
+ProgramState& CurrentState() {
+    static ProgramWide<ProgramState> s_state;
+    return s_state.Get();
 }
 
 void RaiseFailure() {
-    if (!CurrentPace().Failure.empty()) throw std::runtime_error(CurrentPace().Failure);
+    if (!CurrentState().Failure.empty()) throw std::runtime_error(CurrentState().Failure);
 }
 
 std::optional<TextKey> TextKeyOf(const SDL_Keysym& key) {
@@ -65,7 +65,7 @@ std::optional<TextKey> TextKeyOf(const SDL_Keysym& key) {
     case SDLK_KP_ENTER:
         return TextKey::Submit;
     case SDLK_a:
-        return isCommand ? std::optional(TextKey::MarkAll) : std::nullopt;
+        return isCommand ? std::optional(TextKey::SelectAll) : std::nullopt;
     case SDLK_c:
         return isCommand ? std::optional(TextKey::Copy) : std::nullopt;
     case SDLK_x:
@@ -92,34 +92,34 @@ double SecondsSinceBoot() {
 
 void WaitUntil(Time::time_point end) {
     while (HttpClient::IsBusy() && Time::now() < end)
-        HttpClient::Work(std::chrono::ceil<std::chrono::milliseconds>(end - Time::now()));
+        HttpClient::RunTransfers(std::chrono::ceil<std::chrono::milliseconds>(end - Time::now()));
     std::this_thread::sleep_until(end);
 }
 
 } // namespace
 
 int Program::TargetRate() {
-    return CurrentPace().FramesPerSecond;
+    return CurrentState().FramesPerSecond;
 }
 void Program::SetTargetRate(int framesPerSecond) {
-    CurrentPace().FramesPerSecond = framesPerSecond;
+    CurrentState().FramesPerSecond = framesPerSecond;
 }
 void Program::Quit(const std::string& failure) {
-    CurrentPace().IsOver = true;
-    CurrentPace().Failure = failure;
+    CurrentState().IsOver = true;
+    CurrentState().Failure = failure;
 }
-Program::Notices& Program::GetNotices() {
-    return CurrentPace().Notices;
+Program::Events& Program::GetEvents() {
+    return CurrentState().Events;
 }
 void Program::SetRunsInBackground(bool runs) {
-    CurrentPace().RunsInBackground = runs;
+    CurrentState().RunsInBackground = runs;
 }
 
 Program::Program(const ProgramOptions& options) {
     Resources::SetFolder(options.Content);
     DataFolder::Set(options.Data);
     Stage::Current();
-    Pointers::Instance();
+    InputDispatcher::Instance();
     Renderer::Instance();
     Screen::Resize(options.Format.Width, options.Format.Height);
     if (options.HasWindow) {
@@ -136,7 +136,7 @@ Program::Program(const ProgramOptions& options) {
 }
 
 Program::~Program() {
-    GetNotices().Ending.Fire();
+    GetEvents().Ending.Fire();
     EndProgram();
 }
 
@@ -155,7 +155,7 @@ void Program::OpenScenes() {
 
 void Program::Frame(float seconds) {
     Background::Finish();
-    if (HttpClient::IsBusy()) HttpClient::Work(LongestWait);
+    if (HttpClient::IsBusy()) HttpClient::RunTransfers(LongestWait);
     Stage::Current().Step(seconds);
     RaiseFailure();
 }
@@ -163,7 +163,7 @@ void Program::Frame(float seconds) {
 void Program::Run() {
     using Seconds = std::chrono::duration<float>;
     double before = SecondsSinceBoot();
-    while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
+    while (!CurrentState().IsOver && m_window->Poll([this](const SDL_Event& event) { HandleEvent(event); })) {
         DropLostFingers();
         const Time::time_point now = Time::now();
         // Movement looks even only if each frame is shown for the same number of display refreshes.
@@ -176,7 +176,7 @@ void Program::Run() {
         bool hasTimeLeft = true;
         const double sinceBoot = SecondsSinceBoot();
         const double passed = sinceBoot - std::exchange(before, sinceBoot);
-        if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
+        if (!CurrentState().IsPaused || CurrentState().RunsInBackground) {
             const double step = std::min(passed, LongestStep);
             Clock::Pass(passed - step);
             Stage::Current().Step(static_cast<float>(step));
@@ -190,11 +190,11 @@ void Program::Run() {
             } while (++shown < refreshes && Time::now() < nearlyOver);
             // False if refreshes come too slowly: with several displays, OpenGL may wait for another one.
             hasTimeLeft = shown == refreshes;
-            m_window->TakeText(Pointers::Instance().CaretArea());
+            m_window->SetTextInput(InputDispatcher::Instance().CaretArea());
         } else {
             Clock::Pass(passed);
         }
-        Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
+        Platform::Current().ShowDueNotifications(Clock::DeviceMilliseconds());
         AudioMixer::Current().ReplaceLostDevice();
         // If Show waits for the display, that sets the pace; the margin is for displays that are a little
         // faster than reported. Otherwise this wait sets it.
@@ -203,42 +203,42 @@ void Program::Run() {
     RaiseFailure();
 }
 
-void Program::Hand(const SDL_Event& event) {
-    Pointers& pointers = Pointers::Instance();
+void Program::HandleEvent(const SDL_Event& event) {
+    InputDispatcher& dispatcher = InputDispatcher::Instance();
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
             Press(Pointer::Mouse, m_window->ToScreen(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
-        pointers.Move(Pointer::Mouse, m_window->ToScreen(event.motion.x, event.motion.y));
+        dispatcher.Move(Pointer::Mouse, m_window->ToScreen(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT) pointers.Release(Pointer::Mouse);
+        if (event.button.button == SDL_BUTTON_LEFT) dispatcher.Release(Pointer::Mouse);
         break;
     case SDL_MOUSEWHEEL:
-        pointers.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        dispatcher.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
         break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:
-        HandFinger(event.tfinger);
+        HandleFinger(event.tfinger);
         break;
     case SDL_TEXTINPUT:
-        pointers.Type(event.text.text);
+        dispatcher.Type(event.text.text);
         break;
     case SDL_TEXTEDITING:
-        pointers.Compose(event.edit.text, event.edit.start, event.edit.length);
+        dispatcher.Compose(event.edit.text, event.edit.start, event.edit.length);
         break;
     case SDL_TEXTEDITING_EXT:
-        pointers.Compose(event.editExt.text, event.editExt.start, event.editExt.length);
+        dispatcher.Compose(event.editExt.text, event.editExt.start, event.editExt.length);
         SDL_free(event.editExt.text);
         break;
     case SDL_KEYDOWN:
-        pointers.PressKey(TextKeyOf(event.key.keysym), (event.key.keysym.mod & KMOD_SHIFT) != 0);
+        dispatcher.PressKey(TextKeyOf(event.key.keysym), (event.key.keysym.mod & KMOD_SHIFT) != 0);
         break;
     case SDL_WINDOWEVENT:
-        HandWindowEvent(event.window.event);
+        HandleWindowEvent(event.window.event);
         break;
     default:
         break;
@@ -248,11 +248,11 @@ void Program::Hand(const SDL_Event& event) {
 void Program::Press(int id, Vector2 place) {
     // A press confirms the text that an input method is composing. The input method must restart, or it would
     // send that text a second time.
-    if (Pointers::Instance().IsComposing()) m_window->TakeText({});
-    Pointers::Instance().Press(id, place);
+    if (InputDispatcher::Instance().IsComposing()) m_window->SetTextInput({});
+    InputDispatcher::Instance().Press(id, place);
 }
 
-void Program::HandFinger(const SDL_TouchFingerEvent& event) {
+void Program::HandleFinger(const SDL_TouchFingerEvent& event) {
     const SDL_TouchDeviceType device = SDL_GetTouchDeviceType(event.touchId);
     if (device == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE || device == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
         return; // a touchpad, which moves the mouse
@@ -264,15 +264,15 @@ void Program::HandFinger(const SDL_TouchFingerEvent& event) {
         *finger = event.fingerId;
         m_touchscreen = event.touchId;
     }
-    Pointers& pointers = Pointers::Instance();
+    InputDispatcher& dispatcher = InputDispatcher::Instance();
     const int number = static_cast<int>(finger - m_fingers.begin());
     const Vector2 place = m_window->ToScreen(event);
     if (event.type == SDL_FINGERDOWN) {
         Press(number, place);
     } else if (event.type == SDL_FINGERMOTION) {
-        pointers.Move(number, place);
+        dispatcher.Move(number, place);
     } else {
-        pointers.Release(number);
+        dispatcher.Release(number);
         finger->reset();
     }
 }
@@ -285,18 +285,18 @@ void Program::DropLostFingers() {
     if (SDL_GetNumTouchFingers(m_touchscreen) > 0) return;
     for (size_t number = 0; number < m_fingers.size(); ++number)
         if (std::exchange(m_fingers[number], std::nullopt))
-            Pointers::Instance().Cancel(static_cast<int>(number));
+            InputDispatcher::Instance().Cancel(static_cast<int>(number));
 }
 
-void Program::HandWindowEvent(int event) {
-    Notices& notices = GetNotices();
-    if (event == SDL_WINDOWEVENT_FOCUS_GAINED) notices.Focused.Fire(true);
-    if (event == SDL_WINDOWEVENT_FOCUS_LOST) notices.Focused.Fire(false);
+void Program::HandleWindowEvent(int event) {
+    Events& events = GetEvents();
+    if (event == SDL_WINDOWEVENT_FOCUS_GAINED) events.Focused.Fire(true);
+    if (event == SDL_WINDOWEVENT_FOCUS_LOST) events.Focused.Fire(false);
     const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
     if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
     // A minimised game is silent. Its sound device can sleep meanwhile, or be replaced by another.
     isPutAway ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
-    if (std::exchange(CurrentPace().IsPaused, isPutAway) != isPutAway) notices.Paused.Fire(isPutAway);
+    if (std::exchange(CurrentState().IsPaused, isPutAway) != isPutAway) events.Paused.Fire(isPutAway);
 }
 
 } // namespace Engine

@@ -41,22 +41,22 @@ public:
     static void Quit(const std::string& failure = {});
 
     // Events that concern the whole program.
-    struct Notices {
+    struct Events {
         Event<bool> Paused;  // true: the window was minimised
         Event<bool> Focused; // true: the window received the input focus
         Event<> Ending;      // before anything is destroyed
     };
-    static Notices& GetNotices();
+    static Events& GetEvents();
     // When off, the game pauses while its window is minimised.
     static void SetRunsInBackground(bool runs);
 
 private:
     void OpenScenes();
-    void Hand(const union ::SDL_Event& event);
+    void HandleEvent(const union ::SDL_Event& event);
     void Press(int id, Vector2 place);
-    void HandFinger(const SDL_TouchFingerEvent& event);
+    void HandleFinger(const SDL_TouchFingerEvent& event);
     void DropLostFingers();
-    void HandWindowEvent(int event);
+    void HandleWindowEvent(int event);
 
     std::unique_ptr<Window> m_window;
     std::vector<std::optional<int64_t>> m_fingers; // the system's ids; the index is the id used in the game

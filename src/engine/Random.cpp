@@ -46,7 +46,7 @@ void Random::Seed(uint64_t seed) {
     Scripted().clear();
 }
 
-void Random::Script(std::vector<double> parts) {
+void Random::SetNextResults(std::vector<double> parts) {
     std::reverse(parts.begin(), parts.end());
     Scripted() = std::move(parts);
 }

@@ -17,7 +17,7 @@ public:
 
     static void Seed(uint64_t seed);
     // Sets the next results, each as a fraction (0 to 1) of its range. After those, they are random again.
-    static void Script(std::vector<double> parts);
+    static void SetNextResults(std::vector<double> parts);
 };
 
 // Unpredictable numbers from the system, for nonces, keys and ids.

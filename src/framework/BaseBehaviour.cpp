@@ -121,12 +121,12 @@ Tween BaseBehaviour::FadeOutCanvas(OpacityGroup& canvasGroup, float delay, float
     return Fade(canvasGroup, 0, delay, fadeTime, true, std::move(callback));
 }
 
-void BaseBehaviour::AppearAnew(OpacityGroup& canvasGroup) {
+void BaseBehaviour::FadeInAgain(OpacityGroup& canvasGroup) {
     canvasGroup.SetAlpha(0);
     canvasGroup.FadeTo(1, 0.3f).SetEase(Ease::Linear);
 }
 
-Tween BaseBehaviour::SlideBeside(SceneObject& window, float x, float duration) {
+Tween BaseBehaviour::SlidePanel(SceneObject& window, float x, float duration) {
     return Engine::Tweens::MoveLocalX(window, x, duration).SetEase(Ease::Linear);
 }
 

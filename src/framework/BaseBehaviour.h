@@ -46,8 +46,8 @@ public:
                                 Callback callback = {});
 
     // For a panel beside a list. Input stays enabled, so that players can tap the next tile without waiting.
-    static void AppearAnew(Engine::OpacityGroup& canvasGroup); // fades in changed contents
-    static Engine::Tween SlideBeside(Engine::SceneObject& window, float x, float duration);
+    static void FadeInAgain(Engine::OpacityGroup& canvasGroup); // to show changed contents
+    static Engine::Tween SlidePanel(Engine::SceneObject& window, float x, float duration);
 
 protected:
     // Replaces a button's action and sound. Clicks are ignored while input is disabled: if two buttons are
@@ -57,7 +57,7 @@ protected:
 
     // Wraps a callback for code that may outlive this object. The wrapper does nothing once the object is
     // gone, or if the callback is empty.
-    template <class Call> auto WhileHere(Call call) {
+    template <class Call> auto IfAlive(Call call) {
         return [ self = Engine::Ref(this), call = std::move(call) ]<class... Told>(
             Told && ... told) requires std::invocable<const Call&, Told...> {
             if constexpr (std::same_as<Call, Callback>)

@@ -1,6 +1,6 @@
 #include "framework/EventSystemUtils.h"
 
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 
 namespace Gui {
 
@@ -8,7 +8,7 @@ COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
 InputLock InputLock::Take() {
     InputLock lock;
-    lock.m_hold = std::make_shared<std::shared_ptr<void>>(Engine::Pointers::Instance().Hold());
+    lock.m_hold = std::make_shared<std::shared_ptr<void>>(Engine::InputDispatcher::Instance().BlockInput());
     return lock;
 }
 
@@ -17,16 +17,16 @@ void InputLock::Release() {
 }
 
 void EventSystemUtils::OpenAllLocks() {
-    Engine::Pointers::Instance().DropHolds();
+    Engine::InputDispatcher::Instance().UnblockInput();
     SetEventSystem(true);
 }
 
 void EventSystemUtils::SetEventSystem(bool isActive) {
-    Engine::Pointers::Instance().SetOn(isActive);
+    Engine::InputDispatcher::Instance().SetOn(isActive);
 }
 
 bool EventSystemUtils::IsActiveEventSystem() const {
-    return Engine::Pointers::Instance().IsOn();
+    return Engine::InputDispatcher::Instance().IsOn();
 }
 
 void EventSystemUtils::StartPauseEventSystem(const std::function<void()>& act) {
@@ -56,10 +56,10 @@ Engine::Subscription UiEventExtensions::AddListenerCheckEventSystem(Engine::Even
 }
 
 bool UiEventUtils::IsPointerOverObject() {
-    const Engine::Pointers& pointers = Engine::Pointers::Instance();
-    const auto isOver = [&](const auto& touch) { return pointers.IsOverWidget(touch.Id); };
-    return pointers.IsOn() &&
-           (pointers.IsOverWidget(Engine::Pointer::Mouse) || std::ranges::any_of(pointers.Touches(), isOver));
+    const Engine::InputDispatcher& dispatcher = Engine::InputDispatcher::Instance();
+    const auto isOver = [&](const auto& touch) { return dispatcher.IsOverWidget(touch.Id); };
+    return dispatcher.IsOn() && (dispatcher.IsOverWidget(Engine::Pointer::Mouse) ||
+                                 std::ranges::any_of(dispatcher.Touches(), isOver));
 }
 
 } // namespace Gui

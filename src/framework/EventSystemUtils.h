@@ -13,7 +13,7 @@ namespace Gui {
 // callback that waits for a reply: however that ends, input is then free again.
 //
 //     m_input = InputLock::Take();  ...  m_input.Release();
-//     Ask(..., [lock = InputLock::Take()](const Json& reply) { ... });
+//     Request(..., [lock = InputLock::Take()](const Json& reply) { ... });
 //
 // Windows that need an answer from the player, and the title screen, open all locks.
 class InputLock {

@@ -23,20 +23,21 @@ namespace {
 constexpr auto Key = Core::EasySaveKeyConst::ES_BattleReport;
 
 // For each API category, a key that every successful reply has, whoever won.
-constexpr std::pair<std::string_view, const char*> AnswersTell[] = {{ApiCategory::Battle, "updateQuests"},
-                                                                    {ApiCategory::BossBattle, "updateQuests"},
-                                                                    {ApiCategory::PlayerBattle, "totalPoint"},
-                                                                    {ApiCategory::Raid, "raidDamagePoint"},
-                                                                    {ApiCategory::Dungeon, "dungeonUser"}};
+constexpr std::pair<std::string_view, const char*> RequiredReplyKeys[] = {
+    {ApiCategory::Battle, "updateQuests"},
+    {ApiCategory::BossBattle, "updateQuests"},
+    {ApiCategory::PlayerBattle, "totalPoint"},
+    {ApiCategory::Raid, "raidDamagePoint"},
+    {ApiCategory::Dungeon, "dungeonUser"}};
 
 bool IsBroken(const std::string& apiCategory, int32_t status, const Json& reply) {
-    for (const auto& [category, key] : AnswersTell)
+    for (const auto& [category, key] : RequiredReplyKeys)
         if (category == apiCategory) return status == Status::Success && !reply[key];
     return false;
 }
 
 // Deletes the saved report once the server itself has replied, even if it refused the report.
-void Settle(int32_t status) {
+void DeleteIfAnswered(int32_t status) {
     if (status == Status::Success || status >= Status::InvalidParameter) EasySaveUtils::DeleteData(Key);
 }
 
@@ -47,10 +48,10 @@ std::string Account() {
 } // namespace
 
 void BattleReport::Send(const Core::Network::BaseDataService& service, const char* apiFunction,
-                        Core::Network::RequestParameters told, Answer answer) {
+                        Core::Network::RequestParameters parameters, Answer answer) {
     RequestModel report{.ApiCategory = service.GetApiCategory(),
                         .ApiFunction = apiFunction,
-                        .Param = std::move(told),
+                        .Param = std::move(parameters),
                         .Id = Core::Network::AuthManager::GetNonce()};
     std::vector<std::string> texts{Account(), report.Id, report.ApiCategory, report.ApiFunction};
     for (const Core::Network::RequestParameter& parameter : report.Param) {
@@ -61,14 +62,14 @@ void BattleReport::Send(const Core::Network::BaseDataService& service, const cha
 
     report.CbForObject = [answer = std::move(answer), category = report.ApiCategory](int32_t status,
                                                                                      const Json& reply) {
-        if (IsBroken(category, status, reply)) return ApiClient::Instance().AskAgain();
-        Settle(status);
+        if (IsBroken(category, status, reply)) return ApiClient::Instance().RetryCurrentRequest();
+        DeleteIfAnswered(status);
         answer(status, reply);
     };
     ApiClient::Instance().AddNonPaymentRequest(std::move(report));
 }
 
-void BattleReport::SendWhatIsLeft() {
+void BattleReport::ResendUnanswered() {
     const auto texts = EasySaveUtils::LoadList<std::string>(Key);
     if (!texts || texts->size() < 4 || texts->front() != Account()) return;
     RequestModel report{.ApiCategory = texts->at(2), .ApiFunction = texts->at(3), .Id = texts->at(1)};
@@ -77,7 +78,7 @@ void BattleReport::SendWhatIsLeft() {
     // Errors are ignored here so that the player can go on. After a broken reply, the next login tries again.
     report.CbForObject = [category = report.ApiCategory](int32_t status, const Json& reply) {
         if (IsBroken(category, status, reply)) return;
-        Settle(status);
+        DeleteIfAnswered(status);
         if (status == Status::Success)
             Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLateBattle, true);
     };

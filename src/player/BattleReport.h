@@ -12,11 +12,11 @@ struct BattleReport {
 
     // If the reply lacks the data that such battles always return, the request is repeated.
     static void Send(const Core::Network::BaseDataService& service, const char* apiFunction,
-                     Core::Network::RequestParameters told, Answer answer);
+                     Core::Network::RequestParameters parameters, Answer answer);
 
     // Sends the last report again if it has never been answered. Its results arrive with the player's data,
     // which is requested afterwards. Sets RegistKeyForLateBattle on the blackboard.
-    static void SendWhatIsLeft();
+    static void ResendUnanswered();
 };
 
 } // namespace CoreManager::Battle

@@ -79,23 +79,24 @@ void GameBaseManager::TakeGifts(const Engine::Json& data) {
         Core::Library<LoginBonus::LoginBonusManager>()->SetLoginBonusData(data["loginBonus"]);
 }
 
-void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
-                          Parameters parameters, ReplyCallback callback) {
+void GameBaseManager::Request(const Core::Network::BaseDataService& service, const char* function,
+                              Parameters parameters, ReplyCallback callback) {
     TrySending(
         [&] { service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(callback))); });
 }
 
-void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
-                          Parameters parameters, Callback callback) {
+void GameBaseManager::Request(const Core::Network::BaseDataService& service, const char* function,
+                              Parameters parameters, Callback callback) {
     TrySending(
         [&] { service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(callback))); });
 }
 
-void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
-                          Parameters parameters, Heard heard, AnswerCallback callback, Callback failed) {
-    const auto answer = [=, this, heard = std::move(heard),
+void GameBaseManager::Request(const Core::Network::BaseDataService& service, const char* function,
+                              Parameters parameters, StatusFilter isHandled, AnswerCallback callback,
+                              Callback failed) {
+    const auto answer = [=, this, isHandled = std::move(isHandled),
                          callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success || heard(status)) {
+        if (status == Status::Success || isHandled(status)) {
             if (TryReading([&] { UpdateUserData(status, reply); })) callback(status, reply);
             return;
         }
@@ -105,42 +106,43 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer, failed); });
 }
 
-void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
-                          Parameters parameters, ReplyCallback callback, Callback failed) {
-    Ask(
+void GameBaseManager::Request(const Core::Network::BaseDataService& service, const char* function,
+                              Parameters parameters, ReplyCallback callback, Callback failed) {
+    Request(
         service, function, std::move(parameters), OneOf({}),
         [callback = std::move(callback)](int32_t, const Engine::Json& reply) { callback(reply); },
         std::move(failed));
 }
 
-void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,
-                           Parameters parameters, std::function<void(bool isSuccess)> callback) {
-    const auto lookAgain = [=, this, &service] {
+void GameBaseManager::ClaimRewards(const Core::Network::BaseDataService& service, const char* function,
+                                   Parameters parameters, std::function<void(bool isSuccess)> callback) {
+    const auto reload = [=, this, &service] {
         service.GetUserData([=, this](int32_t status, const Engine::Json& list) {
             if (TryReading([&] { UpdateUserData(status, list); })) callback(false);
         });
     };
-    Ask(service, function, std::move(parameters), Any, [=, this](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success) return callback(true);
-        ShowError(status, reply);
-        IsLostConnection(status) || !MayTryAgain(status) ? callback(false) : lookAgain();
-    });
+    Request(service, function, std::move(parameters), Any,
+            [=, this](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Success) return callback(true);
+                ShowError(status, reply);
+                IsLostConnection(status) || !MayTryAgain(status) ? callback(false) : reload();
+            });
 }
 
-GameBaseManager::Heard GameBaseManager::OneOf(std::vector<int32_t> statuses) {
+GameBaseManager::StatusFilter GameBaseManager::OneOf(std::vector<int32_t> statuses) {
     return [statuses = std::move(statuses)](int32_t status) {
         return std::ranges::find(statuses, status) != statuses.end();
     };
 }
-GameBaseManager::Heard GameBaseManager::LostOrOneOf(std::vector<int32_t> statuses) {
+GameBaseManager::StatusFilter GameBaseManager::LostConnectionOrOneOf(std::vector<int32_t> statuses) {
     return [isOne = OneOf(std::move(statuses))](int32_t status) {
         return IsLostConnection(status) || isOne(status);
     };
 }
 
-void GameBaseManager::AskAgain(const std::exception& whatIsWrong) {
+void GameBaseManager::RetryCurrentRequest(const std::exception& whatIsWrong) {
     Engine::Log::Warning(std::string("invalid reply: ") + whatIsWrong.what());
-    ApiClient::Instance().AskAgain();
+    ApiClient::Instance().RetryCurrentRequest();
 }
 
 bool GameBaseManager::IsLostConnection(int32_t status) {
@@ -174,13 +176,13 @@ void GameBaseManager::SetEquipSkillsMaster(
 
 void GameBaseManager::SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
                                          const PlayerModel::List<Equipment::UserEquipmentModel>& equipments) {
-    Possessions(characters).LinkAndHandOut(equipments);
+    CharactersByCode(characters).LinkAndAssign(equipments);
 }
 
 void GameBaseManager::SetProficienciesMaster(
     const PlayerModel::List<Character::UserCharacterModel>& characters,
     const PlayerModel::List<Character::UserProficiencyModel>& proficiencies) {
-    Possessions(characters).LinkAndHandOut(proficiencies);
+    CharactersByCode(characters).LinkAndAssign(proficiencies);
 }
 
 void GameBaseManager::SetFacilitiesMaster(const PlayerModel::List<Town::UserFacilityModel>& facilities) {
@@ -189,9 +191,9 @@ void GameBaseManager::SetFacilitiesMaster(const PlayerModel::List<Town::UserFaci
 
 void GameBaseManager::SetEquipmentAndProficiencyToCharacters() {
     const PlayerModel& player = Player();
-    const Possessions owners(player.UserCharacters);
-    owners.HandOut(player.UserEquipments);
-    owners.HandOut(player.UserProficiencies);
+    const CharactersByCode owners(player.UserCharacters);
+    owners.Assign(player.UserEquipments);
+    owners.Assign(player.UserProficiencies);
 }
 
 void GameBaseManager::LoadUserDataFrom(const Core::Network::BaseDataService& service) {

@@ -38,9 +38,9 @@ protected:
     static void TakeGifts(const Engine::Json& data);
 
     // Sends a request, applies the reply and then calls back. Errors are shown to the player and don't reach
-    // the callback, except for the statuses that `heard` accepts:
+    // the callback, except for the statuses that `isHandled` accepts:
     //
-    //     Ask(Service, "cancel", {{"expeditionId", id}}, OneOf({Status::AlreadyEndedExpedition}),
+    //     Request(Service, "cancel", {{"expeditionId", id}}, OneOf({Status::AlreadyEndedExpedition}),
     //         [=](int32_t status, const Json& reply) { ... });
     //
     // `failed` is called after an error that leaves the player on the current screen, whether this request
@@ -48,33 +48,35 @@ protected:
     using Parameters = Core::Network::RequestParameters;
     using ReplyCallback = std::function<void(const Engine::Json& reply)>;
     using AnswerCallback = std::function<void(int32_t status, const Engine::Json& reply)>;
-    using Heard = std::function<bool(int32_t status)>;
-    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-             ReplyCallback callback);
-    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-             Callback callback); // may be empty
-    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-             Heard heard, AnswerCallback callback, Callback failed = {});
-    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-             ReplyCallback callback, Callback failed);
+    using StatusFilter = std::function<bool(int32_t status)>;
+    void Request(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                 ReplyCallback callback);
+    void Request(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                 Callback callback); // may be empty
+    void Request(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                 StatusFilter isHandled, AnswerCallback callback, Callback failed = {});
+    void Request(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                 ReplyCallback callback, Callback failed);
     // Claims rewards from a list, such as presents or missions. If the server refuses, the list here is out
     // of date, so it is reloaded before the callback gets false.
-    void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-              std::function<void(bool isSuccess)> callback);
-    // Sends a request and passes what `read` returns for the reply on to `then`. Unlike Ask, it doesn't apply
-    // the player data; `read` must do that where it is needed. Statuses that `heard` accepts go to `refused`.
-    template <class Read, class Then>
-    void AskFor(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-                Read read, Then then, Heard heard = {}, std::function<void(int32_t status)> refused = {});
+    void ClaimRewards(const Core::Network::BaseDataService& service, const char* function,
+                      Parameters parameters, std::function<void(bool isSuccess)> callback);
+    // Sends a request and passes what `read` returns for the reply on to `then`. Unlike Request, it doesn't
+    // apply the player data; `read` must do that where it is needed. Statuses that `isHandled` accepts go to
+    // `refused`.
+    template <class Read, class Then> void RequestAndRead(const Core::Network::BaseDataService& service,
+                                                          const char* function, Parameters parameters,
+                                                          Read read, Then then, StatusFilter isHandled = {},
+                                                          std::function<void(int32_t status)> refused = {});
     // Reports the outcome of a battle so that it counts exactly once (see BattleReport). Applies the reply,
     // then passes what `read` returns for it on to `then`. After an error that allows another try, or a
-    // status that `heard` accepts, `then` gets an empty result.
-    template <class Read, class Then> void ReportBattle(const Core::Network::BaseDataService& service,
-                                                        const char* function, Parameters told, Read read,
-                                                        Then then, Heard heard = OneOf({}));
+    // status that `isHandled` accepts, `then` gets an empty result.
+    template <class Read, class Then>
+    void ReportBattle(const Core::Network::BaseDataService& service, const char* function,
+                      Parameters parameters, Read read, Then then, StatusFilter isHandled = OneOf({}));
     static bool Any(int32_t) { return true; }
-    static Heard OneOf(std::vector<int32_t> statuses);
-    static Heard LostOrOneOf(std::vector<int32_t> statuses);
+    static StatusFilter OneOf(std::vector<int32_t> statuses);
+    static StatusFilter LostConnectionOrOneOf(std::vector<int32_t> statuses);
 
     // Runs code that sends a request. If it throws, the player sees the error for `whenUnsent`.
     template <class Send> void TrySending(Send&& send, int32_t whenUnsent = Status::ServerError) {
@@ -92,11 +94,11 @@ protected:
             read();
             return true;
         } catch (const std::exception& error) {
-            AskAgain(error);
+            RetryCurrentRequest(error);
             return false;
         }
     }
-    static void AskAgain(const std::exception& whatIsWrong);
+    static void RetryCurrentRequest(const std::exception& whatIsWrong);
 
     // The server could not be reached, or did not answer in time.
     static bool IsLostConnection(int32_t status);
@@ -134,12 +136,12 @@ protected:
     }
 };
 
-template <class Read, class Then> void GameBaseManager::AskFor(const Core::Network::BaseDataService& service,
-                                                               const char* function, Parameters parameters,
-                                                               Read read, Then then, Heard heard,
-                                                               std::function<void(int32_t status)> refused) {
+template <class Read, class Then>
+void GameBaseManager::RequestAndRead(const Core::Network::BaseDataService& service, const char* function,
+                                     Parameters parameters, Read read, Then then, StatusFilter isHandled,
+                                     std::function<void(int32_t status)> refused) {
     const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
-        if (heard && heard(status)) return refused(status);
+        if (isHandled && isHandled(status)) return refused(status);
         if (status != Status::Success) return ShowError(status, reply);
         std::invoke_result_t<Read, const Engine::Json&> made{};
         if (TryReading([&] { made = read(reply); })) then(made);
@@ -149,10 +151,10 @@ template <class Read, class Then> void GameBaseManager::AskFor(const Core::Netwo
 
 template <class Read, class Then>
 void GameBaseManager::ReportBattle(const Core::Network::BaseDataService& service, const char* function,
-                                   Parameters told, Read read, Then then, Heard heard) {
+                                   Parameters parameters, Read read, Then then, StatusFilter isHandled) {
     const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
         std::invoke_result_t<Read, const Engine::Json&> result{};
-        if (MayTryAgain(status) || heard(status)) return then(status, result);
+        if (MayTryAgain(status) || isHandled(status)) return then(status, result);
         if (status != Status::Success) return ShowError(status, reply);
         const bool isRead = TryReading([&] {
             UpdateUserData(status, reply);
@@ -160,7 +162,7 @@ void GameBaseManager::ReportBattle(const Core::Network::BaseDataService& service
         });
         if (isRead) then(status, result);
     };
-    TrySending([&] { Battle::BattleReport::Send(service, function, std::move(told), answer); });
+    TrySending([&] { Battle::BattleReport::Send(service, function, std::move(parameters), answer); });
 }
 
 template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,

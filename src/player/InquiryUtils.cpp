@@ -30,7 +30,7 @@ constexpr Mail Mails[] = {
 
 std::string SystemInfo(const std::string& userName, const std::string& userId) {
     const Engine::Platform& device = Engine::Platform::Current();
-    const std::string lines = "OS情報 : " + device.SystemText() + "\nCPU情報 : " + device.Processor() +
+    const std::string lines = "OS情報 : " + device.OperatingSystem() + "\nCPU情報 : " + device.Processor() +
                               "\nメモリ情報(MB) : " + std::to_string(device.MemoryMegabytes()) +
                               "\nモデル名 : " + device.Model() + "\n";
     return Engine::Format(Texts::InquiryInfo, userId, userName, "Android",

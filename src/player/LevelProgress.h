@@ -13,9 +13,9 @@ namespace CoreManager::User {
 
 struct UserInfoModel;
 
-// Progress towards the next level. At the highest level, Share is 1 and nothing is missing.
+// Progress towards the next level. At the highest level, Fraction is 1 and nothing is missing.
 struct LevelProgress {
-    float Share = 1;
+    float Fraction = 1;
     int32_t Missing = 0;
 
     static LevelProgress Of(const UserInfoModel& user);

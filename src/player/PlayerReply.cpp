@@ -44,34 +44,34 @@ void WarnOfMissingSettings(const User::UserInfoModel& user) {
 
 } // namespace
 
-Possessions::Possessions(const List<Character::UserCharacterModel>& characters) {
+CharactersByCode::CharactersByCode(const List<Character::UserCharacterModel>& characters) {
     for (const auto& character : characters) m_characters.emplace(character->ObjectCd, character.Get());
 }
 
-Character::UserCharacterModel* Possessions::Find(const std::string& characterCd) const {
+Character::UserCharacterModel* CharactersByCode::Find(const std::string& characterCd) const {
     const auto found = m_characters.find(characterCd);
     return found == m_characters.end() ? nullptr : found->second;
 }
 
-void Possessions::HandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+void CharactersByCode::Assign(const List<Equipment::UserEquipmentModel>& equipments) const {
     std::unordered_map<std::string, List<Equipment::UserEquipmentModel>> owned;
     for (const auto& equipment : equipments) owned[equipment->CharacterCd].push_back(equipment);
     for (const auto& [characterCd, character] : m_characters) character->SetEquipment(owned[characterCd]);
 }
 
-void Possessions::HandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+void CharactersByCode::Assign(const List<Character::UserProficiencyModel>& proficiencies) const {
     std::unordered_map<std::string, List<Character::UserProficiencyModel>> owned;
     for (const auto& proficiency : proficiencies) owned[proficiency->CharacterCd].push_back(proficiency);
     for (const auto& [characterCd, character] : m_characters) character->SetProfieiencies(owned[characterCd]);
 }
 
-void Possessions::LinkAndHandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+void CharactersByCode::LinkAndAssign(const List<Equipment::UserEquipmentModel>& equipments) const {
     for (const auto& equipment : equipments) MasterLinks::Link(*equipment);
-    HandOut(equipments);
+    Assign(equipments);
 }
-void Possessions::LinkAndHandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+void CharactersByCode::LinkAndAssign(const List<Character::UserProficiencyModel>& proficiencies) const {
     for (const auto& proficiency : proficiencies) MasterLinks::Link(*proficiency);
-    HandOut(proficiencies);
+    Assign(proficiencies);
 }
 
 const PlayerReply::KeyRow PlayerReply::Keys[] = {

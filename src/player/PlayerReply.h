@@ -10,16 +10,16 @@
 namespace CoreManager::Application {
 
 // An index of characters by code, used to give each one its own equipment and proficiencies.
-class Possessions {
+class CharactersByCode {
 public:
-    explicit Possessions(const User::PlayerModel::List<Character::UserCharacterModel>& characters);
+    explicit CharactersByCode(const User::PlayerModel::List<Character::UserCharacterModel>& characters);
 
     Character::UserCharacterModel* Find(const std::string& characterCd) const; // null if there is none
-    void HandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
-    void HandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
+    void Assign(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
+    void Assign(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
     // Link the records to their master rows first.
-    void LinkAndHandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
-    void LinkAndHandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
+    void LinkAndAssign(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
+    void LinkAndAssign(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
 
 private:
     std::unordered_map<std::string, Character::UserCharacterModel*> m_characters;

@@ -10,7 +10,7 @@ namespace {
 
 // Returns the seconds that count towards recovery: those already counted at `since`, plus those since then. A
 // date in the future, from a server clock that was ahead, adds nothing.
-int64_t Waited(int32_t remainTime, const std::string& since) {
+int64_t RecoverySeconds(int32_t remainTime, const std::string& since) {
     const int64_t run = since.empty() ? 0 : Core::ServerTimer::Instance()->GetElapsedTime(since);
     return remainTime + std::max<int64_t>(run, 0);
 }
@@ -20,7 +20,7 @@ int64_t Waited(int32_t remainTime, const std::string& since) {
 int32_t StaminaUtils::GetStamina(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                                  int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate) {
     if (staminaPerRecoveryTime <= 0) return stamina;
-    const int64_t gained = Waited(remainTime, lastRecoveryDate) / staminaPerRecoveryTime;
+    const int64_t gained = RecoverySeconds(remainTime, lastRecoveryDate) / staminaPerRecoveryTime;
     return static_cast<int32_t>(std::min<int64_t>(std::max(stamina, maxStamina), stamina + gained));
 }
 
@@ -30,7 +30,7 @@ int32_t StaminaUtils::GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t
     if (GetStamina(stamina, maxStamina, remainTime, staminaPerRecoveryTime, lastRecoveryDate) >= maxStamina)
         return 0;
     return staminaPerRecoveryTime -
-           static_cast<int32_t>(Waited(remainTime, lastRecoveryDate) % staminaPerRecoveryTime);
+           static_cast<int32_t>(RecoverySeconds(remainTime, lastRecoveryDate) % staminaPerRecoveryTime);
 }
 
 int32_t StaminaUtils::GetRemainTimeToAll(int32_t current, int32_t max, int32_t currentRemainTime,

@@ -44,7 +44,7 @@ template <class Rows, class Fits> auto FirstOf(const Rows& rows, Fits fits) {
     return found == rows.end() ? typename Rows::value_type() : *found;
 }
 
-const std::string& FirstGiven(const std::string& date, const std::string& otherwise) {
+const std::string& FirstNonEmpty(const std::string& date, const std::string& otherwise) {
     return date.empty() ? otherwise : date;
 }
 
@@ -75,12 +75,12 @@ int32_t UserInfoModel::Sum(int32_t one, int32_t other) {
 
 int32_t UserInfoModel::Stamina() const {
     return Quest::StaminaUtils::GetStamina(UserStamina, MaxStamina(), UserRemainSec, StaminaPerRecoveryTime(),
-                                           FirstGiven(RecoveryDate, RegisterDate));
+                                           FirstNonEmpty(RecoveryDate, RegisterDate));
 }
 int32_t UserInfoModel::RemainSec() const {
     return Quest::StaminaUtils::GetRemainTime(std::min(UserStamina, MaxStamina()), MaxStamina(),
                                               UserRemainSec, StaminaPerRecoveryTime(),
-                                              FirstGiven(RecoveryDate, RegisterDate));
+                                              FirstNonEmpty(RecoveryDate, RegisterDate));
 }
 int32_t UserInfoModel::RaidPoint() const {
     return Item::BattleContentsStaminaUtil::GetStaminaWithOverflow(
@@ -94,24 +94,24 @@ int32_t UserInfoModel::RaidRemainSec() const {
 int32_t UserInfoModel::PlayerBattlePoint() const {
     return Item::BattleContentsStaminaUtil::GetStamina(
         UserPlayerBattlePoint, MaxPlayerBattlePoint(), UserPlayerBattleRemainSec,
-        PlayerBattlePointPerRecoveryTime(), FirstGiven(PlayerBattleRecoveryDate, RegisterDate));
+        PlayerBattlePointPerRecoveryTime(), FirstNonEmpty(PlayerBattleRecoveryDate, RegisterDate));
 }
 int32_t UserInfoModel::PlayerBattleRemainSec() const {
     return Item::BattleContentsStaminaUtil::GetRemainTime(
         std::min(UserPlayerBattlePoint, MaxPlayerBattlePoint()), MaxPlayerBattlePoint(),
         UserPlayerBattleRemainSec, PlayerBattlePointPerRecoveryTime(),
-        FirstGiven(PlayerBattleRecoveryDate, RegisterDate));
+        FirstNonEmpty(PlayerBattleRecoveryDate, RegisterDate));
 }
 int32_t UserInfoModel::PlayerRankBattlePoint() const {
     return Item::BattleContentsStaminaUtil::GetStamina(
         UserPlayerRankBattlePoint, MaxPlayerRankBattlePoint(), UserPlayerRankBattleRemainSec,
-        PlayerRankBattlePointPerRecoveryTime(), FirstGiven(PlayerRankBattleRecoveryDate, RegisterDate));
+        PlayerRankBattlePointPerRecoveryTime(), FirstNonEmpty(PlayerRankBattleRecoveryDate, RegisterDate));
 }
 int32_t UserInfoModel::PlayerRankBattleRemainSec() const {
     return Item::BattleContentsStaminaUtil::GetRemainTime(
         std::min(UserPlayerRankBattlePoint, MaxPlayerRankBattlePoint()), MaxPlayerRankBattlePoint(),
         UserPlayerRankBattleRemainSec, PlayerRankBattlePointPerRecoveryTime(),
-        FirstGiven(PlayerRankBattleRecoveryDate, RegisterDate));
+        FirstNonEmpty(PlayerRankBattleRecoveryDate, RegisterDate));
 }
 
 bool UserInfoModel::IsOverflowResource(int32_t possession, int32_t possessionLimit, int32_t incrementAmount) {

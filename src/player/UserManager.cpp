@@ -27,7 +27,7 @@ struct UserService : Core::Network::BaseDataService {
     void Login(const std::string& pushToken, const std::string& adsId,
                RequestModel::ObjectCallback callback) const {
         ApiClient::Instance().RegistrationAuth([=, this] {
-            Battle::BattleReport::SendWhatIsLeft();
+            Battle::BattleReport::ResendUnanswered();
             ConnectServer("login", {{"pushNotificationToken", pushToken}, {"advertisementId", adsId}},
                           callback);
         });
@@ -140,20 +140,20 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
     UserInfoModel& user = *m_player.UserInfo;
     const int number = ++m_lastSetting;
     m_unansweredSettings[number] = {changed, text, user.*changed, std::move(refused)};
-    KeepUnansweredSettings();
+    ApplyUnansweredSettings();
     Service.UpdateSettings(user, [this, number](int32_t status, const Json& reply) {
         if (status != Status::Success) {
-            TakeBackSettings();
+            RevertUnansweredSettings();
             return ShowError(status, reply);
         }
         m_unansweredSettings.erase(number);
         UpdateUserData(status, reply);
-        KeepUnansweredSettings();
+        ApplyUnansweredSettings();
     });
 }
 
 // Undoes all unconfirmed changes, as those queued behind a refused one are never sent.
-void UserManager::TakeBackSettings() {
+void UserManager::RevertUnansweredSettings() {
     const auto settings = std::exchange(m_unansweredSettings, {});
     for (const auto& [number, setting] : std::views::reverse(settings)) {
         (*m_player.UserInfo).*setting.Changed = setting.Before;
@@ -161,22 +161,22 @@ void UserManager::TakeBackSettings() {
     }
 }
 
-void UserManager::KeepUnansweredSettings() {
+void UserManager::ApplyUnansweredSettings() {
     for (const auto& [number, setting] : m_unansweredSettings)
         (*m_player.UserInfo).*setting.Changed = setting.Text;
 }
 
-RequestModel::ObjectCallback UserManager::ThenTell(Callback callback) {
+RequestModel::ObjectCallback UserManager::ApplyThenReportSuccess(Callback callback) {
     return ApplyThen([callback = std::move(callback)] {
         if (callback) callback(Status::Success);
     });
 }
 
 void UserManager::RecoveryStamina(Callback callback) {
-    Service.RecoveryStamina(ThenTell(std::move(callback)));
+    Service.RecoveryStamina(ApplyThenReportSuccess(std::move(callback)));
 }
 void UserManager::AgreementTermsOfService(Callback callback) {
-    Service.AgreementTermsOfService(ThenTell(std::move(callback)));
+    Service.AgreementTermsOfService(ApplyThenReportSuccess(std::move(callback)));
 }
 
 void UserManager::RequestAccountDeletion(const std::string& inputKeyWord, Callback callback) {

@@ -46,9 +46,9 @@ public:
 private:
     void Login();
     void SendSettings(std::string UserInfoModel::*changed, const std::string& text, Refused refused);
-    void KeepUnansweredSettings();
-    void TakeBackSettings();
-    Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
+    void ApplyUnansweredSettings();
+    void RevertUnansweredSettings();
+    Core::Network::RequestModel::ObjectCallback ApplyThenReportSuccess(Callback callback);
 
     PlayerModel m_player;
     int64_t m_lastLogin = 0;

@@ -29,7 +29,7 @@ void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType load
     const bool isReturn = sceneName == LoadSceneConst::RETURN_TITLE;
     if (!m_ending.empty() && !isReturn && !IsValidScene(m_ending)) return;
     m_ending = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
-    if (!m_ending.empty()) Afterglow::OfScreen();
+    if (!m_ending.empty()) Afterglow::FadeOutLastFrame();
     if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);
@@ -62,9 +62,9 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     }
     if (!self->IsValidScene(sceneName)) {
         if (loadModel == SceneLoadModel::Additive || sceneName == LoadSceneConst::HOME)
-            co_return self->StayHere(sceneName);
+            co_return self->ReturnToOpener(sceneName);
         // The screen it was to replace is already gone, so go home instead.
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+        AlertPopupManager::Show(MessageConstants::ErrMsg_UnavailableFeatureMessage);
         co_return self->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, loadModel);
     }
     // Give the player time to read the hint in the loading window.
@@ -74,16 +74,16 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     if (callback) callback();
 }
 
-void LoadSceneHelper::StayHere(const std::string& sceneName) {
+void LoadSceneHelper::ReturnToOpener(const std::string& sceneName) {
     loadTargetSceneName.clear();
     const auto opener = openers.find(sceneName);
     Screens::Show(opener == openers.end() ? LoadSceneConst::HOME : opener->second, true);
-    TellUnavailable();
+    ShowUnavailable();
 }
 
-void LoadSceneHelper::TellUnavailable() {
+void LoadSceneHelper::ShowUnavailable() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+    AlertPopupManager::Show(MessageConstants::ErrMsg_UnavailableFeatureMessage);
 }
 
 void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {

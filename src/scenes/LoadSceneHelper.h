@@ -41,7 +41,7 @@ public:
                               Callback onLoad = {});
 
     // Closes the loading window and tells the player that the feature is unavailable.
-    static void TellUnavailable();
+    static void ShowUnavailable();
 
     // Goes back to the title, where the game starts over.
     static void ReturnToTitle(Callback callback = {});
@@ -75,7 +75,7 @@ private:
     static Engine::Routine LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
-    void StayHere(const std::string& sceneName); // after it failed to load
+    void ReturnToOpener(const std::string& sceneName); // after it failed to load
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);

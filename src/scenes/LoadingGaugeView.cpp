@@ -14,7 +14,7 @@ COMPONENT_TYPE(LoadingGaugeView, Core::BaseBehaviour, FIELD("group", m_gaugeCG),
 namespace {
 
 // Returns 0 if the total is 0, to avoid dividing by it.
-float Share(int32_t finishCount, int32_t totalCount) {
+float Fraction(int32_t finishCount, int32_t totalCount) {
     return totalCount > 0 ? static_cast<float>(finishCount) / static_cast<float>(totalCount) : 0;
 }
 
@@ -42,11 +42,11 @@ void LoadingGaugeView::ResetLoadGauge() {
 
 void LoadingGaugeView::SetTotalProgressPersent(float totalProgress, int32_t finishCount, int32_t totalCount) {
     m_gauge->SetValue(totalProgress);
-    m_processLabel->SetText(Engine::Format("{0:F2}%", Share(finishCount * 100, totalCount)));
+    m_processLabel->SetText(Engine::Format("{0:F2}%", Fraction(finishCount * 100, totalCount)));
 }
 
 void LoadingGaugeView::SetTotalProgressCount(int32_t finishCount, int32_t totalCount) {
-    SetSingleProgressCount(Share(finishCount, totalCount), finishCount, totalCount);
+    SetSingleProgressCount(Fraction(finishCount, totalCount), finishCount, totalCount);
 }
 
 void LoadingGaugeView::SetSingleProgressCount(float progress, int32_t finishCount, int32_t totalCount) {

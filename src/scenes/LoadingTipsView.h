@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 #include <vector>
@@ -27,7 +27,7 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_tipsCG;
     Engine::Ref<Engine::Image> tipsImage;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fadeTween;
     float m_fadeinTimer = 0.2f;
     float m_fadeoutTimer = 0.5f;

@@ -31,7 +31,7 @@ COMPONENT_TYPE(LoadingViewManager, Core::BaseBehaviour, FIELD("canvas", m_loadin
 
 namespace {
 
-void Tell(const LoadingViewManager::Callback& callback) {
+void Call(const LoadingViewManager::Callback& callback) {
     if (callback) callback();
 }
 
@@ -61,7 +61,7 @@ void LoadingViewManager::ActiveSceneLoadingWindow(const std::string& sceneName, 
 }
 
 void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
-    if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
+    if (m_dataLoading->IsActive() && !m_isClosing) return Call(callback);
     EndFade();
     EndTips();
     ClearCover();
@@ -110,12 +110,12 @@ void LoadingViewManager::ShowSceneLoadingWindow(const std::string& sceneName, Ti
     ShowCover(1, [this, sceneName, tipsParam, callback = std::move(callback)] {
         const bool isShown = m_sceneLoading->IsActive() && !m_isClosing;
         if (isShowTips && isShown) m_tipsRoutine = StartRoutine(ShowTips(this, sceneName, tipsParam));
-        Tell(callback);
+        Call(callback);
     });
 }
 
 void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
-    if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
+    if (m_dataLoading->IsActive() && !m_isClosing) return Call(callback);
     EndFade();
     EndTips();
     const bool coversAll = backdropAlpha == 1;
@@ -132,7 +132,7 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     m_backdropTween.Kill();
     m_motionTween.Kill();
     const auto appear = [this](Engine::OpacityGroup& group, float alpha) {
-        return group.FadeTo(alpha, m_fadeinTimer).SetEase(Engine::Ease::Linear).SetDelay(m_patience);
+        return group.FadeTo(alpha, m_fadeinTimer).SetEase(Engine::Ease::Linear).SetDelay(m_showDelay);
     };
     m_backdropTween = appear(*m_sceneLoadingMaskCG, backdropAlpha);
     m_motionTween = appear(*m_loadingMotionPanel, 1);
@@ -147,15 +147,15 @@ void LoadingViewManager::ShowLastPicture() {
     m_lastPicture->SetAlpha(1);
     m_lastPicture->Host().SetActive(true);
     m_sceneLoadingMaskCG->SetAlpha(0); // the last frame is already darkened
-    if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->Settle();
+    if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->SkipTransition();
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
     if (!m_isClosing) return Close(m_fadeoutTimer, std::move(callback));
     // Closing it again doesn't cut the fade short.
     m_onFadeEnd = [before = std::move(m_onFadeEnd), callback = std::move(callback)] {
-        Tell(before);
-        Tell(callback);
+        Call(before);
+        Call(callback);
     };
 }
 
@@ -165,7 +165,7 @@ void LoadingViewManager::BattleCloseLoadingWindow(Callback callback) {
 
 void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
     EndFade();
-    if (!IsLoadingActived()) return Tell(callback);
+    if (!IsLoadingActived()) return Call(callback);
     m_isClosing = true;
     m_isTipsBreak = true;
     m_onFadeEnd = std::move(callback);
@@ -193,8 +193,8 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
 void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd) {
     m_fadeTween = m_loadingCanvas->FadeTo(alpha, seconds).SetEase(Engine::Ease::Linear);
     m_fadeTween.OnComplete(this, [this, atEnd] {
-        Tell(atEnd);
-        Tell(std::exchange(m_onFadeEnd, {}));
+        Call(atEnd);
+        Call(std::exchange(m_onFadeEnd, {}));
     });
 }
 
@@ -202,10 +202,10 @@ void LoadingViewManager::EndFade() {
     m_closeRoutine.Stop();
     m_fadeTween.Kill();
     if (m_isClosing) {
-        Afterglow::OfScreen();
+        Afterglow::FadeOutLastFrame();
         Hide();
     }
-    Tell(std::exchange(m_onFadeEnd, {}));
+    Call(std::exchange(m_onFadeEnd, {}));
 }
 
 void LoadingViewManager::Reset() {
@@ -246,7 +246,7 @@ bool LoadingViewManager::IsSeeThrough() const {
     return m_dataLoading->IsActive() ? m_loadingCanvas->Alpha() < 1 : !m_sceneLoadingPicture->IsActive();
 }
 
-bool LoadingViewManager::HidesAll() const {
+bool LoadingViewManager::IsOpaque() const {
     return IsLoadingActived() && !m_isClosing && !IsSeeThrough();
 }
 

@@ -51,7 +51,7 @@ public:
     void Reset();
     bool IsLoadingActived() const;
     bool IsSeeThrough() const; // open, with the screen behind it visible
-    bool HidesAll() const;     // open, with the screen behind it hidden
+    bool IsOpaque() const;     // open, with the screen behind it hidden
 
     // Seconds for which the hint must remain visible.
     float tipsWaitKeepTime() const { return std::max(0.0f, m_tipsTimer); }
@@ -102,7 +102,7 @@ private:
     Engine::Ref<LoadingTipsView> m_tipsView;
     Engine::Ref<LoadingGaugeView> m_gaugeView;
 
-    float m_patience = 0.3f; // wait before the window becomes visible
+    float m_showDelay = 0.3f; // wait before the window becomes visible
     float m_fadeinTimer = 0.2f;
     float m_fadeoutTimer = 0.3f;
     float m_tipsSkipTime = 1; // shorter waits show no hint

@@ -9,11 +9,11 @@
 
 namespace Gui {
 
-void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then) {
+void ShowRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then) {
     const auto known = std::ranges::find(refusals, status, &Refusal::Status);
     const bool isKnown = known != refusals.end();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(isKnown ? known->Message : MessageConstants::ErrMsg_ConnectError,
+    AlertPopupManager::Show(isKnown ? known->Message : MessageConstants::ErrMsg_ConnectError,
                             {.Button = MessageConstants::Button_Close,
                              .Then = isKnown && known->Then ? known->Then : std::move(then)});
 }

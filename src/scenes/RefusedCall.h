@@ -7,19 +7,19 @@
 
 namespace Gui {
 
-// TellRefusal handles a request that the server has refused: it closes the loading window, tells the player
+// ShowRefusal handles a request that the server has refused: it closes the loading window, tells the player
 // why, and runs `then` when the player closes the message.
 //
-//     TellRefusal(status, {{Status::VoteAggregating, MessageConstants::ErrMsg_VoteAggregating},
+//     ShowRefusal(status, {{Status::VoteAggregating, MessageConstants::ErrMsg_VoteAggregating},
 //                          {Status::VotePlaceExpired, MessageConstants::ErrMsg_VotePlaceExpired,
 //                           [] { VoteContext::Return(); }}});
 struct Refusal {
     int32_t Status;
     std::string Message;
-    std::function<void()> Then = {}; // replaces the `then` of TellRefusal
+    std::function<void()> Then = {}; // replaces the `then` of ShowRefusal
 };
 
 // Statuses that aren't listed are shown as a connection error.
-void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then = {});
+void ShowRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then = {});
 
 } // namespace Gui

@@ -39,12 +39,12 @@ public:
     static void UnloadScene() { Screens::Close(T::SceneName); }
 
     void StartCommand() override {
-        Screens::Begin(T::SceneName);
-        Screens::LeaveWithTheMenu(T::SceneName);
+        Screens::UnloadLeftovers(T::SceneName);
+        Screens::CloseOnMenuUse(T::SceneName);
     }
     void ActiveScene(bool isActive) override {
         if (isActive)
-            Screens::LeaveWithTheMenu(T::SceneName);
+            Screens::CloseOnMenuUse(T::SceneName);
         else
             Screens::CloseMenu();
         Core::GameBaseContext<T>::ActiveScene(isActive);

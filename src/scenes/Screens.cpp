@@ -20,7 +20,7 @@ LoadSceneHelper& Loader() {
 
 // Closes the loading window before calling `then`: the screen that `then` shows may open the window again
 // while it gets new data from the server. This order also closes the window if `then` throws.
-void GoOn(InputLock input, const Screens::Callback& then) {
+void CloseLoadingThen(InputLock input, const Screens::Callback& then) {
     LoadingViewManager::Instance()->CloseLoadingWindow([input]() mutable { input.Release(); });
     if (then) then();
 }
@@ -30,7 +30,7 @@ void GoOn(InputLock input, const Screens::Callback& then) {
 ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(point)) {}
 
 void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
-    if (!Loader().Exists(to.Scene)) return LoadSceneHelper::TellUnavailable();
+    if (!Loader().Exists(to.Scene)) return LoadSceneHelper::ShowUnavailable();
     // A screen that opens another of its own pages is loaded again, so it must lead back to its own opener.
     const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
     if (!opener.empty() && !Loader().IsValidScene(opener))
@@ -54,7 +54,7 @@ void Screens::Return(const ScreenName& screen, Callback then) {
         return ReturnHome(screen, std::move(then));
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [screen, opener, then = std::move(then), input = InputLock::Take()] {
-            GoOn(input, [&] {
+            CloseLoadingThen(input, [&] {
                 Show(opener, true);
                 Close(screen);
                 if (then) then();
@@ -64,12 +64,12 @@ void Screens::Return(const ScreenName& screen, Callback then) {
 
 void Screens::ReturnHome(const ScreenName& screen, Callback then) {
     GoHome([screen, then = std::move(then)] {
-        for (const std::string& left : WayHome(screen)) Close(left);
+        for (const std::string& left : BackStack(screen)) Close(left);
         if (then) then();
     });
 }
 
-std::vector<std::string> Screens::WayHome(const ScreenName& screen) {
+std::vector<std::string> Screens::BackStack(const ScreenName& screen) {
     std::vector<std::string> way;
     for (std::string next = screen.Scene; Loader().IsValidScene(next) && next != LoadSceneConst::HOME &&
                                           std::ranges::find(way, next) == way.end();
@@ -88,7 +88,7 @@ void Screens::GoHome(Callback arrived) {
                                               input.Release();
                                               if (arrived) arrived();
                                           });
-            GoOn(input, [&] {
+            CloseLoadingThen(input, [&] {
                 Show(LoadSceneConst::HOME, true);
                 if (arrived) arrived();
             });
@@ -111,7 +111,7 @@ void Screens::Close(const ScreenName& screen) {
     UnloadAssetUtils::UnloadBundles(screen);
 }
 
-void Screens::Begin(const ScreenName& screen) {
+void Screens::UnloadLeftovers(const ScreenName& screen) {
     UnloadAssetUtils::Init(screen);
 }
 
@@ -119,13 +119,13 @@ void Screens::AddUnloadList(const ScreenName& screen, const std::string& bundleN
     UnloadAssetUtils::AddUnloadList(screen, bundleName);
 }
 
-std::function<void(const std::string& bundleName)> Screens::ListOf(const Engine::Component& there) {
+std::function<void(const std::string& bundleName)> Screens::UnloadListOf(const Engine::Component& there) {
     return [screen = there.Host().GetScene().Name()](const std::string& bundleName) {
         AddUnloadList(screen, bundleName);
     };
 }
 
-void Screens::LeaveWithTheMenu(const ScreenName& screen) {
+void Screens::CloseOnMenuUse(const ScreenName& screen) {
     MoveSceneHelper::Instance()->SetMoveSceneAction([screen](const std::string&) { Close(screen); });
 }
 

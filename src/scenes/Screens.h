@@ -38,21 +38,21 @@ struct Screens {
     // Shows the home screen, loading it if necessary. The caller must close the other screens.
     static void GoHome(Callback arrived);
 
-    static std::string OpenedFrom(const ScreenName& screen);           // its scene; empty for the menu bar
-    static std::vector<std::string> WayHome(const ScreenName& screen); // it and the screens behind it
+    static std::string OpenedFrom(const ScreenName& screen);             // its scene; empty for the menu bar
+    static std::vector<std::string> BackStack(const ScreenName& screen); // it and the screens behind it
 
     static void Show(const ScreenName& screen, bool isShown); // does nothing if it isn't loaded
     static void Close(const ScreenName& screen);              // unloads it and its bundles
 
     // For ScreenContext
-    static void Begin(const ScreenName& screen); // unloads bundles left over from the last time
+    static void UnloadLeftovers(const ScreenName& screen); // unloads bundles left over from the last time
     static void AddUnloadList(const ScreenName& screen, const std::string& bundleName);
-    static void LeaveWithTheMenu(const ScreenName& screen); // closes it when the player uses the menu bar
+    static void CloseOnMenuUse(const ScreenName& screen); // closes it when the player uses the menu bar
     static void CloseMenu();
 
     // For widgets used on several screens: unloads their bundles together with the screen that they are on.
-    //     m_picture.Show(name, Screens::ListOf(*this), Onto(m_icon));
-    static std::function<void(const std::string& bundleName)> ListOf(const Engine::Component& there);
+    //     m_picture.Show(name, Screens::UnloadListOf(*this), IntoImage(m_icon));
+    static std::function<void(const std::string& bundleName)> UnloadListOf(const Engine::Component& there);
 };
 
 } // namespace Gui

@@ -14,7 +14,7 @@ Announcement Announcement::Of(const Engine::HttpExchange& exchange) {
     return {isReadable ? Outcome::Read : Outcome::NetworkError, status, text};
 }
 
-bool Patience::Lasts(const Engine::HttpExchange& failed, int32_t timeout) {
+bool RetryLimit::AllowsRetry(const Engine::HttpExchange& failed, int32_t timeout) {
     if (failed.IsTimedOut()) m_secondsWaited += timeout;
     return m_attempts-- > 0 && m_secondsWaited < GameSetting::LongestSilence;
 }

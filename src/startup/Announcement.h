@@ -20,11 +20,11 @@ struct Announcement {
 };
 
 // Limits the retries of one check. After that, the player sees an error.
-class Patience {
+class RetryLimit {
 public:
-    explicit Patience(int32_t attempts = 0) : m_attempts(attempts) {}
+    explicit RetryLimit(int32_t attempts = 0) : m_attempts(attempts) {}
     // Whether to retry after this failure.
-    bool Lasts(const Engine::HttpExchange& failed, int32_t timeout);
+    bool AllowsRetry(const Engine::HttpExchange& failed, int32_t timeout);
 
 private:
     int32_t m_attempts;

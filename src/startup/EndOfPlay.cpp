@@ -21,7 +21,7 @@ namespace Gui {
 namespace {
 
 // Removes the values left for screens that didn't open. The rest of the blackboard stays.
-void ForgetOrders() {
+void ClearValuesForUnopenedScreens() {
     using Keys = Core::DataTransferKeys;
     for (const auto key :
          {Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
@@ -49,7 +49,7 @@ void EndPlay() {
     AdRewardManager::Instance()->Stop();
     AdvUtils::Reset();
     FreeTipsUtility::CloseForce();
-    ForgetOrders();
+    ClearValuesForUnopenedScreens();
 }
 
 } // namespace Gui

@@ -24,7 +24,7 @@ void FailureWindowsOfGame::ShowFatal(const std::string& message, const std::stri
 }
 
 void FailureWindowsOfGame::ShowAlert(const std::string& message) {
-    AlertPopupManager::Tell(message);
+    AlertPopupManager::Show(message);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
@@ -34,7 +34,7 @@ void FailureWindowsOfGame::ShowNothing() {
 
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
     m_retries.push_back(std::move(retry));
-    AlertPopupManager::Instance()->Insist([this, message] {
+    AlertPopupManager::Instance()->AskUntilAnswered([this, message] {
         const auto retryAll = [this] {
             for (const auto& retry : std::exchange(m_retries, {})) retry();
         };
@@ -49,19 +49,19 @@ void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<v
     });
 }
 
-void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) {
-    const auto makeSure = [beginAnew = std::move(beginAnew)] {
-        const auto begin = [beginAnew] {
-            beginAnew();
+void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> startOver) {
+    const auto makeSure = [startOver = std::move(startOver)] {
+        const auto begin = [startOver] {
+            startOver();
             ReturnToTitle();
         };
         AlertPopupManager::Ask(
-            MessageConstants::BeginAnewMessage,
-            {.Title = MessageConstants::BeginAnewTitle, .Then = begin, .Otherwise = ReturnToTitle});
+            MessageConstants::StartOverMessage,
+            {.Title = MessageConstants::StartOverTitle, .Then = begin, .Otherwise = ReturnToTitle});
     };
     AlertPopupManager::Ask(message, {.Yes = MessageConstants::Button_ReturnToTitle,
                                      .Then = ReturnToTitle,
-                                     .No = MessageConstants::BeginAnewTitle,
+                                     .No = MessageConstants::StartOverTitle,
                                      .Otherwise = makeSure,
                                      .ByButtonOnly = true});
     LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -73,7 +73,7 @@ void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {
         Core::Network::ErrorManager::Instance()->GotoApplicationStore();
         ReturnToTitle();
     };
-    AlertPopupManager::Tell(message,
+    AlertPopupManager::Show(message,
                             {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     LoadingViewManager::Instance()->CloseLoadingWindow();
     ApplicationManager::Instance()->ResetAllManager();

@@ -13,7 +13,7 @@ public:
     void ShowAlert(const std::string& message) override;
     void ShowNothing() override;
     void ShowRetry(const std::string& message, std::function<void()> retry) override;
-    void ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) override;
+    void ShowRefusedLogin(const std::string& message, std::function<void()> startOver) override;
     void ShowAppUpdate(const std::string& message) override;
 
 private:

@@ -41,9 +41,9 @@ template <class Load> void Chain(const Managers& managers, Load load, const Init
     sequencer.Run(onEnd);
 }
 
-InitManager::Callback ThenForgetRest(const InitManager::Callback& onEnd) {
+InitManager::Callback ThenDropPrefetched(const InitManager::Callback& onEnd) {
     return [onEnd] {
-        StartupRequests::ForgetRest();
+        StartupRequests::DropPrefetched();
         if (onEnd) onEnd();
     };
 }
@@ -61,14 +61,14 @@ void InitManager::LoadMasterdata(const Callback& onComplete, const Callback& onF
     std::erase_if(managers, [](const auto& manager) {
         return manager->IsInitialized() || manager->IsReceivedMasterData();
     });
-    if (!managers.empty()) StartupRequests::AskForMasterData();
+    if (!managers.empty()) StartupRequests::PrefetchMasterData();
     Chain(
         managers,
         [](BaseManager& manager, const Callback& next) {
             manager.SetOnFinishLoadMasterdata(next);
             manager.Initialize();
         },
-        ThenForgetRest(onComplete), onFailure);
+        ThenDropPrefetched(onComplete), onFailure);
 }
 
 void InitManager::LoadUserData(const Callback& onFinish, const Callback& onFailure) {
@@ -76,13 +76,13 @@ void InitManager::LoadUserData(const Callback& onFinish, const Callback& onFailu
         AllManagers(),
         [](BaseManager& manager, const Callback& next) {
             const auto goOn = [next, isSignedIn = dynamic_cast<CoreManager::User::UserManager*>(&manager)] {
-                if (isSignedIn) StartupRequests::AskForUserData();
+                if (isSignedIn) StartupRequests::PrefetchUserData();
                 next();
             };
             manager.SetOnFinishLoadUserdata(goOn);
             manager.LoadUserData();
         },
-        ThenForgetRest(onFinish), onFailure);
+        ThenDropPrefetched(onFinish), onFailure);
 }
 
 void InitManager::ResetManager() {

@@ -25,7 +25,7 @@ constexpr const char* UserData[] = {ApiCategory::Character, ApiCategory::Equipme
                                     ApiCategory::Present,   ApiCategory::Mission};
 
 // Returns the same parameters that the managers send.
-Core::Network::RequestParameters AskedWith(std::string_view category) {
+Core::Network::RequestParameters ParametersFor(std::string_view category) {
     if (category == ApiCategory::Friend || category == ApiCategory::NgWord) return {};
     if (category == ApiCategory::Quest) return {{"version", ""}, {"hash", ""}};
     return {{"version", "1.0.0"}, {"hash", "0"}};
@@ -33,25 +33,25 @@ Core::Network::RequestParameters AskedWith(std::string_view category) {
 
 } // namespace
 
-void StartupRequests::AskForMasterData() {
+void StartupRequests::PrefetchMasterData() {
     if (const auto connection = ConnectRoutine::Instance())
         for (const char* category : MasterData)
-            connection->AskAhead({.ApiCategory = category,
+            connection->Prefetch({.ApiCategory = category,
                                   .ApiFunction = ApiFunction::GetMasterData,
                                   .IsAuth = false,
-                                  .Param = AskedWith(category)});
+                                  .Param = ParametersFor(category)});
 }
 
-void StartupRequests::AskForUserData() {
+void StartupRequests::PrefetchUserData() {
     const auto connection = ConnectRoutine::Instance();
     if (!connection) return;
     for (const char* category : UserData)
-        connection->AskAhead({.ApiCategory = category, .ApiFunction = ApiFunction::GetUserData});
-    connection->AskAhead({.ApiCategory = ApiCategory::Friend, .ApiFunction = "getFriendData"});
+        connection->Prefetch({.ApiCategory = category, .ApiFunction = ApiFunction::GetUserData});
+    connection->Prefetch({.ApiCategory = ApiCategory::Friend, .ApiFunction = "getFriendData"});
 }
 
-void StartupRequests::ForgetRest() {
-    if (const auto connection = ConnectRoutine::Instance()) connection->ForgetAhead();
+void StartupRequests::DropPrefetched() {
+    if (const auto connection = ConnectRoutine::Instance()) connection->DropPrefetched();
 }
 
 } // namespace Gui

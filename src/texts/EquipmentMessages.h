@@ -87,8 +87,8 @@ inline constexpr char EquipmentDevelopingTimeMinSec[] = "製造完了まで：{0
 inline constexpr char CreatingEquipment_TransactionReduceName[] = "装備製造時間短縮";
 inline constexpr char CreatingEquipment_TransactionReduceDescription[] = "[{0}]の製造をすぐに完了します\n"
                                                                          "※蒼輝晶1個あたり{1}秒短縮されます";
-inline constexpr char NoFreeEquipmentPlace[] = "装備欄に空きがありません\n"
-                                               "先に装備を外してください";
+inline constexpr char NoFreeEquipmentSlot[] = "装備欄に空きがありません\n"
+                                              "先に装備を外してください";
 inline constexpr char EquipmentAlreadyTaken[] = "この装備はもう受け取っています";
 
 } // namespace Gui::MessageConstants

@@ -13,8 +13,8 @@ inline constexpr char AssetDownload_Popup_Message[] = "ゲームプレイに必�
                                                       "することをお勧めします。";
 inline constexpr char AssetDownload_Popup_Start[] = "開始する";
 inline constexpr char AssetDownload_Popup_Cansel[] = "キャンセル";
-inline constexpr char BeginAnewTitle[] = "はじめから遊ぶ";
-inline constexpr char BeginAnewMessage[] = "この端末に保存されている\n"
+inline constexpr char StartOverTitle[] = "はじめから遊ぶ";
+inline constexpr char StartOverMessage[] = "この端末に保存されている\n"
                                            "ログイン情報を削除します\n"
                                            "今までのデータに戻るには\n"
                                            "引き継ぎコードとパスワードが必要です\n"

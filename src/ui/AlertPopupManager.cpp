@@ -27,7 +27,7 @@ void PlaySe(SeType sound) {
 
 // Texts highlight words in bright colours that suit dark backgrounds. Replaces them with darker ones, which
 // are readable on the cream message box.
-std::string OnCream(std::string message) {
+std::string DarkenHighlights(std::string message) {
     constexpr std::pair<std::string_view, std::string_view> Darker[] = {{"=yellow>", "=#d8572f>"},
                                                                         {"=#FFFF00>", "=#d8572f>"},
                                                                         {"=#FFD400>", "=#d8572f>"},
@@ -48,10 +48,10 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
                                        bool cancelable, TransactionCallback transactionButtonCallback) {
     StopAnimation();
     RemoveButtonListeners();
-    m_isInsistentShown = false;
+    m_isPersistentQuestionShown = false;
     m_popupType = popupType;
     SetTitle(title);
-    m_message->SetText(OnCream(message));
+    m_message->SetText(DarkenHighlights(message));
     m_yesLabel->SetText(yesLabel);
     m_noLabel->SetText(popupType == PopupType::OneButtonBack ? yesLabel : noLabel);
     m_thirdButtonLabel->SetText(thirdButtonLabel);
@@ -73,15 +73,15 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     PlaySe(SeType::Popup);
 }
 
-void AlertPopupManager::Tell(const std::string& message, Telling how) {
+void AlertPopupManager::Show(const std::string& message, MessageOptions how) {
     if (how.Button.empty()) how.Button = MessageConstants::Button_Back;
-    const bool isWayBack = !how.GoesOn && (how.Button == MessageConstants::Button_Back ||
-                                           how.Button == MessageConstants::Button_Close);
+    const bool isWayBack = !how.LooksLikeYes && (how.Button == MessageConstants::Button_Back ||
+                                                 how.Button == MessageConstants::Button_Close);
     Instance()->OpenAlertPopup(isWayBack ? PopupType::OneButtonBack : PopupType::OneButton, message,
                                how.Title, how.Button, std::move(how.Then), {}, {}, {}, {}, !how.ByButtonOnly);
 }
 
-void AlertPopupManager::Ask(const std::string& message, Question how) {
+void AlertPopupManager::Ask(const std::string& message, QuestionOptions how) {
     if (how.Yes.empty()) how.Yes = MessageConstants::Button_Yes;
     if (how.No.empty()) how.No = MessageConstants::Button_No;
     Instance()->OpenAlertPopup(PopupType::TwoButton, message, how.Title, how.Yes, std::move(how.Then), how.No,
@@ -89,10 +89,10 @@ void AlertPopupManager::Ask(const std::string& message, Question how) {
                                std::move(how.PaymentDetails));
 }
 
-void AlertPopupManager::Insist(Callback open) {
+void AlertPopupManager::AskUntilAnswered(Callback open) {
     open();
-    m_insistent = std::move(open);
-    m_isInsistentShown = true;
+    m_persistentQuestion = std::move(open);
+    m_isPersistentQuestionShown = true;
 }
 
 void AlertPopupManager::SetTitle(const std::string& title) {
@@ -141,10 +141,10 @@ void AlertPopupManager::OnClickThirdButton() {
 }
 
 void AlertPopupManager::Answer(Callback& callback) {
-    if (m_isInsistentShown) m_insistent = {};
+    if (m_isPersistentQuestionShown) m_persistentQuestion = {};
     Hide();
     if (const Callback answered = std::exchange(callback, {})) answered();
-    if (m_insistent && !m_isOpen) Insist(m_insistent);
+    if (m_persistentQuestion && !m_isOpen) AskUntilAnswered(m_persistentQuestion);
 }
 
 void AlertPopupManager::OnClickTransactionButton() {
@@ -155,7 +155,7 @@ void AlertPopupManager::OnClickTransactionButton() {
 }
 
 void AlertPopupManager::ClosePopup() {
-    m_insistent = {};
+    m_persistentQuestion = {};
     Hide();
 }
 

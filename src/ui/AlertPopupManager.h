@@ -21,15 +21,15 @@ enum class PopupType : int32_t {
     CloseButton,   // a cross; runs the callback of no
 };
 
-// Options for Tell and Ask. The comments name the default labels.
-struct Telling {
+// Options for Show and Ask. The comments name the default labels.
+struct MessageOptions {
     std::string Title = {};
     std::string Button = {}; // 戻る
     std::function<void()> Then = {};
     bool ByButtonOnly = false; // taps outside the window do nothing
-    bool GoesOn = false;       // looks and sounds like yes even if labelled 戻る
+    bool LooksLikeYes = false; // looks and sounds like yes even if labelled 戻る
 };
-struct Question {
+struct QuestionOptions {
     std::string Title = {};
     std::string Yes = {}; // はい
     std::function<void()> Then = {};
@@ -41,9 +41,9 @@ struct Question {
 
 // The game's message box. There is only one.
 //
-//     AlertPopupManager::Tell(text);
-//     AlertPopupManager::Tell(text, {.Button = MessageConstants::Button_Confirm, .Then = ...});
-//     AlertPopupManager::Ask(text, {.Then = WhileHere([this] { Sell(); })});
+//     AlertPopupManager::Show(text);
+//     AlertPopupManager::Show(text, {.Button = MessageConstants::Button_Confirm, .Then = ...});
+//     AlertPopupManager::Ask(text, {.Then = IfAlive([this] { Sell(); })});
 //
 // Use OpenAlertPopup for anything that these can't do.
 //
@@ -62,12 +62,12 @@ public:
                         const std::string& noLabel = {}, Callback noCallback = {},
                         const std::string& thirdButtonLabel = {}, Callback thirdButtonCallback = {},
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
-    static void Tell(const std::string& message, Telling how = {});
-    static void Ask(const std::string& message, Question how);
+    static void Show(const std::string& message, MessageOptions how = {});
+    static void Ask(const std::string& message, QuestionOptions how);
     // For a question that needs an answer: if another message replaces it, it opens again afterwards. `open`
     // must open the question.
-    void Insist(Callback open);
-    void ClosePopup(); // at once, without callbacks, and also ends Insist
+    void AskUntilAnswered(Callback open);
+    void ClosePopup(); // at once, without callbacks, and also ends AskUntilAnswered
     bool IsActivedAlertPopup() const { return m_isOpen; }
 
 private:
@@ -95,8 +95,8 @@ private:
     Callback m_yesCallback, m_noCallback, m_thirdCallback;
     TransactionCallback m_transactionCallback;
     PopupType m_popupType = PopupType::OneButton;
-    Callback m_insistent;
-    bool m_isInsistentShown = false;
+    Callback m_persistentQuestion;
+    bool m_isPersistentQuestionShown = false;
     bool m_isOpen = false; // also true while payment details hide it
     Engine::Tween m_openAnimation;
 };

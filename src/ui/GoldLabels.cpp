@@ -12,7 +12,7 @@ std::string GoldLabels::Cost(int32_t costWithoutCampaign, int32_t cost) {
     return Engine::Format(MessageConstants::CostGoldCampaignLabel, costWithoutCampaign, cost);
 }
 
-std::string GoldLabels::Purse(int32_t gold) {
+std::string GoldLabels::OwnedGold(int32_t gold) {
     return Engine::Format(MessageConstants::MineGoldLabel, gold);
 }
 

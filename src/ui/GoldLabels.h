@@ -9,7 +9,7 @@ namespace Gui {
 struct GoldLabels {
     static std::string Cost(int32_t cost);
     static std::string Cost(int32_t costWithoutCampaign, int32_t cost); // during a campaign
-    static std::string Purse(int32_t gold);
+    static std::string OwnedGold(int32_t gold);
 };
 
 } // namespace Gui

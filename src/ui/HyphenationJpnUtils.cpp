@@ -15,20 +15,20 @@ constexpr std::u32string_view NeverFirst =
 constexpr std::u32string_view NeverLast = U"(（[｛〔〈《「『【〘〖〝‘“｟«";
 constexpr std::u32string_view Latin =
     U"abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
-constexpr size_t MostUnits = 8;
+constexpr size_t MaxUnits = 8;
 
 bool Contains(std::u32string_view characters, char32_t character) {
     return characters.find(character) != std::u32string_view::npos;
 }
 
 // A character of the text, with the tags that open before it and close after it.
-struct Sign {
+struct TaggedCharacter {
     char32_t Character;
     std::string Text;
 };
 
-std::vector<Sign> ReadSigns(std::string_view text, bool isRich) {
-    std::vector<Sign> signs;
+std::vector<TaggedCharacter> ReadCharacters(std::string_view text, bool isRich) {
+    std::vector<TaggedCharacter> characters;
     std::string opened;
     while (!text.empty()) {
         const std::string_view start = text;
@@ -36,14 +36,14 @@ std::vector<Sign> ReadSigns(std::string_view text, bool isRich) {
         const char32_t character = tag ? 0 : Engine::TakeCharacter(text);
         const std::string_view taken = start.substr(0, start.size() - text.size());
         if (!tag)
-            signs.push_back({character, std::exchange(opened, {}).append(taken)});
-        else if (tag->IsEnd && opened.empty() && !signs.empty())
-            signs.back().Text += taken;
+            characters.push_back({character, std::exchange(opened, {}).append(taken)});
+        else if (tag->IsEnd && opened.empty() && !characters.empty())
+            characters.back().Text += taken;
         else
             opened += taken;
     }
-    if (!opened.empty()) signs.push_back({0, opened});
-    return signs;
+    if (!opened.empty()) characters.push_back({0, opened});
+    return characters;
 }
 
 } // namespace
@@ -59,20 +59,20 @@ bool HyphenationJpnUtils::CHECK_HYP_BACK(char32_t character) {
 }
 
 std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text, bool isRich) {
-    const std::vector<Sign> signs = ReadSigns(text, isRich);
+    const std::vector<TaggedCharacter> characters = ReadCharacters(text, isRich);
     std::vector<std::string> pieces;
     std::string piece;
     size_t units = 0;
-    for (size_t index = 0; index < signs.size(); ++index) {
-        const char32_t character = signs[index].Character;
-        const char32_t next = index + 1 < signs.size() ? signs[index + 1].Character : 0;
-        const char32_t previous = index > 0 ? signs[index - 1].Character : 0;
-        piece += signs[index].Text;
+    for (size_t index = 0; index < characters.size(); ++index) {
+        const char32_t character = characters[index].Character;
+        const char32_t next = index + 1 < characters.size() ? characters[index + 1].Character : 0;
+        const char32_t previous = index > 0 ? characters[index - 1].Character : 0;
+        piece += characters[index].Text;
         units += character > 0xFFFF ? 2 : 1;
         const bool isJoined = (IsLatin(character) && IsLatin(next)) ||
                               (CHECK_HYP_BACK(character) && !CHECK_HYP_BACK(previous)) ||
                               (CHECK_HYP_FRONT(next) && !CHECK_HYP_FRONT(character));
-        if (isJoined && units < MostUnits && index + 1 < signs.size()) continue;
+        if (isJoined && units < MaxUnits && index + 1 < characters.size()) continue;
         pieces.push_back(std::exchange(piece, {}));
         units = 0;
     }
@@ -85,7 +85,7 @@ std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float wi
     // is joined to the one before it if both fit on one line.
     std::vector<std::string> pieces;
     for (const std::string& piece : GetWordList(text, isRich)) {
-        const bool isFollowing = CHECK_HYP_FRONT(ReadSigns(piece, isRich).front().Character);
+        const bool isFollowing = CHECK_HYP_FRONT(ReadCharacters(piece, isRich).front().Character);
         if (isFollowing && !pieces.empty() && !pieces.back().ends_with('\n') &&
             measure(pieces.back() + piece) <= width)
             pieces.back() += piece;

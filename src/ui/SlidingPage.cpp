@@ -28,7 +28,7 @@ void SlidingPage::SlideLeftIn() {
 
 void SlidingPage::SlideRight(bool isIn) {
     m_rightSlide.Kill();
-    m_rightSlide = SlideBeside(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f);
+    m_rightSlide = SlidePanel(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f);
 }
 
 void SlidingPage::SlideOut(Callback then) {

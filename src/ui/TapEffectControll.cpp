@@ -1,6 +1,6 @@
 #include "ui/TapEffectControll.h"
 
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/particles/Particles.h"
 
 namespace Gui {
@@ -22,7 +22,8 @@ void TapEffectControll::StopHoldEffect() {
 }
 
 void TapEffectControll::OnUpdate() {
-    const std::vector<Engine::Pointers::Touch>& touches = Engine::Pointers::Instance().Touches();
+    const std::vector<Engine::InputDispatcher::Touch>& touches =
+        Engine::InputDispatcher::Instance().Touches();
     const bool wasHeld = std::exchange(m_isHeld, !touches.empty());
     if (!m_isHeld) {
         _tapEffect->Stop();

@@ -184,11 +184,11 @@ TEST_F(AssetbundleHelperTest, ParallelRequestsShareOneDownload) {
     Bundles().LoadAssetBundle("arena", Note("a"), {});
     Bundles().LoadAssetbundles({"arena"}, Note("b"), {}, 0);
     Player.WaitUntil("both requests are answered", [&] { return Heard.size() == 2; });
-    EXPECT_TRUE(Server.Faults().Meet("Android/arena")) << "both requests must share one download";
+    EXPECT_TRUE(Server.Faults().TakeAfterDelay("Android/arena")) << "both requests must share one download";
 
     Server.Faults().Next("Android/training", Server::Fault::Silence());
     Bundles().LoadAssetBundle("training", Note("c"), {});
-    Player.GoFarFromTheServer(true); // or no game time would pass until the request times out
+    Player.SimulateLatency(true); // or no game time would pass until the request times out
     Player.Wait(4);
     Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
     Player.WaitUntil("both requests are answered despite the silent download",

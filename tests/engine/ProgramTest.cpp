@@ -2,7 +2,7 @@
 
 #include "Places.h"
 #include "engine/audio/AudioMixer.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 
@@ -40,7 +40,7 @@ TEST_F(ProgramTest, TracksEachFingerSeparately) {
         touch(SDL_FINGERMOTION, 71, 0.25f);
         touch(SDL_FINGERDOWN, 72, 0);
         Stage::Current().Join(Stage::Moment::Input, [&] {
-            for (const Pointers::Input& input : Pointers::Instance().FrameInputs())
+            for (const InputDispatcher::Input& input : InputDispatcher::Instance().FrameInputs())
                 heard += "+>-"[static_cast<int>(input.What)] + std::to_string(input.Id) + " ";
             Program::Quit();
         });
@@ -53,7 +53,7 @@ TEST_F(ProgramTest, ClosesTheSoundDeviceWhileMinimised) {
     std::string seen;
     {
         Program program({.Content = VELMORA_CONTENT_DIR, .FirstScene = "Boot"});
-        Program::GetNotices().Paused.Add(&SceneObject::Make("witness"), [&](bool isPaused) {
+        Program::GetEvents().Paused.Add(&SceneObject::Make("witness"), [&](bool isPaused) {
             seen += isPaused ? "away " : "back ";
             seen += AudioMixer::Current().HasDevice() ? "heard " : "silent ";
             if (!isPaused) Program::Quit();

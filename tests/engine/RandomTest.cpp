@@ -12,7 +12,7 @@ TEST(RandomTest, IntegersExcludeTheUpperBound) {
     for (int draw = 0; draw < 200; ++draw) seen.insert(Random::Integer(-2, 2));
     EXPECT_EQ(seen, (std::set<int32_t>{-2, -1, 0, 1}));
     EXPECT_EQ(Random::Integer(7, 7), 7);
-    Random::Script({1, 0, 0.5});
+    Random::SetNextResults({1, 0, 0.5});
     EXPECT_EQ(Random::Integer(INT32_MIN, INT32_MAX), INT32_MAX - 1);
     EXPECT_EQ(Random::Integer(0, 10), 0);
     EXPECT_EQ(Random::Float(2, 4), 3);

@@ -2,7 +2,7 @@
 
 #include "engine/data/JsonRecord.h"
 #include "engine/draw/OpacityGroup.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "framework/ComponentUtils.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/GameBaseContext.h"
@@ -40,7 +40,7 @@ protected:
     BaseBehaviourTest() { SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>(); }
     ~BaseBehaviourTest() override { EndProgram(); }
 
-    bool IsInputOn() const { return Pointers::Instance().IsOn(); }
+    bool IsInputOn() const { return InputDispatcher::Instance().IsOn(); }
     void Pass(float seconds) { Stage::Current().Step(seconds); }
 
     SceneObject& m_window = SceneObject::Make("window");

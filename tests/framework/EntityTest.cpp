@@ -119,10 +119,10 @@ TEST(EntityTest, CollectionsAddUpCounts) {
 
 TEST(EntityTest, UpgradesStopAtTheLastLevel) {
     struct Smith : ILevelComponentFactory {
-        Thing CreateUserObjectGivenLevel(const std::string&, int32_t, int32_t level) override {
+        ObjectPtr CreateUserObjectGivenLevel(const std::string&, int32_t, int32_t level) override {
             return level > 2 ? nullptr : Engine::MakePtr<Sword>(level);
         }
-        Thing UpdateUserObjectGivenLevel(const ILevelComponent&, int32_t level) override {
+        ObjectPtr UpdateUserObjectGivenLevel(const ILevelComponent&, int32_t level) override {
             return CreateUserObjectGivenLevel("", 0, level);
         }
     } smith;

@@ -1,4 +1,4 @@
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/EventSystemUtils.h"
 #include "tests/scenes/SceneWorld.h"
@@ -11,7 +11,7 @@ TEST(EventSystemTest, DetectsAnyFingerOverAWidget) {
     world.Find("Home/Picture")->SetActive(false); // it is a widget, too
     Gui::MoveSceneHelper::Instance()->Initialize();
     world.Wait(0.5f);
-    Engine::Pointers& fingers = Engine::Pointers::Instance();
+    Engine::InputDispatcher& fingers = Engine::InputDispatcher::Instance();
     const auto isOver = [&] {
         world.Wait(0.1f);
         return Gui::UiEventUtils::IsPointerOverObject();
@@ -46,7 +46,7 @@ TEST(EventSystemTest, AlertReleasesAllInputLocks) {
     EXPECT_TRUE(isOn());
     EXPECT_FALSE(copy.IsHeld());
     lock = Gui::InputLock::Take();
-    Gui::AlertPopupManager::Tell("?");
+    Gui::AlertPopupManager::Show("?");
     world.Wait(1);
     EXPECT_TRUE(isOn()) << "the player must be able to answer";
 }

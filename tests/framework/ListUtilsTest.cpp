@@ -36,9 +36,9 @@ TEST(ListUtilsTest, RandomPicksAreDistinct) {
     Numbers unique = ListUtils::UniqRandAry(3, 5);
     std::ranges::sort(unique);
     EXPECT_EQ(unique, (Numbers{0, 1, 2}));
-    Engine::Random::Script({0.5, 0});
+    Engine::Random::SetNextResults({0.5, 0});
     EXPECT_EQ(ListUtils::PickAtRandom(list, 2), (Numbers{3, 1}));
-    Engine::Random::Script({0.5, 0.5, 0});
+    Engine::Random::SetNextResults({0.5, 0.5, 0});
     Numbers shuffled{1, 2, 3};
     EXPECT_EQ(ListUtils::Shuffle(shuffled), (Numbers{3, 1, 2}));
 }

@@ -1,7 +1,7 @@
 #include "engine/stage/Stage.h"
 #include "framework/ActionSequence.h"
-#include "framework/Patiently.h"
 #include "framework/WaterfallSequencer.h"
+#include "framework/WithTimeout.h"
 
 #include <gtest/gtest.h>
 
@@ -33,8 +33,8 @@ TEST(SequencerTest, StepsRunInOrder) {
 TEST(SequencerTest, CallbackRunsOnceAndWithinTenSeconds) {
     Engine::Object window;
     int prompt = 0, late = 0;
-    const std::function<void()> hasCome = Core::Patiently(&window, [&] { ++prompt; });
-    Core::Patiently(&window, [&] { ++late; });
+    const std::function<void()> hasCome = Core::WithTimeout(&window, [&] { ++prompt; });
+    Core::WithTimeout(&window, [&] { ++late; });
     hasCome();
     EXPECT_EQ(prompt, 1);
     for (int second = 0; second < 9; ++second) Engine::Stage::Current().Step(1);

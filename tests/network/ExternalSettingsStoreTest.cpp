@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/security/Ciphers.h"
 #include "network/settings/UserBuildSettingConst.h"
-#include "tests/engine/data/Vandal.h"
+#include "tests/engine/data/Fuzzer.h"
 #include "tools/settings/EnvironmentAsset.h"
 
 #include <gtest/gtest.h>
@@ -51,11 +51,11 @@ TEST_F(ExternalSettingsStoreTest, DamagedSettingsAreReadOrRefused) {
     const std::string asset =
         Tools::MakeEnvironmentAsset(settings, SettingsCipher::Key, SettingsCipher::Vector);
     Engine::Log::SetEnabled(false);
-    Tests::Vandal vandal;
+    Tests::Fuzzer fuzzer;
     int refused = 0;
     for (int round = 0; round < 5000; ++round) {
         try {
-            Read(vandal.Damage(round % 2 ? asset : settings));
+            Read(fuzzer.Damage(round % 2 ? asset : settings));
         } catch (const std::exception&) {
             ++refused;
         }

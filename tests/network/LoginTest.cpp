@@ -37,7 +37,7 @@ protected:
              .WhichAndroid = "android"});
         bool isReady = false;
         while (!(isReady = login->Advance()) && Engine::HttpClient::IsBusy())
-            Engine::HttpClient::Work(std::chrono::milliseconds(100));
+            Engine::HttpClient::RunTransfers(std::chrono::milliseconds(100));
         return m_heard + (isReady ? "ready" : "not ready");
     }
 

@@ -64,7 +64,7 @@ void OnlineWorld::Start() {
 void OnlineWorld::Wait(float seconds) {
     for (float left = seconds; left > 0; left -= Frame) {
         Engine::Background::Finish();
-        if (Engine::HttpClient::IsBusy()) Engine::HttpClient::Work(std::chrono::milliseconds(200));
+        if (Engine::HttpClient::IsBusy()) Engine::HttpClient::RunTransfers(std::chrono::milliseconds(200));
         Engine::Stage::Current().Step(Frame);
     }
 }

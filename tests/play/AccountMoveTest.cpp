@@ -1,4 +1,4 @@
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/platform/Platform.h"
 #include "framework/LibraryManager.h"
 #include "player/account/AccountIntegrationManager.h"
@@ -41,14 +41,16 @@ TEST(AccountMoveTest, MovesAnAccountFromAnotherPhone) {
     now.Tap("Alert/Canvas/Window/Buttons/No");
     now.Wait(0.3f);
     now.Tap("TakeOver/Password");
-    for (int i = 0; i < 3; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
+    for (int i = 0; i < 3; ++i)
+        Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Erase);
     now.Tap("引き継ぐ");
     now.WaitFor("引き継ぎコードまたは\n引き継ぎパスワードが\n正しくありません\n再度入力し直してください");
     EXPECT_EQ(now.TakeErrors(), std::vector<std::string>{"TransferPreview status: 12001"});
     now.Tap("Alert/Canvas/Window/Buttons/No");
     now.Wait(0.3f);
     now.Tap("TakeOver/Password");
-    for (int i = 0; i < 10; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
+    for (int i = 0; i < 10; ++i)
+        Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Erase);
     now.Type(password);
     now.Tap("引き継ぐ");
     now.WaitFor("はい");
@@ -87,7 +89,8 @@ TEST(AccountMoveTest, MovesAnAccountFromAnotherPlatform) {
     now.Tap("確認"); // there is no such code
     now.Wait(0.3f);
     now.Tap("Integrate/Id");
-    for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
+    for (int i = 0; i < 6; ++i)
+        Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Erase);
     now.Type(code);
     now.Tap("送信");
     now.WaitFor("はい"); // asks whether this is the account

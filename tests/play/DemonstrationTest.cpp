@@ -53,7 +53,7 @@ TEST(DemonstrationTest, WorksAtEveryWindowSize) {
         player.Tap("はじめる");
         EXPECT_EQ(player.Find("Demonstration")->GetComponent<Demonstration>()->Counted, 1);
         player.SavePicture("Demonstration-" + std::to_string(format.Width));
-        EXPECT_EQ(player.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+        EXPECT_EQ(player.OverflowingTexts(), std::vector<std::string>{});
         EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
     }
 }

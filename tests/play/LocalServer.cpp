@@ -21,14 +21,14 @@ std::string KeyOf(const char* setting) {
 
 LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 
-LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps,
+LocalServer::LocalServer(std::filesystem::path content, bool startsWithTutorial,
                          const std::filesystem::path& remembers)
     : GameServer({.Data = remembers.empty() ? "" : remembers / "server",
                   .Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{KeyOf("AppConsumerKey"), KeyOf("AppConsumerSecret")}},
                   .AccessLifetime = Year, // months pass within a minute, in which few logins are allowed
-                  .BeginsWithFirstSteps = beginsWithFirstSteps}),
+                  .StartsWithTutorial = startsWithTutorial}),
       GameData(remembers.empty() ? "" : remembers / "player") {
     Clock().SetNow(Server::ServerClock::ReadDate(Morning));
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // a raid is always on

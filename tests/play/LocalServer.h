@@ -10,7 +10,7 @@ class LocalServer : public Server::GameServer {
 public:
     LocalServer();
     explicit LocalServer(std::filesystem::path content, // a test's own
-                         bool beginsWithFirstSteps = false,
+                         bool startsWithTutorial = false,
                          const std::filesystem::path& remembers = {}); // folder where accounts are kept
 
     const std::filesystem::path GameData; // where the game saves its data; empty: nothing is kept

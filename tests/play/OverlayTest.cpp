@@ -1,4 +1,4 @@
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
@@ -61,7 +61,7 @@ TEST(OverlayTest, AllWindowsAtEverySize) {
         SceneWorld player(format);
         const auto look = [&](const std::string& name) {
             player.SavePicture("Window-" + name + "-" + std::to_string(format.Width));
-            EXPECT_EQ(player.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+            EXPECT_EQ(player.OverflowingTexts(), std::vector<std::string>{});
             EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
         };
 
@@ -112,10 +112,10 @@ TEST(OverlayTest, AllWindowsAtEverySize) {
         loading.CloseLoadingWindow();
         player.Wait(0.5f);
 
-        Engine::Pointers::Instance().Press(0, {400, 300});
+        Engine::InputDispatcher::Instance().Press(0, {400, 300});
         player.Wait(0.15f);
         look("Tap");
-        Engine::Pointers::Instance().Release(0);
+        Engine::InputDispatcher::Instance().Release(0);
 
         ErrorCanvasmanager::Instance()->OpenErrorPopup(Texts::ErrMsg_SystemError, "", "1004");
         player.Wait(0.5f);

@@ -7,7 +7,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -61,7 +61,7 @@ Vector2 CentreOnScreen(const SceneObject& object) {
 } // namespace
 
 Player::Player(const PlayerOptions& options) : m_server(options.Server) {
-    Log::SetListener(&Player::Hear, this);
+    Log::SetListener(&Player::OnLogMessage, this);
     m_program = std::make_unique<Program>(ProgramOptions{
         .Content = VELMORA_CONTENT_DIR,
         .Data = options.Data,
@@ -80,7 +80,7 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
 
 void Player::Frame(float seconds) {
     if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
-    if (m_isFar) {
+    if (m_hasLatency) {
         Stage::Current().Step(seconds);
         std::this_thread::sleep_for(std::chrono::milliseconds(4));
     } else {
@@ -111,7 +111,7 @@ Player::~Player() {
     Log::SetListener(nullptr, nullptr);
 }
 
-void Player::Hear(LogLevel level, std::string_view message, void* player) {
+void Player::OnLogMessage(LogLevel level, std::string_view message, void* player) {
     if (level == LogLevel::Error) static_cast<Player*>(player)->m_errors.emplace_back(message);
 }
 
@@ -162,7 +162,7 @@ void Player::Tap(const std::string& what) {
     // Something in front of it, or input that is switched off, would stop a real player as well.
     const auto isReachable = [&] {
         const Ref<SceneObject> object = Find(what);
-        if (!object || !Pointers::Instance().IsOn()) return false;
+        if (!object || !InputDispatcher::Instance().IsOn()) return false;
         const Vector2 place = CentreOnScreen(*object), screen = Screen::Size();
         if (place.X < 0 || place.Y < 0 || place.X >= screen.X || place.Y >= screen.Y) return false;
         Ref<SceneObject> touched;
@@ -182,9 +182,9 @@ void Player::Tap(const std::string& what) {
 }
 
 void Player::TapAt(Vector2 place) {
-    Pointers::Instance().Press(0, place);
+    InputDispatcher::Instance().Press(0, place);
     Wait(2 * Step);
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     Wait(2 * Step);
 }
 
@@ -194,18 +194,18 @@ void Player::Hold(const std::string& what, float seconds) {
 }
 
 void Player::Drag(Vector2 from, Vector2 to, float seconds) {
-    Pointers::Instance().Press(0, from);
+    InputDispatcher::Instance().Press(0, from);
     for (float time = 0; time < seconds; time += Step) {
         Wait(Step);
-        Pointers::Instance().Move(0, from + (to - from) * std::min(1.0f, (time + Step) / seconds));
+        InputDispatcher::Instance().Move(0, from + (to - from) * std::min(1.0f, (time + Step) / seconds));
     }
     Wait(Step);
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     Wait(Step);
 }
 
 void Player::Type(const std::string& text) {
-    Pointers::Instance().Type(text);
+    InputDispatcher::Instance().Type(text);
 }
 
 void Player::SavePicture(const std::string& name) const {
@@ -214,7 +214,7 @@ void Player::SavePicture(const std::string& name) const {
     Renderer::Instance().SavePicture(std::string(VELMORA_PICTURES_DIR) + "/" + name + ".png");
 }
 
-std::vector<std::string> Player::TextsThatLeaveTheirBoxes() const {
+std::vector<std::string> Player::OverflowingTexts() const {
     std::vector<std::string> found;
     ForEachVisible([&](const SceneObject& object) {
         const Ref<Label> label = object.GetComponent<Label>();
@@ -224,7 +224,7 @@ std::vector<std::string> Player::TextsThatLeaveTheirBoxes() const {
     return found;
 }
 
-std::vector<std::string> Player::ButtonsThatSwallowTouches() const {
+std::vector<std::string> Player::BlockingButtons() const {
     const auto buttonAt = [](Ref<SceneObject> at) {
         while (at && !at->GetComponent<Button>()) at = at->Parent();
         return at;

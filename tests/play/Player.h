@@ -50,19 +50,19 @@ public:
     void Type(const std::string& text); // into the input field that was tapped last
 
     void SavePicture(const std::string& name) const; // to build/pictures/NAME.png
-    std::vector<std::string> TextsThatLeaveTheirBoxes() const;
+    std::vector<std::string> OverflowingTexts() const;
     // Buttons that are disabled or do nothing, yet take touches from the button they lie on.
-    std::vector<std::string> ButtonsThatSwallowTouches() const;
+    std::vector<std::string> BlockingButtons() const;
 
-    // When far, replies and files arrive a few frames after the request, as they do for real players.
-    void GoFarFromTheServer(bool isFar) { m_isFar = isFar; }
+    // With latency, replies and files arrive a few frames after the request, as they do for real players.
+    void SimulateLatency(bool hasLatency) { m_hasLatency = hasLatency; }
 
     // Returns the errors logged since the last call.
     std::vector<std::string> TakeErrors();
 
 private:
     void Frame(float seconds);
-    static void Hear(Engine::LogLevel level, std::string_view message, void* player);
+    static void OnLogMessage(Engine::LogLevel level, std::string_view message, void* player);
     std::string DescribeScreen() const;
     void AddScenes(const std::filesystem::path& folder);
 
@@ -70,7 +70,7 @@ private:
     std::unique_ptr<Engine::Program> m_program;
     Server::GameServer* m_server;
     std::unique_ptr<FlashMeter> m_flashes; // null unless run by tests/flashes
-    bool m_isFar = false;
+    bool m_hasLatency = false;
 };
 
 } // namespace Play

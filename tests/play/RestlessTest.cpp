@@ -1,8 +1,7 @@
-#include "tests/play/Restless.h"
-
 #include "framework/EventSystemUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
+#include "tests/play/RestlessPlayer.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +15,7 @@ class RestlessTest : public testing::TestWithParam<const char*> {};
 TEST_P(RestlessTest, ScreenStaysUsableAfterRandomTaps) {
     for (unsigned seed = 1; seed <= 2; ++seed) {
         LocalServer server;
-        Restless player(server, seed);
+        RestlessPlayer player(server, seed);
         player.ComeHome();
         if (Gui::LoadSceneHelper::Instance()->Exists(GetParam()))
             Gui::Screens::Open(GetParam(), Gui::MoveScenePoint::Home);
@@ -48,8 +47,8 @@ TEST(RestlessPlayer, DISABLED_Lives) {
     std::istringstream steps(wish("RESTLESS_WAY", ""));
     for (std::string step; std::getline(steps, step, ',');) way.push_back(step);
     LocalServer server;
-    Restless player(server, static_cast<uint32_t>(std::stoul(wish("RESTLESS_SEED", "1"))));
-    player.Live(std::stof(wish("RESTLESS_MINUTES", "10")), way);
+    RestlessPlayer player(server, static_cast<uint32_t>(std::stoul(wish("RESTLESS_SEED", "1"))));
+    player.Run(std::stof(wish("RESTLESS_MINUTES", "10")), way);
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,

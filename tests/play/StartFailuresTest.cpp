@@ -180,7 +180,7 @@ TEST_F(StartFailuresTest, EachLoginFailureShowsAWindowWithAWayOut) {
         Player->WaitFor(failure.WayOut, 120);
         Player->Wait(0.5f);
         Player->SavePicture(std::string("Failure-") + failure.Name);
-        EXPECT_EQ(Player->TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+        EXPECT_EQ(Player->OverflowingTexts(), std::vector<std::string>{});
         Server.Faults().Clear();
         Player->Tap(failure.WayOut);
         Player->WaitFor("Ui/Start", 60);
@@ -228,11 +228,11 @@ TEST_F(StartFailuresTest, RefusedAccountCanStartOver) {
     Player->WaitFor("ID：100000001", 60);
     Player->ComeHome();
     Server.Faults().Next("auth/getPhoneAccessToken", Server::Fault::HttpStatus(403), 2);
-    Player->LeaveForTheTitle();
+    Player->ReturnToTitle();
     Player->WaitFor("はじめから遊ぶ", 60);
     Player->Wait(0.5f);
     Player->SavePicture("Failure-Refused");
-    EXPECT_EQ(Player->TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+    EXPECT_EQ(Player->OverflowingTexts(), std::vector<std::string>{});
     Player->Tap("タイトルに戻る");
     Player->WaitFor("はじめから遊ぶ", 60);
     Player->Tap("はじめから遊ぶ");
@@ -244,7 +244,7 @@ TEST_F(StartFailuresTest, RefusedAccountCanStartOver) {
 TEST_F(StartFailuresTest, ClearingTheCacheKeepsTheAccount) {
     Begin();
     Player->ComeHome();
-    Player->LeaveForTheTitle();
+    Player->ReturnToTitle();
     Player->WaitFor("Ui/Start", 60);
     Player->Wait(1);
     Player->Tap("サポート");
@@ -265,7 +265,7 @@ TEST_F(StartFailuresTest, RepeatedReturnsToTheTitleStillLogIn) {
         if (Player->Sees("タイトルに戻る"))
             Player->Tap("タイトルに戻る");
         else
-            Player->LeaveForTheTitle();
+            Player->ReturnToTitle();
         Player->Wait(1);
         Player->WaitUntil(
             "the title or a message is open",

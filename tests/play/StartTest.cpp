@@ -71,7 +71,7 @@ TEST(StartTest, StartSendsRequestsInParallel) {
     server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);
     Player player({.Server = &server});
     player.WaitFor("Ui/Start", 1000);
-    EXPECT_GT(server.Faults().MostAtOnce(), 10);
+    EXPECT_GT(server.Faults().MaxDelayedAtOnce(), 10);
 }
 
 TEST(StartTest, TitleAppearsPromptlyAndRepeatedReturnsDoNotLeak) {
@@ -85,7 +85,7 @@ TEST(StartTest, TitleAppearsPromptlyAndRepeatedReturnsDoNotLeak) {
     for (int round = 1; round <= 10; ++round) {
         player.ComeHome();
         player.Wait(20); // more than five logins a minute are taken for an attack
-        player.LeaveForTheTitle();
+        player.ReturnToTitle();
         player.WaitFor("Ui/Start", 60);
         player.Wait(2);
         if (round == 2) afterSecond = MemoryInUse();

@@ -21,15 +21,15 @@ public:
     // Goes from the title to the home screen, agreeing to whatever is asked.
     void ComeHome();
     void ArriveHome();                            // the part of ComeHome() after the title
-    void TakeGifts();                             // the login bonuses of the day
+    void TakeLoginBonuses();                      // those of the day
     void TapInSideMenu(const std::string& entry); // at home
-    void LeaveForTheTitle();
-    void LeaveOutNews();    // marks today's as read; otherwise it opens by itself at home
-    void LeaveOutStories(); // removes all stories from the server, to save time
+    void ReturnToTitle();
+    void SkipNews();      // marks today's as read; otherwise it opens by itself at home
+    void RemoveStories(); // removes all stories from the server, to save time
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at
-    bool LooksAtGifts = false;
+    bool LooksAtLoginBonuses = false;
 
 private:
     Engine::Window::Format m_format;

@@ -1,7 +1,7 @@
 #include "tests/play/Tour.h"
 
 #include "Places.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/Stage.h"
 #include "features/home/screens/HomeContext.h"
 #include "framework/DataManager.h"
@@ -9,7 +9,7 @@
 #include "framework/ServerTimer.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 
 #include <gtest/gtest.h>
 
@@ -23,8 +23,8 @@ std::vector<TourStop::Visit>& TourStop::All() {
 void Tourist::Look(const std::string& name) {
     for (const std::string& scene : Engine::Stage::Current().GetScenes().LoadedNames()) Seen.insert(scene);
     SavePicture(name + "-" + std::to_string(m_format.Width));
-    EXPECT_EQ(TextsThatLeaveTheirBoxes(), std::vector<std::string>{}) << name;
-    EXPECT_EQ(ButtonsThatSwallowTouches(), std::vector<std::string>{}) << name;
+    EXPECT_EQ(OverflowingTexts(), std::vector<std::string>{}) << name;
+    EXPECT_EQ(BlockingButtons(), std::vector<std::string>{}) << name;
     EXPECT_EQ(TakeErrors(), std::vector<std::string>{}) << name;
 }
 
@@ -44,7 +44,7 @@ void Tourist::ArriveHome() {
         "home or the download window is open", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
-    LeaveOutNews();
+    SkipNews();
     Wait(0.5f);
     if (Sees("決定")) {
         Tap("Name/Field");
@@ -54,10 +54,10 @@ void Tourist::ArriveHome() {
         Tap("決定");
         WaitUntilGone("決定");
     }
-    TakeGifts();
+    TakeLoginBonuses();
 }
 
-void Tourist::TakeGifts() {
+void Tourist::TakeLoginBonuses() {
     const auto isOpen = [](const std::string& scene) {
         const auto scenes = Gui::LoadSceneHelper::Instance();
         return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
@@ -67,15 +67,15 @@ void Tourist::TakeGifts() {
                    Core::DataTransferKeys::RegistKeyForLoginBonus) ==
                Core::ServerTimer::Instance()->GetServerTimeNow().Date();
     });
-    LeaveOutNews(); // skips the hints of a new month, too
+    SkipNews(); // skips the hints of a new month, too
     Wait(0.1f);
     const auto take = [&](const std::string& scene, const std::string& button) {
-        if (!Engine::Pointers::Instance().IsOn() || !Sees(scene + button)) return;
-        if (LooksAtGifts) Look(scene + (button.ends_with("Description") ? "Today" : ""));
+        if (!Engine::InputDispatcher::Instance().IsOn() || !Sees(scene + button)) return;
+        if (LooksAtLoginBonuses) Look(scene + (button.ends_with("Description") ? "Today" : ""));
         Tap(scene + button);
     };
     const float glance =
-        LooksAtGifts ? 0.6f : 0.1f; // before choosing what to tap, as the sheet advances by itself
+        LooksAtLoginBonuses ? 0.6f : 0.1f; // before choosing what to tap, as the sheet advances by itself
     while (isOpen("LoginBonus")) {
         Wait(glance);
         take("LoginBonus", Sees("LoginBonus/Description") ? "/Description" : "/Window/Sheet/Get");
@@ -93,20 +93,20 @@ void Tourist::TapInSideMenu(const std::string& entry) {
     Tap(entry);
 }
 
-void Tourist::LeaveOutNews() {
+void Tourist::SkipNews() {
     Gui::HomeService& service = *Gui::HomeContext::Service();
     service.LoadFirstInfoFlag();
-    service.SkipReading();
+    service.MarkNoticesAsSeen();
     service.LoadFirstInfoFlag();
 }
 
-void Tourist::LeaveOutStories() {
+void Tourist::RemoveStories() {
     const std::filesystem::path files = VELMORA_SOURCE_DIR "/content/files";
     for (const auto& file : std::filesystem::recursive_directory_iterator(files / "stories"))
         if (file.is_regular_file()) Server.Files().Withdraw(std::filesystem::relative(file.path(), files));
 }
 
-void Tourist::LeaveForTheTitle() {
+void Tourist::ReturnToTitle() {
     TapInSideMenu("その他");
     Tap("タイトルへ戻る");
     Tap("はい");
@@ -206,7 +206,7 @@ class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 TEST_P(TourTest, EveryScreen) {
     LocalServer server(ContentWith({Silver(30000)}));
     Tourist tourist(server, GetParam());
-    tourist.LooksAtGifts = true;
+    tourist.LooksAtLoginBonuses = true;
     VisitStart(tourist);
     for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
     VisitMaintenance(tourist);

@@ -99,10 +99,11 @@ TEST(AccountMoveManagerTest, AccountStaysInPlaceWhenSavingFails) {
     const std::string own = userId(), password = "harbour-12";
     const Caller caller(world.Server.Port());
     const auto sign = [](const Json::Value& reply) {
-        return Signer{"test-key", "test secret&", reply["userId"].asString(), reply["token"].asString(),
-                      reply["secret"].asString()};
+        return Credentials{"test-key", "test secret&", reply["userId"].asString(), reply["token"].asString(),
+                           reply["secret"].asString()};
     };
-    Signer other = sign(caller.GetSigned({"test-key", "test secret&"}, "auth/getPhoneRequestToken").Json());
+    Credentials other =
+        sign(caller.GetSigned({"test-key", "test secret&"}, "auth/getPhoneRequestToken").Json());
     const Json::Value session = caller.GetSigned(other, "auth/getPhoneAccessToken").Json();
     other.Token = session["token"].asString();
     other.TokenSecret = session["secret"].asString();

@@ -17,7 +17,7 @@ namespace {
 const Server::ServerOptions Options{
     .Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay};
 
-Signer SignerOf(const Json::Value& reply, const char* token, const char* secret) {
+Credentials CredentialsOf(const Json::Value& reply, const char* token, const char* secret) {
     return {.UserId = reply["userId"].asString(),
             .Token = reply[token].asString(),
             .TokenSecret = reply[secret].asString()};
@@ -64,12 +64,12 @@ TEST(RequestSignature, AcceptsOnlyValidSignatures) {
 }
 
 TEST_F(AccountTest, NewPlayerLogsInAndReceivesAllData) {
-    const Signer device = caller.Register();
+    const Credentials device = caller.Register();
     const Json::Value login = caller.GetSigned(device, "auth/getPhoneAccessToken").Json();
     EXPECT_GE(login["expires"].asInt64(), server.Clock().Now() + 600);
-    const Signer player{.UserId = device.UserId,
-                        .Token = login["token"].asString(),
-                        .TokenSecret = login["secret"].asString()};
+    const Credentials player{.UserId = device.UserId,
+                             .Token = login["token"].asString(),
+                             .TokenSecret = login["secret"].asString()};
     EXPECT_EQ(caller.GetSigned(player, "auth/verifySession").Body, "ok");
     EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Json()["userToken"], login["userToken"]);
 
@@ -85,20 +85,20 @@ TEST_F(AccountTest, NewPlayerLogsInAndReceivesAllData) {
 }
 
 TEST_F(AccountTest, RefusesRequestsWithWrongCredentials) {
-    const Signer device = caller.Register();
-    const Signer player = caller.LogIn(device);
+    const Credentials device = caller.Register();
+    const Credentials player = caller.LogIn(device);
     const auto with = [&](auto change) {
-        Signer signer = player;
+        Credentials signer = player;
         change(signer);
         return caller.PostSigned(signer, "user/login");
     };
-    EXPECT_EQ(with([](Signer& s) { s.ConsumerSecret = "guess"; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.ConsumerKey = "other"; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.TokenSecret = "guess"; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.UserId = "100000002"; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.Token = ""; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.Token = "cleared away"; }).Status, 401);
-    EXPECT_EQ(with([&](Signer& s) { s = device; }).Status, 401);
+    EXPECT_EQ(with([](Credentials& s) { s.ConsumerSecret = "guess"; }).Status, 403);
+    EXPECT_EQ(with([](Credentials& s) { s.ConsumerKey = "other"; }).Status, 403);
+    EXPECT_EQ(with([](Credentials& s) { s.TokenSecret = "guess"; }).Status, 403);
+    EXPECT_EQ(with([](Credentials& s) { s.UserId = "100000002"; }).Status, 403);
+    EXPECT_EQ(with([](Credentials& s) { s.Token = ""; }).Status, 403);
+    EXPECT_EQ(with([](Credentials& s) { s.Token = "cleared away"; }).Status, 401);
+    EXPECT_EQ(with([&](Credentials& s) { s = device; }).Status, 401);
     EXPECT_EQ(caller.Post("user/login").Status, 403);
 
     server.Clock().Advance(2 * 3600);
@@ -107,7 +107,7 @@ TEST_F(AccountTest, RefusesRequestsWithWrongCredentials) {
 }
 
 TEST_F(AccountTest, AcceptsLongFormsInTheHeader) {
-    const Signer player = caller.LogIn(caller.Register());
+    const Credentials player = caller.LogIn(caller.Register());
     const std::string codes(40'000, 'c');
     EXPECT_EQ(caller.PostSigned(player, "character/changeLeader", {{"characterCd", codes}}).Json()["status"],
               10013);
@@ -117,12 +117,12 @@ TEST(AccountDataTest, PlayersSurviveAServerRestart) {
     Server::ServerOptions options = Options;
     options.Data = std::filesystem::path(testing::TempDir()) / "velmora-players";
     std::filesystem::remove_all(options.Data);
-    Signer device;
+    Credentials device;
     {
         Server::GameServer server(options);
         const Caller caller(server.Port());
         device = caller.Register();
-        const Signer player = caller.LogIn(device);
+        const Credentials player = caller.LogIn(device);
         const std::string leader =
             caller.PostSigned(player, "user/login").Json()["characters"][2]["objectCd"].asString();
         caller.PostSigned(player, "character/changeLeader", {{"characterCd", leader}});
@@ -141,13 +141,14 @@ TEST(AccountDataTest, InterruptedMoveLeavesTheAccountInPlace) {
     Server::GameServer server(options);
     const Caller caller(server.Port());
     const std::string road = "accountTransfer/phoneToPhone/";
-    const Signer oldDevice = caller.Register(), newcomer = caller.LogIn(caller.Register());
+    const Credentials oldDevice = caller.Register(), newcomer = caller.LogIn(caller.Register());
     const Json::Value code =
         caller.PostSigned(caller.LogIn(oldDevice), road + "prepare", {{"password", "secret-1"}}).Json();
     const Caller::Fields right{{"id", code["id"].asString()}, {"password", "secret-1"}};
-    const Signer moving =
-        SignerOf(caller.PostSigned(newcomer, road + "execute", right).Json(), "accessToken", "accessSecret");
-    const Signer newDevice = SignerOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
+    const Credentials moving = CredentialsOf(caller.PostSigned(newcomer, road + "execute", right).Json(),
+                                             "accessToken", "accessSecret");
+    const Credentials newDevice =
+        CredentialsOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
 
     Server::Database file(options.Data / "players.db");
     file.Do("CREATE TRIGGER breaks_off BEFORE UPDATE ON moving_codes BEGIN SELECT RAISE(ABORT, 'full'); END");
@@ -165,11 +166,11 @@ class AccountMoveTest : public AccountTest, public testing::WithParamInterface<s
 
 TEST_P(AccountMoveTest, MovesTheAccountToTheNewDeviceOnly) {
     const auto [from, to] = GetParam();
-    const auto call = [&](const Signer& signer, const std::string& route, const Caller::Fields& fields) {
+    const auto call = [&](const Credentials& signer, const std::string& route, const Caller::Fields& fields) {
         return caller.PostSigned(signer, route, fields).Json();
     };
-    const Signer oldDevice = caller.Register();
-    const Signer oldPlayer = caller.LogIn(oldDevice);
+    const Credentials oldDevice = caller.Register();
+    const Credentials oldPlayer = caller.LogIn(oldDevice);
     call(oldPlayer, "user/updateConfig",
          {{"userName", "ミナ"},
           {"message", ""},
@@ -186,7 +187,7 @@ TEST_P(AccountMoveTest, MovesTheAccountToTheNewDeviceOnly) {
     EXPECT_EQ(call(oldPlayer, prepare, {{"password", ""}})["id"], code["id"]);
     EXPECT_GT(code["expires"].asInt64(), server.Clock().Now());
 
-    const Signer newPlayer = caller.LogIn(caller.Register());
+    const Credentials newPlayer = caller.LogIn(caller.Register());
     const Caller::Fields right{{"id", code["id"].asString()}, {"password", "secret-1"}};
     const Caller::Fields wrong{{"id", code["id"].asString()}, {"password", "secret-2"}};
     const bool isTransfer = std::string_view(from) == to;
@@ -201,12 +202,12 @@ TEST_P(AccountMoveTest, MovesTheAccountToTheNewDeviceOnly) {
     EXPECT_EQ(call(newPlayer, base + "finalize", {{"dummy", "dummy"}})["status"], 10004);
 
     const Json::Value moved = call(newPlayer, base + "execute", right);
-    const Signer moving = SignerOf(moved, "accessToken", "accessSecret");
+    const Credentials moving = CredentialsOf(moved, "accessToken", "accessSecret");
     EXPECT_EQ(caller.PostSigned(moving, "user/login").Status, 401);
     const auto finalize = [&] {
-        return SignerOf(call(moving, base + "finalize", {{"dummy", "dummy"}}), "token", "secret");
+        return CredentialsOf(call(moving, base + "finalize", {{"dummy", "dummy"}}), "token", "secret");
     };
-    const Signer lost = finalize(), newDevice = finalize();
+    const Credentials lost = finalize(), newDevice = finalize();
     EXPECT_EQ(caller.LogIn(lost).Token, ""); // otherwise two devices could share the account unnoticed
     EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
     EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may not have received its tokens
@@ -222,32 +223,33 @@ INSTANTIATE_TEST_SUITE_P(
 
 TEST_F(AccountTest, FormerDevicesLoseAccessToAMovedAccount) {
     const std::string road = "accountTransfer/phoneToPhone/";
-    const auto codeOf = [&](const Signer& device, const std::string& prepare) {
+    const auto codeOf = [&](const Credentials& device, const std::string& prepare) {
         const Json::Value code =
             caller.PostSigned(caller.LogIn(device), prepare, {{"password", "secret-1"}}).Json();
         return Caller::Fields{{"id", code["id"].asString()}, {"password", "secret-1"}};
     };
-    const auto move = [&](const Signer& device) {
-        const Signer newcomer = caller.LogIn(caller.Register());
+    const auto move = [&](const Credentials& device) {
+        const Credentials newcomer = caller.LogIn(caller.Register());
         const Json::Value moved =
             caller.PostSigned(newcomer, road + "execute", codeOf(device, road + "prepare")).Json();
-        const Signer moving = SignerOf(moved, "accessToken", "accessSecret");
-        const Signer next = SignerOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
+        const Credentials moving = CredentialsOf(moved, "accessToken", "accessSecret");
+        const Credentials next =
+            CredentialsOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
         EXPECT_NE(caller.LogIn(next).Token, "");
         return next;
     };
-    const Signer first = caller.Register(), stranger = caller.LogIn(caller.Register());
+    const Credentials first = caller.Register(), stranger = caller.LogIn(caller.Register());
     const Caller::Fields kept = codeOf(first, "accountIntegrate/phoneToLumex/prepare");
-    const Signer second = move(first);
+    const Credentials second = move(first);
     EXPECT_EQ(caller.PostSigned(stranger, "accountIntegrate/lumexToPhone/preview", kept).Json()["status"],
               12003);
     move(second);
-    for (const Signer& device : {first, second})
+    for (const Credentials& device : {first, second})
         EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
 TEST_F(AccountTest, ClosedAccountCannotLogIn) {
-    const Signer device = caller.Register(), player = caller.LogIn(device);
+    const Credentials device = caller.Register(), player = caller.LogIn(device);
     const auto close = [&] {
         return caller.PostSigned(player, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}}).Json();
     };
@@ -258,7 +260,7 @@ TEST_F(AccountTest, ClosedAccountCannotLogIn) {
 }
 
 TEST_F(AccountTest, ClosedAccountCannotBeMoved) {
-    const Signer leaving = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
+    const Credentials leaving = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
     const std::string road = "accountTransfer/phoneToPhone/";
     const Json::Value code = caller.PostSigned(leaving, road + "prepare", {{"password", "secret-1"}}).Json();
     const Caller::Fields fields{{"id", code["id"].asString()}, {"password", "secret-1"}};
@@ -269,8 +271,9 @@ TEST_F(AccountTest, ClosedAccountCannotBeMoved) {
 }
 
 TEST_F(AccountTest, ClosedAccountLeavesFriendLists) {
-    const Signer leaving = caller.LogIn(caller.Register()), staying = caller.LogIn(caller.Register());
-    const auto friendsAfter = [&](const Signer& player, const std::string& route, const Signer& other) {
+    const Credentials leaving = caller.LogIn(caller.Register()), staying = caller.LogIn(caller.Register());
+    const auto friendsAfter = [&](const Credentials& player, const std::string& route,
+                                  const Credentials& other) {
         return caller.PostSigned(player, route, {{"userCds", other.UserId}}).Json()["friends"].size();
     };
     const auto before = friendsAfter(staying, "friend/getFriendData", leaving);

@@ -52,23 +52,24 @@ Caller::Reply Caller::Post(const std::string& route, const Fields& fields) const
     return Send("/api/" + route, &form, {});
 }
 
-Caller::Reply Caller::GetSigned(const Signer& signer, const std::string& route) const {
+Caller::Reply Caller::GetSigned(const Credentials& signer, const std::string& route) const {
     return Send("/api/" + route, nullptr, {Authorize(signer, "GET", route, {})});
 }
 
-Caller::Reply Caller::PostSigned(const Signer& signer, const std::string& route, const Fields& fields) const {
+Caller::Reply Caller::PostSigned(const Credentials& signer, const std::string& route,
+                                 const Fields& fields) const {
     const std::string form = Encode(fields);
     return Send("/api/" + route, &form, {Authorize(signer, "POST", route, fields)});
 }
 
-std::string Caller::Authorize(const Signer& signer, const std::string& method, const std::string& route,
+std::string Caller::Authorize(const Credentials& signer, const std::string& method, const std::string& route,
                               const Fields& fields) const {
     static std::atomic<int> nonce = 1234567;
     return "Authorization: " + Sign(signer, method, m_base + "/api/" + route, fields, std::to_string(nonce++),
                                     std::to_string(std::time(nullptr)));
 }
 
-std::string Caller::Sign(const Signer& signer, const std::string& method, const std::string& url,
+std::string Caller::Sign(const Credentials& signer, const std::string& method, const std::string& url,
                          const Fields& fields, const std::string& nonce, const std::string& time) {
     Fields parameters = fields;
     parameters.insert(parameters.end(), {{"oauth_version", "1.0"},
@@ -97,14 +98,14 @@ std::string Caller::Sign(const Signer& signer, const std::string& method, const 
     return header;
 }
 
-Signer Caller::Register() const {
+Credentials Caller::Register() const {
     const Json::Value reply = GetSigned({}, "auth/getPhoneRequestToken").Json();
     return {.UserId = reply["userId"].asString(),
             .Token = reply["token"].asString(),
             .TokenSecret = reply["secret"].asString()};
 }
 
-Signer Caller::LogIn(const Signer& device) const {
+Credentials Caller::LogIn(const Credentials& device) const {
     const Json::Value reply = GetSigned(device, "auth/getPhoneAccessToken").Json();
     return {.UserId = device.UserId,
             .Token = reply["token"].asString(),

@@ -7,7 +7,7 @@
 #include <vector>
 
 // The credentials that a call is signed with.
-struct Signer {
+struct Credentials {
     std::string ConsumerKey = "ck";
     std::string ConsumerSecret = "c&s";
     std::string UserId = "dummy";
@@ -32,22 +32,22 @@ public:
     Reply Get(const std::string& path) const;
     Reply Post(const std::string& route, const Fields& fields = {{"dummy", "dummy"}}) const;
 
-    Reply GetSigned(const Signer& signer, const std::string& route) const;
-    Reply PostSigned(const Signer& signer, const std::string& route,
+    Reply GetSigned(const Credentials& signer, const std::string& route) const;
+    Reply PostSigned(const Credentials& signer, const std::string& route,
                      const Fields& fields = {{"dummy", "dummy"}}) const;
 
     Reply Send(const std::string& path, const std::string* form,
                const std::vector<std::string>& headers) const;
 
     // Creates a new player, and returns the request token of their device.
-    Signer Register() const;
-    Signer LogIn(const Signer& device) const; // returns an access token
+    Credentials Register() const;
+    Credentials LogIn(const Credentials& device) const; // returns an access token
 
-    static std::string Sign(const Signer& signer, const std::string& method, const std::string& url,
+    static std::string Sign(const Credentials& signer, const std::string& method, const std::string& url,
                             const Fields& fields, const std::string& nonce, const std::string& time);
 
 private:
-    std::string Authorize(const Signer& signer, const std::string& method, const std::string& route,
+    std::string Authorize(const Credentials& signer, const std::string& method, const std::string& route,
                           const Fields& fields) const;
 
     std::string m_base;

@@ -11,8 +11,8 @@ TEST(ChatCallsTest, RoomsKeepMessagesAndOtherPlayersReply) {
     Server::GameServer server{
         {.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay}};
     Caller caller{server.Port()};
-    const Signer player = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
-    const auto call = [&](const Signer& who, const std::string& function, const std::string& room,
+    const Credentials player = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
+    const auto call = [&](const Credentials& who, const std::string& function, const std::string& room,
                           const std::string& type, const std::string& text = "") {
         Caller::Fields fields{{"chatRoomName", room}, {"chatRoomType", type}};
         if (function == "send")

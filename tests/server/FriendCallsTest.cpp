@@ -2,11 +2,11 @@
 
 namespace {
 
-enum Friendship { Asked = 1, IsAsked = 2, Friends = 3 };
+enum Friendship { Asked = 1, RequestReceived = 2, Friends = 3 };
 
 class FriendCallsTest : public PlayerCallsTest {
 protected:
-    Json::Value Ask(const Signer& who, const std::string& function, const std::string& other = "") {
+    Json::Value Ask(const Credentials& who, const std::string& function, const std::string& other = "") {
         return caller.PostSigned(who, "friend/" + function, {{"userCds", other}}).Json();
     }
     static Json::Value Find(const Json::Value& reply, const std::string& userCd) {
@@ -17,7 +17,7 @@ protected:
 };
 
 TEST_F(FriendCallsTest, RenewedFriendshipAllowsNoSecondGreetingThatDay) {
-    const Signer other = caller.LogIn(caller.Register());
+    const Credentials other = caller.LogIn(caller.Register());
     const auto befriend = [&] {
         Ask(player, "apply", other.UserId);
         return Ask(other, "approve", player.UserId)["status"];
@@ -51,7 +51,7 @@ TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     for (int day = 0; day < 30; ++day) {
         const Json::Value now = Ask(player, "getFriendData");
         for (const Json::Value& entry : now["friends"])
-            if (entry["status"] == IsAsked) {
+            if (entry["status"] == RequestReceived) {
                 ++requests;
                 Ask(player, requests % 2 == 0 ? "approve" : "reject", entry["userCd"].asString());
             }

@@ -94,14 +94,14 @@ std::vector<std::string> Heads(const std::filesystem::path& table) {
 }
 
 // Categories that the game doesn't load. The server uses them, or sends their data in other replies.
-const std::set<std::string> ServersOwn{"battleContents", "bundle",       "chat", "crowd",
-                                       "gacha",          "playerBattle", "stage"};
+const std::set<std::string> ServerOnlyCategories{"battleContents", "bundle",       "chat", "crowd",
+                                                 "gacha",          "playerBattle", "stage"};
 
 // The tests below would skip a category that isn't listed above.
 TEST(MasterTables, EveryCategoryIsTested) {
     for (const auto& folder : std::filesystem::directory_iterator(Tables)) {
         const std::string name = folder.path().filename();
-        if (!folder.is_directory() || ServersOwn.contains(name)) continue;
+        if (!folder.is_directory() || ServerOnlyCategories.contains(name)) continue;
         EXPECT_TRUE(std::ranges::count(Bundles, name, &Bundle::Category)) << name;
     }
 }

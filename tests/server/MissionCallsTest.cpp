@@ -87,7 +87,7 @@ protected:
                               .AccessLifetime = 1'000'000'000,
                               .Now = TestDay}};
     const Caller veteran{older.Port()};
-    const Signer signer = veteran.LogIn(veteran.Register());
+    const Credentials signer = veteran.LogIn(veteran.Register());
 };
 
 TEST_F(LongMissionsTest, NewStepsContinueFromCompletedOnes) {
@@ -228,7 +228,7 @@ TEST_F(MissionCallsTest, VotingCostsTickets) {
     Call("present/receive", {{"presentCds", tickets}});
     const int before = votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134);
     EXPECT_EQ(votesFor(vote(3, 134), 134), before + 3);
-    const Signer voter = std::exchange(player, caller.LogIn(caller.Register()));
+    const Credentials voter = std::exchange(player, caller.LogIn(caller.Register()));
     EXPECT_EQ(votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134), before + 3)
         << "every player must see the same count";
     player = voter;

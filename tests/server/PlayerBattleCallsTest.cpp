@@ -97,11 +97,11 @@ TEST_F(PlayerBattleCallsTest, RankingIncludesOtherActivePlayers) {
 TEST_F(PlayerBattleCallsTest, EqualPointsShareAPlaceForEveryViewer) {
     Enter();
     Fight(true);
-    const Signer first = std::exchange(player, caller.LogIn(caller.Register()));
+    const Credentials first = std::exchange(player, caller.LogIn(caller.Register()));
     ChooseParty();
     Enter();
     Fight(true);
-    for (const Signer& looks : {player, first}) {
+    for (const Credentials& looks : {player, first}) {
         player = looks;
         std::vector<int> places;
         const Json::Value ranking = Ask("getRanking", {{"type", "2"}, {"startRank", "0"}});

@@ -21,5 +21,5 @@ protected:
                                .AccessLifetime = 1'000'000'000,
                                .Now = TestDay}};
     Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
+    Credentials player = caller.LogIn(caller.Register());
 };

@@ -93,14 +93,14 @@ TEST_F(PlayerRulesTest, PointsRecoverUpToTheirCap) {
         user["stamina"] = c.Value;
         user["remainSec"] = c.Run;
         user["recoveryDate"] = ServerClock::DateText(clock.Now() - c.Ago);
-        SettlePoints(call, Stamina);
+        UpdatePoints(call, Stamina);
         EXPECT_EQ(user["stamina"], c.Reached);
         EXPECT_NEAR(user["remainSec"].asInt(), c.Left, 1);
     }
     user["raidPoint"] = 2;
     user["raidRemainSec"] = 100;
     user["raidRecoveryDate"] = "";
-    SettlePoints(call, RaidPoint);
+    UpdatePoints(call, RaidPoint);
     EXPECT_EQ(user["raidPoint"], 2);
     EXPECT_EQ(user["raidRemainSec"], 100);
 }
@@ -115,7 +115,7 @@ TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
     EXPECT_EQ(FacilityEffect(call, 1003), 7); // 5 at the first level, 20 at the tenth
     user["stamina"] = 0;
     user["recoveryDate"] = ServerClock::DateText(clock.Now() - 1'000'000);
-    SettlePoints(call, Stamina);
+    UpdatePoints(call, Stamina);
     EXPECT_EQ(user["stamina"], 107);
 }
 
@@ -212,9 +212,9 @@ TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
                                    "2\t9\t20200101000000\t20200102000000\n");
     Write("campaign/CampaignConstant",
           "campaign_id\tcampaign_type\tcampaign_value\n1\t11\t800\n1\t13\t1100\n2\t13\t500\n");
-    EXPECT_EQ(InCampaign(call, Boost::EquipmentCreateGold, 5), 4);
-    EXPECT_EQ(InCampaign(call, Boost::EquipmentFortifyGold, 10), 11);
-    EXPECT_EQ(InCampaign(call, Boost::EquipmentCreateTime, 90), 90);
+    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentCreateGold, 5), 4);
+    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentFortifyGold, 10), 11);
+    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentCreateTime, 90), 90);
 }
 
 TEST_F(PlayerRulesTest, DeliversRewardsByKind) {
@@ -341,9 +341,9 @@ TEST_F(PlayerRulesTest, ArtMasteryDependsOnEquipmentRarity) {
     sword["masterId"] = 301;
     sword["characterCd"] = character["objectCd"];
     player.Change("equipments").append(sword);
-    LearnArts(call, character, 99);
+    GainMastery(call, character, 99);
     EXPECT_NE(player.Read("proficiencies")[0]["isMastered"], 1);
-    LearnArts(call, character, 30);
+    GainMastery(call, character, 30);
     EXPECT_EQ(player.Read("proficiencies")[0]["isMastered"], 1);
     EXPECT_EQ(player.Read("proficiencies")[0]["proficiency"], 100); // doesn't exceed the total
 }
@@ -384,7 +384,7 @@ TEST_F(PlayerRulesTest, RefusesPurchasesWithoutEffect) {
     Receive(call, 420, 7, 2);
     user["level"] = 2;
     user["freeGem"] = 2;
-    const RaidCalendar& raids = RaidCalendar::Usual();
+    const RaidCalendar& raids = RaidCalendar::NormalSchedule();
     while (raids.At(clock.Now()).Type != RaidType::InTeams) clock.Advance(7 * 24 * 3600);
     clock.SetNow(raids.At(clock.Now()).To - 60);
 
@@ -469,10 +469,10 @@ TEST_F(PlayerRulesTest, PopulationLevelsGrantOrUpgradeBuildings) {
     Write("town/TownMapSetting", "size_rank\tgrid_x\tgrid_y\tarea_id\n1\t9\t18\t1\n");
     player.Change("town") = Json::objectValue;
     player.Change("town")["townLevel"] = player.Change("town")["populationLevel"] = 1;
-    EXPECT_EQ(WelcomePeople(call, 30).PopulationLevels, 1);
+    EXPECT_EQ(AddResidents(call, 30).PopulationLevels, 1);
     EXPECT_EQ(call.Reply["addFacilities"][0]["level"], 1);
     EXPECT_TRUE(call.Reply["updateFacilities"].empty());
-    EXPECT_EQ(WelcomePeople(call, 30).PopulationLevels, 1);
+    EXPECT_EQ(AddResidents(call, 30).PopulationLevels, 1);
     EXPECT_EQ(call.Reply["addFacilities"].size(), 1u);
     EXPECT_EQ(call.Reply["updateFacilities"][0]["level"], 2);
 }

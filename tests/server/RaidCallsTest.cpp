@@ -49,7 +49,7 @@ protected:
                                .AccessLifetime = 1'000'000'000,
                                .Now = TestDay}};
     Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
+    Credentials player = caller.LogIn(caller.Register());
 };
 
 TEST_F(RaidCallsTest, FightingEarnsAPlaceAndItsRewardOnce) {
@@ -77,7 +77,7 @@ TEST_F(RaidCallsTest, FightCountsEvenIfOthersDefeatTheBossMeanwhile) {
     Json::Value other = boss;
     while (other == boss) { // until others have defeated it; any player's request updates the raid
         server.Clock().Advance(Hour);
-        const Signer friendly = caller.LogIn(caller.Register());
+        const Credentials friendly = caller.LogIn(caller.Register());
         other = caller.PostSigned(friendly, "raid/getRaidContext", {{"fetchRaidMasterData", "0"}})
                     .Json()["raidStatusList"][0];
         for (const char* wound : {"bossHp", "cumulativeDamage", "activeUsersCount"})
@@ -182,7 +182,7 @@ TEST_F(RaidCallsTest, JoiningATeamListsItsMembers) {
     const Caller::Fields team{{"raidId", std::to_string(server.Raids().At(server.Clock().Now()).Id)},
                               {"teamId", "3"}};
     Call("entryRaidTeam", team);
-    const Signer other = caller.LogIn(caller.Register()), last = caller.LogIn(caller.Register());
+    const Credentials other = caller.LogIn(caller.Register()), last = caller.LogIn(caller.Register());
     caller.PostSigned(other, "friend/apply", {{"userCds", last.UserId}});
     caller.PostSigned(last, "friend/approve", {{"userCds", other.UserId}});
     caller.PostSigned(other, "raid/entryRaidTeam", team);

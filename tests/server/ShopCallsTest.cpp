@@ -30,7 +30,7 @@ protected:
         return Call("shop/exchange",
                     {{"shopId", shop}, {"shopListId", id}, {"count", std::to_string(count)}});
     }
-    void TellAge(const std::string& born) { Call("shop/updateAgeLimitForm", {{"formattedDate", born}}); }
+    void SetAge(const std::string& born) { Call("shop/updateAgeLimitForm", {{"formattedDate", born}}); }
 
     int transactions = 0;
 };
@@ -73,7 +73,7 @@ TEST_F(ShopCallsTest, BoughtLoginBonusIsShownOnce) {
 
 TEST_F(ShopCallsTest, MonthlySpendingLimitDependsOnAge) {
     EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // the player's age isn't known
-    TellAge("201102");                                   // 15 years old until the end of February
+    SetAge("201102");                                    // 15 years old until the end of February
     EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000);  // 5000 yen, the whole limit
     EXPECT_EQ(Buy("9101")["user"]["purchaseLimitType"], 1);
     EXPECT_EQ(Check("preCheckPurchase", "9105"), 10033);
@@ -81,12 +81,12 @@ TEST_F(ShopCallsTest, MonthlySpendingLimitDependsOnAge) {
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270201000000"));
     EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000); // the next month
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270301000000"));
-    TellAge("201102");
+    SetAge("201102");
     EXPECT_EQ(Check("preCheckPurchase", "9106"), 1000);
 }
 
 TEST_F(ShopCallsTest, ChainedPackRequiresTheOtherPack) {
-    TellAge("199001");
+    SetAge("199001");
     for (int bought = 0; bought < 3; ++bought) {
         EXPECT_EQ(Check("preCheckPurchase", "9204"), 10039);
         EXPECT_EQ(Buy("9203")["status"], 1000);
@@ -100,7 +100,7 @@ TEST_F(ShopCallsTest, ChainedPackRequiresTheOtherPack) {
 }
 
 TEST_F(ShopCallsTest, LoginBonusIsSoldAgainOnlyOnceFinished) {
-    TellAge("199001");
+    SetAge("199001");
     Call("loginBonus/getLoginBonus"); // the sheet that everybody has
     Json::Value reply = Buy("9202");
     EXPECT_EQ(reply["addPresents"][0]["count"], 300);

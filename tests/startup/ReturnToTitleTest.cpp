@@ -37,7 +37,7 @@ TEST(ReturnToTitleTest, GameStaysPlayableWhateverWasInProgress) {
              player.Tap("Header/Home");
              player.Tap("ToHome");
          }},
-        {"a message opens", [](Tourist&) { AlertPopupManager::Tell("もうすぐ帰ります"); }},
+        {"a message opens", [](Tourist&) { AlertPopupManager::Show("もうすぐ帰ります"); }},
         {"a request is in progress",
          [](Tourist&) {
              LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

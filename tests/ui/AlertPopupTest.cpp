@@ -40,13 +40,14 @@ TEST_F(AlertPopupTest, ReopeningDropsTheEarlierCallbacks) {
 }
 
 TEST_F(AlertPopupTest, RequiredQuestionReopensUntilAnswered) {
-    Alert.Insist([this] { Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "もう一度", Tell("A")); });
-    AlertPopupManager::Tell("B");
+    Alert.AskUntilAnswered(
+        [this] { Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "もう一度", Tell("A")); });
+    AlertPopupManager::Show("B");
     World.Tap("戻る");
     World.Tap("もう一度");
     EXPECT_EQ(Told, "A");
     EXPECT_FALSE(Alert.IsActivedAlertPopup());
-    AlertPopupManager::Tell("C");
+    AlertPopupManager::Show("C");
     World.Tap("戻る");
     EXPECT_FALSE(Alert.IsActivedAlertPopup());
 }

@@ -1,5 +1,5 @@
 #include "engine/ProgramWide.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/particles/Particles.h"
 #include "engine/time/Clock.h"
 #include "ui/TapEffectControll.h"
@@ -42,18 +42,18 @@ TEST(TapEffectTest, SparksFollowTheFingerEvenWhilePaused) {
     };
     Clock::SetTimeScale(0);
     wait(0.1f);
-    Pointers::Instance().Press(0, {300, 200});
+    InputDispatcher::Instance().Press(0, {300, 200});
     wait(0.04f);
     EXPECT_EQ(place.AnchoredPosition(), Vector2(300, 200));
     EXPECT_TRUE(tap->IsPlaying());
-    Pointers::Instance().Move(0, {320, 200});
+    InputDispatcher::Instance().Move(0, {320, 200});
     wait(0.7f);
     EXPECT_EQ(place.AnchoredPosition(), Vector2(320, 200));
     EXPECT_FALSE(tap->IsPlaying()); // plays once per touch
     effect.PlayHoldEffect();
     wait(1);
     EXPECT_TRUE(hold->IsPlaying());
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     wait(0.6f);
     EXPECT_FALSE(hold->IsPlaying());
     EndProgram();

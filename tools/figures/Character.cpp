@@ -1,7 +1,7 @@
 #include "tools/figures/Character.h"
 
+#include "tools/figures/CairoImage.h"
 #include "tools/figures/CharacterPlan.h"
-#include "tools/figures/Easel.h"
 #include "tools/figures/Motions.h"
 #include "tools/figures/Skeleton.h"
 
@@ -22,9 +22,9 @@ Character::Character(const CharacterPlan& plan) {
     const Skeleton skeleton(file, plan.Build);
     m_steps = skeleton.Steps();
     m_art.Arrange(c_sharpness * file["shown"].as<float>(1) / m_steps);
-    m_figure = skeleton.Dress(m_art);
+    m_figure = skeleton.MakeFigure(m_art);
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
-    DropWhatIsNeverSeen(*m_figure);
+    RemoveKeysAfterEnd(*m_figure);
 
     m_scenery = std::make_unique<Drawing>(plan.Scenery, plan.Colours);
     for (const YAML::Node& portrait : file["portraits"]) {
@@ -41,20 +41,20 @@ std::vector<std::string> Character::Portraits() const {
 
 Engine::Pixels Character::PaintPortrait(const std::string& name) const {
     const YAML::Node& portrait = m_portraits.at(name);
-    const Easel easel(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
+    const CairoImage image(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
     Engine::FigurePose pose(m_figure);
     if (!pose.Play(portrait["animation"].as<std::string>(), false))
         throw std::runtime_error(name + " needs the animation \"" + portrait["animation"].as<std::string>() +
                                  "\", which doesn't exist");
     pose.Advance(portrait["time"].as<float>(0));
 
-    if (portrait["behind"]) m_scenery->Paint(easel.Canvas(), portrait["behind"].as<std::string>());
-    cairo_save(easel.Canvas());
-    Place(easel.Canvas(), portrait, pose);
-    m_art.Paint(easel.Canvas(), pose);
-    cairo_restore(easel.Canvas());
-    if (portrait["before"]) m_scenery->Paint(easel.Canvas(), portrait["before"].as<std::string>());
-    return easel.Result();
+    if (portrait["behind"]) m_scenery->Paint(image.Canvas(), portrait["behind"].as<std::string>());
+    cairo_save(image.Canvas());
+    Place(image.Canvas(), portrait, pose);
+    m_art.Paint(image.Canvas(), pose);
+    cairo_restore(image.Canvas());
+    if (portrait["before"]) m_scenery->Paint(image.Canvas(), portrait["before"].as<std::string>());
+    return image.Result();
 }
 
 // Centres the portrait on a joint, or places the whole figure at the lower edge, made smaller if necessary.

@@ -1,6 +1,6 @@
 #include "tools/figures/Drawing.h"
 
-#include "tools/figures/Easel.h"
+#include "tools/figures/CairoImage.h"
 #include "tools/pack/Files.h"
 
 #include <cairo.h>
@@ -143,7 +143,7 @@ Drawing::Drawing(const std::string& path, const Paints& paints)
     m_groups = FindGroups(svg);
 }
 
-Engine::Rectangle Drawing::InkOf(const std::string& group) const {
+Engine::Rectangle Drawing::BoundsOf(const std::string& group) const {
     const RsvgRectangle view{0, 0, m_size.X, m_size.Y};
     RsvgRectangle rough{}; // never too small, but far too large around straight lines
     GError* fault = nullptr;
@@ -151,11 +151,11 @@ Engine::Rectangle Drawing::InkOf(const std::string& group) const {
                                             &fault))
         ThrowFault(m_path, fault);
     const int left = static_cast<int>(std::floor(rough.x)), top = static_cast<int>(std::floor(rough.y));
-    const Easel easel(static_cast<int>(rough.width) + 2, static_cast<int>(rough.height) + 2);
-    cairo_translate(easel.Canvas(), -left, -top);
-    Paint(easel.Canvas(), group);
+    const CairoImage image(static_cast<int>(rough.width) + 2, static_cast<int>(rough.height) + 2);
+    cairo_translate(image.Canvas(), -left, -top);
+    Paint(image.Canvas(), group);
 
-    const Engine::Pixels pixels = easel.Result();
+    const Engine::Pixels pixels = image.Result();
     int firstX = pixels.Width, lastX = -1, firstY = pixels.Height, lastY = -1;
     for (int y = 0; y < pixels.Height; ++y)
         for (int x = 0; x < pixels.Width; ++x) {

@@ -38,7 +38,7 @@ public:
 
     const std::vector<std::string>& Groups() const { return m_groups; }
     // Returns the bounds of what the group paints, in the drawing's own units; y points down.
-    Engine::Rectangle InkOf(const std::string& group) const;
+    Engine::Rectangle BoundsOf(const std::string& group) const;
     // Paints the group over whatever is on the canvas, in the drawing's units.
     void Paint(cairo_t* canvas, const std::string& group) const;
 

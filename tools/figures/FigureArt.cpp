@@ -1,6 +1,6 @@
 #include "tools/figures/FigureArt.h"
 
-#include "tools/figures/Easel.h"
+#include "tools/figures/CairoImage.h"
 
 #include <cairo.h>
 
@@ -23,7 +23,7 @@ void FigureArt::Add(const std::string& path, const Paints& paints) {
     const Drawing& drawing = *m_drawings.back();
     for (const std::string& group : drawing.Groups()) {
         std::erase_if(m_pictures, [&](const Picture& old) { return old.Name == group; });
-        const Engine::Rectangle ink = drawing.InkOf(group);
+        const Engine::Rectangle ink = drawing.BoundsOf(group);
         if (ink.Width > 0 && ink.Height > 0)
             m_pictures.push_back({group, &drawing, ink, {}}); // an empty group shows nothing
     }
@@ -61,7 +61,7 @@ void FigureArt::Arrange(float pixels) {
 }
 
 Engine::Pixels FigureArt::PaintAtlas() const {
-    const Easel atlas(c_atlasWidth, m_atlasHeight);
+    const CairoImage atlas(c_atlasWidth, m_atlasHeight);
     cairo_t* canvas = atlas.Canvas();
     for (const Picture& picture : m_pictures) {
         cairo_save(canvas);

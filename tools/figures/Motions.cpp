@@ -71,7 +71,7 @@ private:
         return events;
     }
 
-    static Ease ReadArrival(const std::string& word) {
+    static Ease ReadEasing(const std::string& word) {
         static const std::map<std::string, Ease> arrivals = {
             {"line", Ease::Linear},      {"in", Ease::InQuad},   {"out", Ease::OutQuad},
             {"snap", Ease::OutQuint},    {"wind", Ease::InBack}, {"back", Ease::OutBack},
@@ -122,7 +122,7 @@ private:
         std::vector<FigureData::Key> keys;
         for (const std::vector<std::string>& key : Split(text)) {
             keys.push_back({std::stof(key[0]), ReadValue(channel, target, key[1])});
-            if (key.size() > 2) keys.back().Arrival = ReadArrival(key[2]);
+            if (key.size() > 2) keys.back().Easing = ReadEasing(key[2]);
         }
         if (m_isCycle && channel != Channel::Shown && keys.back().Time < length)
             keys.push_back({length, keys.front().Value});
@@ -158,13 +158,14 @@ void AddMotions(const std::string& path, float unitsPerStep, FigureData& figure)
     }
 }
 
-void DropWhatIsNeverSeen(FigureData& figure) {
+void RemoveKeysAfterEnd(FigureData& figure) {
     for (FigureData::Animation& animation : figure.Animations)
         for (FigureData::Track& track : animation.Tracks) {
             const float end = animation.Length;
             if (track.Keys.back().Time <= end) continue;
-            const float last = track.Changes == Channel::Shown ? Engine::KeyLine::LastValueAt(track.Keys, end)
-                                                               : Engine::KeyLine::ValueAt(track.Keys, end);
+            const float last = track.Changes == Channel::Shown
+                                   ? Engine::KeyframeCurve::LastValueAt(track.Keys, end)
+                                   : Engine::KeyframeCurve::ValueAt(track.Keys, end);
             std::erase_if(track.Keys, [end](const FigureData::Key& key) { return key.Time >= end; });
             track.Keys.push_back({end, last});
         }

@@ -21,6 +21,6 @@ namespace Tools {
 // "end: 0.8" cuts the animation off at that time.
 void AddMotions(const std::string& path, float unitsPerStep, Engine::FigureData& figure);
 // Removes keys after the end of animations that were cut off. Call it once all motions have been added.
-void DropWhatIsNeverSeen(Engine::FigureData& figure);
+void RemoveKeysAfterEnd(Engine::FigureData& figure);
 
 } // namespace Tools

@@ -51,7 +51,7 @@ int32_t Skeleton::FindBone(const std::string& name) const {
     throw std::runtime_error("there is no bone \"" + name + "\"");
 }
 
-Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {
+Engine::Ptr<FigureData> Skeleton::MakeFigure(const FigureArt& art) const {
     auto figure = Engine::MakePtr<FigureData>();
     for (const Bone& bone : m_bones) {
         const Vector2 origin = bone.Parent < 0 ? bone.Joint : m_bones[static_cast<size_t>(bone.Parent)].Joint;
@@ -60,19 +60,18 @@ Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {
             {bone.Name, bone.Parent, Vector2{offset.X, -offset.Y} * (1 / m_steps), bone.Scale});
     }
     for (const Slot& slot : m_slots) {
-        FigureData::Slot& dressed = figure->Slots.emplace_back();
-        dressed.Name = slot.Name;
-        dressed.Bone = slot.Bone;
-        dressed.Pictures = Collect(art, slot.Name, slot.Bone);
-        if (dressed.Pictures.empty() && !slot.Model.empty()) {
+        FigureData::Slot& target = figure->Slots.emplace_back();
+        target.Name = slot.Name;
+        target.Bone = slot.Bone;
+        target.Pictures = Collect(art, slot.Name, slot.Bone);
+        if (target.Pictures.empty() && !slot.Model.empty()) {
             const auto model = std::find_if(m_slots.begin(), m_slots.end(),
                                             [&](const Slot& other) { return other.Name == slot.Model; });
-            dressed.Pictures = Collect(art, slot.Model, model->Bone);
-            dressed.Tint = slot.Tint;
+            target.Pictures = Collect(art, slot.Model, model->Bone);
+            target.Tint = slot.Tint;
         }
-        for (size_t i = 0; i < dressed.Pictures.size(); ++i)
-            if (dressed.Pictures[i].Name == "usual" && !slot.IsHidden)
-                dressed.Shown = static_cast<int32_t>(i);
+        for (size_t i = 0; i < target.Pictures.size(); ++i)
+            if (target.Pictures[i].Name == "usual" && !slot.IsHidden) target.Shown = static_cast<int32_t>(i);
     }
     figure->Bounds = Measure(*figure);
     return figure;

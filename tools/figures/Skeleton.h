@@ -23,7 +23,7 @@ public:
     float Steps() const { return m_steps; }
 
     // Returns a figure with bones, slots and pictures, but without animations.
-    Engine::Ptr<Engine::FigureData> Dress(const FigureArt& art) const;
+    Engine::Ptr<Engine::FigureData> MakeFigure(const FigureArt& art) const;
 
 private:
     struct Bone {

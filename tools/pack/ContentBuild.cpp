@@ -34,7 +34,7 @@ int64_t NewVersion() {
 
 ContentBuild::ContentBuild(Places places)
     : m_places(std::move(places)), m_rules(m_places.Source / "bundles.yaml"),
-      m_scenes(m_places.Source / "parts"), m_workshop(m_places.Store) {}
+      m_scenes(m_places.Source / "parts"), m_recipeRunner(m_places.Store) {}
 
 std::vector<std::string> ContentBuild::Run() {
     const std::filesystem::path record = m_places.Target / "packs.txt";
@@ -51,7 +51,7 @@ std::vector<std::string> ContentBuild::Run() {
     for (const auto& [name, written] : m_written)
         lines += name + ' ' + written.Digest + ' ' + std::to_string(written.Version) + '\n';
     WriteFile(record, lines);
-    m_failures.insert(m_failures.end(), m_workshop.Failures().begin(), m_workshop.Failures().end());
+    m_failures.insert(m_failures.end(), m_recipeRunner.Failures().begin(), m_recipeRunner.Failures().end());
     return std::move(m_failures);
 }
 
@@ -113,7 +113,7 @@ MadeAsset ContentBuild::MakeEnvironment() const {
 
 void ContentBuild::WritePacks() {
     std::map<std::string, std::vector<MadeAsset>> packs;
-    for (std::vector<MadeAsset>& made : m_workshop.Make(m_recipes))
+    for (std::vector<MadeAsset>& made : m_recipeRunner.Make(m_recipes))
         for (MadeAsset& asset : made) packs[asset.Pack].push_back(std::move(asset));
     if (std::filesystem::exists(m_places.Settings)) packs[BuiltIn].push_back(MakeEnvironment());
     for (auto& [name, assets] : packs) WritePack(name, assets);

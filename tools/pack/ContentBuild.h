@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tools/bundles/BundleRules.h"
-#include "tools/pack/Workshop.h"
+#include "tools/pack/RecipeRunner.h"
 #include "tools/scenes/SceneText.h"
 
 #include <cstdint>
@@ -60,7 +60,7 @@ private:
     Places m_places;
     BundleRules m_rules;
     SceneText m_scenes;
-    Workshop m_workshop;
+    RecipeRunner m_recipeRunner;
     std::vector<Recipe> m_recipes;
     std::vector<std::string> m_failures;
     std::map<std::string, Written> m_before, m_written; // by pack

@@ -1,6 +1,6 @@
 #include "tools/pictures/Svg.h"
 
-#include "tools/figures/Easel.h"
+#include "tools/figures/CairoImage.h"
 #include "tools/pack/YamlText.h"
 
 #include <librsvg/rsvg.h>
@@ -33,10 +33,10 @@ Engine::Pixels DrawSvg(const std::filesystem::path& file, std::string_view text)
     if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width < 1 ||
         height < 1 || width > LargestSide || height > LargestSide)
         throw SourceError(file, 1, "it needs a width and a height from 1 to " + std::to_string(LargestSide));
-    const Easel easel(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
+    const CairoImage image(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
     const RsvgRectangle area{0, 0, width, height};
-    if (!rsvg_handle_render_document(drawing.get(), easel.Canvas(), &area, &error)) Refuse(file, error);
-    return easel.Result();
+    if (!rsvg_handle_render_document(drawing.get(), image.Canvas(), &area, &error)) Refuse(file, error);
+    return image.Result();
 }
 
 } // namespace Tools

@@ -22,7 +22,7 @@ struct Score {
     float Seconds = 0;
     bool IsLoop = false;  // what rings on after the end is heard at the beginning
     float Loudness = -16; // LUFS
-    float Hall = 1.8f;    // seconds until the reverb has faded
+    float Reverb = 1.8f;  // seconds until the reverb has faded
 
     // Throws ScoreError with file, line and reason.
     static Score Read(const std::filesystem::path& file);

@@ -47,7 +47,7 @@ constexpr Named<float Instrument::*> InstrumentNumbers[] = {
 constexpr Named<float> Dynamics[] = {{"pp", 0.32f}, {"p", 0.44f}, {"mp", 0.56f},
                                      {"mf", 0.7f},  {"f", 0.85f}, {"ff", 1.0f}};
 
-constexpr int MostFiles = 16; // that a score can use; with more, they must be using each other in a circle
+constexpr int MaxFiles = 16; // that a score can use; with more, they must be using each other in a circle
 
 [[noreturn]] void Fail(std::string_view what, std::string_view text) {
     throw ScoreError(std::string(what) + ": " + std::string(text));
@@ -80,7 +80,7 @@ Score Score::Read(const std::filesystem::path& file) {
 std::string Score::TextOf(const std::filesystem::path& file) {
     std::string text;
     std::vector<std::filesystem::path> open{file};
-    for (size_t i = 0; i < open.size() && i < MostFiles; ++i) {
+    for (size_t i = 0; i < open.size() && i < MaxFiles; ++i) {
         std::ifstream input(open[i]);
         for (std::string line; std::getline(input, line); text.append(line).append("\n"))
             if (line.starts_with("use ")) open.push_back(open[i].parent_path() / Trim(line.substr(4)));
@@ -101,7 +101,7 @@ void ScoreReader::ReadAll(const std::filesystem::path& file) {
 void ScoreReader::ReadFile(const std::filesystem::path& file) {
     std::ifstream input(file);
     if (!input) Fail("cannot read", file.string());
-    if (++m_files > MostFiles) Fail("too many files, perhaps because they use each other", file.string());
+    if (++m_files > MaxFiles) Fail("too many files, perhaps because they use each other", file.string());
     const std::filesystem::path outerFile = std::exchange(m_file, file);
     const int outerLine = std::exchange(m_line, 0);
     for (std::string line; std::getline(input, line);) {
@@ -155,7 +155,7 @@ void ScoreReader::ReadLine(std::string_view line) {
     else if (words[0] == "loudness")
         m_score.Loudness = std::clamp(ReadNumber(word(1)), -60.0f, -5.0f);
     else if (words[0] == "hall")
-        m_score.Hall = std::clamp(ReadNumber(word(1)), 0.1f, 8.0f);
+        m_score.Reverb = std::clamp(ReadNumber(word(1)), 0.1f, 8.0f);
     else if (words[0] == "loop")
         m_score.IsLoop = true;
     else if (words[0] == "motif")

@@ -1,7 +1,7 @@
 #include "tools/sounds/Studio.h"
 
-#include "tools/sounds/Hall.h"
 #include "tools/sounds/Loudness.h"
+#include "tools/sounds/Reverb.h"
 #include "tools/sounds/Score.h"
 #include "tools/sounds/Synthesizer.h"
 
@@ -84,7 +84,7 @@ void Master(StereoSound& sound, float loudness, bool isMusic) {
 
 StereoSound Record(const Score& score) {
     const size_t length = static_cast<size_t>(score.Seconds * Rate);
-    const size_t tail = static_cast<size_t>((score.Hall + 3) * Rate);
+    const size_t tail = static_cast<size_t>((score.Reverb + 3) * Rate);
     StereoSound dry(length + tail), room(length + tail);
     Takes takes(score);
     for (const Note& note : score.Notes) {
@@ -99,18 +99,18 @@ StereoSound Record(const Score& score) {
         Add(room.Right, take.Right, start, right * instrument.Room);
     }
 
-    Hall hall(score.Hall);
+    Reverb reverb(score.Reverb);
     if (score.IsLoop) {
         Wrap(dry, length);
         Wrap(room, length);
         // When the loop begins, the room still echoes the end of the previous round.
-        const size_t lead = std::min(length, static_cast<size_t>(score.Hall * Rate));
+        const size_t lead = std::min(length, static_cast<size_t>(score.Reverb * Rate));
         StereoSound before;
         before.Left.assign(room.Left.end() - static_cast<long>(lead), room.Left.end());
         before.Right.assign(room.Right.end() - static_cast<long>(lead), room.Right.end());
-        hall.Answer(before);
+        reverb.Apply(before);
     }
-    hall.Answer(room);
+    reverb.Apply(room);
     Add(dry.Left, room.Left, 0, 1);
     Add(dry.Right, room.Right, 0, 1);
 

@@ -50,9 +50,9 @@ float Wave(Layer::Source kind, float phase, float step) {
 }
 
 // The loudness of a layer over time, from its start to the end of its release.
-class Loudness {
+class Envelope {
 public:
-    Loudness(const Layer& layer, size_t held)
+    Envelope(const Layer& layer, size_t held)
         : m_attackStep(1 / std::max(1.0f, layer.Attack * Rate)), m_sustain(layer.Sustain),
           m_decay(std::exp(-3 / std::max(1.0f, layer.Decay * Rate))),
           m_release(std::exp(-6 / std::max(1.0f, layer.Release * Rate))), m_held(held) {}
@@ -122,7 +122,7 @@ void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t hel
     const std::span<const Formant> formants =
         layer.Kind == Layer::Source::Vowel ? MouthFormants(layer.Mouth) : std::span<const Formant>{};
     Filter filters[2][3], mouth[2][4];
-    Loudness loudness(layer, held);
+    Envelope envelope(layer, held);
     // A harder touch sounds brighter, not only louder.
     const float brightness = 0.55f + 0.6f * strength;
     float bendPhase = 0, tone = frequency, bend = 0;
@@ -171,7 +171,7 @@ void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t hel
             }
         }
 
-        const float level = loudness.Next() * layer.Level;
+        const float level = envelope.Next() * layer.Level;
         for (size_t side = 0; side < (isMono ? 1u : 2u); ++side) {
             float sample = sides[side];
             if (!formants.empty()) {
@@ -236,9 +236,9 @@ void AddString(StereoSound& sound, const Layer& layer, float frequency, size_t h
 
     Layer shape = layer;
     shape.Sustain = 1; // the partials fade by themselves
-    Loudness loudness(shape, held);
+    Envelope envelope(shape, held);
     for (size_t i = 0; i < length; ++i) {
-        const float level = loudness.Next() * layer.Level;
+        const float level = envelope.Next() * layer.Level;
         sound.Left[start + i] += left[i] * level;
         sound.Right[start + i] += right[i] * level;
     }

@@ -108,9 +108,9 @@ void GlowOfFrame(benchmark::State& state) {
     Pixels frame(height * 16 / 9, height);
     for (size_t index = 0; index < frame.Data.size(); ++index)
         frame.Data[index] = index / 96 % 2 ? 0xffffe0c0 : 0xff204060;
-    Crew crew;
+    ThreadPool threadPool;
     GlowFilter filter;
-    for (auto _ : state) filter.Apply(frame, 0.75f, crew);
+    for (auto _ : state) filter.Apply(frame, 0.75f, threadPool);
 }
 BENCHMARK(GlowOfFrame)->Arg(750)->Arg(1080)->Unit(benchmark::kMicrosecond)->UseRealTime();
 

@@ -40,7 +40,7 @@ void BundlesByTheGame(benchmark::State& state) {
             while (started < Bundles && running.size() < Parallel)
                 running.push_back(
                     BundleCache::Fetch({.Url = Address(server) + std::to_string(started++)}, 1));
-            HttpClient::Work(100ms);
+            HttpClient::RunTransfers(100ms);
             Stage::Current().Step(0.02f);
             std::erase_if(running, [](const Ptr<BundleRequest>& request) { return request->IsDone(); });
         }
@@ -98,7 +98,7 @@ void PostsByTheGame(benchmark::State& state) {
         for (int post = 0; post < Posts; ++post) {
             const Ptr<HttpExchange> exchange = HttpClient::Send({.Url = Address(server), .Form = form});
             while (!exchange->IsDone()) {
-                HttpClient::Work(100ms);
+                HttpClient::RunTransfers(100ms);
                 Stage::Current().Step(0.02f);
             }
         }

@@ -38,7 +38,7 @@ public:
 
     Units MainArmieList;
     Units SupArmieList;            // the supports on the field
-    Units LeftArmieList;           // the supports that have left it
+    Units DepartedSupports;        // the supports that have left it
     std::vector<Units> Enemies;    // by wave; empty until that wave is created
     std::vector<Node> WaveParents; // by wave
     std::vector<Engine::Ptr<AssetBundleModel>> AssetBundleList;

@@ -136,7 +136,7 @@ void BattleCharacterList::DelSupAliveArmie(const CharacterBase& suppt) {
     const auto found =
         std::ranges::find_if(SupArmieList, [&](const auto& unit) { return unit.Get() == &suppt; });
     if (found == SupArmieList.end()) return;
-    LeftArmieList.push_back(*found); // keeps the unit alive: it is making this call
+    DepartedSupports.push_back(*found); // keeps the unit alive: it is making this call
     SupArmieList.erase(found);
 }
 

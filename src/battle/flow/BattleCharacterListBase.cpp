@@ -135,7 +135,7 @@ bool BattleCharacterListBase::CheckNeedBossBgmLoad(const BattleStageDataModel& s
 }
 
 void BattleCharacterListBase::Add(LoadAssetType type, const std::string& key, int32_t waveNo) {
-    if (BattleScreen::IsSilent() && type != LoadAssetType::CharaModel) return; // neither seen nor heard
+    if (BattleScreen::IsHeadless() && type != LoadAssetType::CharaModel) return; // neither seen nor heard
     AssetBundleList.push_back(Engine::MakePtr<AssetBundleModel>(type, key, waveNo));
 }
 

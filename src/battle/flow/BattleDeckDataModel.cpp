@@ -2,7 +2,7 @@
 
 namespace Gui::Battle {
 
-BattleUserCharacters BattleDeckDataModel::InDeck(const BattleUserCharacters& all, int32_t deckNum) {
+BattleUserCharacters BattleDeckDataModel::FilterByDeck(const BattleUserCharacters& all, int32_t deckNum) {
     constexpr int32_t Size = 5;
     BattleUserCharacters deck;
     for (const auto& character : all)

@@ -28,9 +28,11 @@ struct BattleDeckDataModel {
     BattleUserCharacters SupCharacters;
 
     // The units of one deck of five. Decks are numbered from 0.
-    BattleUserCharacters GetMainCharacters(int32_t deckNum) const { return InDeck(MainCharacters, deckNum); }
+    BattleUserCharacters GetMainCharacters(int32_t deckNum) const {
+        return FilterByDeck(MainCharacters, deckNum);
+    }
 
-    static BattleUserCharacters InDeck(const BattleUserCharacters& all, int32_t deckNum);
+    static BattleUserCharacters FilterByDeck(const BattleUserCharacters& all, int32_t deckNum);
 };
 
 } // namespace Gui::Battle

@@ -43,7 +43,7 @@ void SortByHeight(Units units) {
     }
 }
 
-bool IsHurt(const CharacterBase& unit) {
+bool IsFlinching(const CharacterBase& unit) {
     const std::string& animation = unit.Animator->CurrentAnimationName();
     return animation == "damage" || animation == "damage2";
 }
@@ -123,8 +123,8 @@ void BattlePlayManagerView::SetItemBoxReset() {
 }
 
 void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
-    if (m_dawn.IsRunning() && m_litBoss) PutBack(*m_litBoss);
-    m_dawn.Stop();
+    if (m_putBackRoutine.IsRunning() && m_bossInFront) PutBack(*m_bossInFront);
+    m_putBackRoutine.Stop();
     mainChara.Screen().SetSkillMaskShow(true);
 
     std::vector<CharacterRef>& targets = mainChara.SkillTargets;
@@ -140,7 +140,7 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
     for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
         unit->Moving = unit->Attacking = false;
         unit->EndWalk(); // otherwise it would walk away from its place in the skill scene
-        unit->BreakOffLeap();
+        unit->CancelLeap();
         unit->StopParticleEffectLoop();
         if (unit->IsDead()) continue;
         if (unit.Get() == &mainChara) {
@@ -179,7 +179,7 @@ void BattlePlayManagerView::BattleSkillCharaResetPosition(CharacterBase& mainCha
     for (const CharacterRef& target : mainChara.SkillTargets) {
         if (!target) continue;
         if (target->IsDead())
-            LeaveLight(*target); // it stays where it fell
+            EndHighlight(*target); // it stays where it fell
         else
             StepBack(*target);
     }
@@ -191,23 +191,23 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
         unit->Self->SetActive(true);
         unit->SetModelShadow(true);
         unit->Moving = false;
-        if (!IsHurt(*unit)) unit->SetActionState(ActionState::Idle);
+        if (!IsFlinching(*unit)) unit->SetActionState(ActionState::Idle);
         unit->StartOnAction();
-        LeaveLight(*unit);
+        EndHighlight(*unit);
     }
 }
 
 // A large boss stays in front until the field is bright again. Otherwise it would flash: dark from one frame
 // to the next, then slowly bright.
-void BattlePlayManagerView::LeaveLight(CharacterBase& unit) {
+void BattlePlayManagerView::EndHighlight(CharacterBase& unit) {
     unit.Animator->SetAnimaScale(1);
     if (!unit.IsBigBoss()) return PutBack(unit);
-    m_litBoss = unit;
-    m_dawn.Stop();
-    m_dawn = PlayView.StartRoutine(PutBackWhenLight(unit));
+    m_bossInFront = unit;
+    m_putBackRoutine.Stop();
+    m_putBackRoutine = PlayView.StartRoutine(PutBackAfterFade(unit));
 }
 
-Engine::Routine BattlePlayManagerView::PutBackWhenLight(CharacterRef boss) {
+Engine::Routine BattlePlayManagerView::PutBackAfterFade(CharacterRef boss) {
     co_await Engine::Seconds(1);
     if (boss) PutBack(*boss);
 }

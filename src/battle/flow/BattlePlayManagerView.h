@@ -57,13 +57,13 @@ public:
     void BattleSpSkillCharaCheck();
 
 private:
-    void LeaveLight(CharacterBase& unit);
-    Engine::Routine PutBackWhenLight(Engine::Ref<CharacterBase> boss);
+    void EndHighlight(CharacterBase& unit);
+    Engine::Routine PutBackAfterFade(Engine::Ref<CharacterBase> boss);
 
     BattlePlayView& PlayView;
     Engine::Ptr<BattleCharaActionManager> charaActionManager;
-    Engine::RoutineHandle m_dawn; // waits until the field is bright again after a skill
-    Engine::Ref<CharacterBase> m_litBoss;
+    Engine::RoutineHandle m_putBackRoutine; // waits until the field is bright again after a skill
+    Engine::Ref<CharacterBase> m_bossInFront;
 };
 
 } // namespace Gui::Battle

@@ -31,7 +31,7 @@ struct BattleStageDataModel {
     std::map<int32_t, AtkGroup> EnemyAtkGroupDic;
 
     BattleUserCharacters GetPVPEnemyDeck(int32_t deckNum) const {
-        return BattleDeckDataModel::InDeck(PVPEnemyDeck, deckNum);
+        return BattleDeckDataModel::FilterByDeck(PVPEnemyDeck, deckNum);
     }
 };
 

@@ -4,7 +4,7 @@
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/BattlePlayController.h"
 #include "battle/flow/BattlePlayView.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/hud/BattleVoiceManager.h"
 #include "battle/units/BattleScreen.h"
 #include "battle/units/CharacterBase.h"
@@ -30,7 +30,7 @@ void PvpRoundWaveController::CheckBattleStatus() {
         EndRound(Winner::Enemy);
     else if (!PlayView.CharaList->IsAliveWaveEnemies())
         EndRound(Winner::Player);
-    else if (!IsRoundOutOfTime())
+    else if (!EndRoundIfTimeIsUp())
         return;
 
     if (!IsBattleOver()) {
@@ -44,7 +44,7 @@ void PvpRoundWaveController::CheckBattleStatus() {
 }
 
 // When time is up, the side with more HP left wins the round. A tie goes to the player.
-bool PvpRoundWaveController::IsRoundOutOfTime() {
+bool PvpRoundWaveController::EndRoundIfTimeIsUp() {
     if (!PlayView.Clock->BattleUpdateTime()) return false;
     BattleCharacterList& units = *PlayView.CharaList;
     EndRound(units.GetArmyTotalHpRate() < units.GetEnemyTotalHpRate() ? Winner::Enemy : Winner::Player);
@@ -95,7 +95,7 @@ Engine::Routine PvpRoundWaveController::LoadRoundCharactersAsync() {
     units.UnloadAssetsBy(needed, Pictures);
     units.SetAssetBundleList(*PlayView.BattleStageModel, *PlayView.BattleDeckModel, GetDeckNum(),
                              GetDeckNum());
-    const Seen loaded;
+    const AwaitableCallback loaded;
     units.BattleAssetBundelDownLoad(loaded);
     co_await loaded.Wait();
 

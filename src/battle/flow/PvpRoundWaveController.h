@@ -23,7 +23,7 @@ private:
 
     void EndRound(Winner winner);
     bool IsBattleOver() const;
-    bool IsRoundOutOfTime();
+    bool EndRoundIfTimeIsUp();
     int32_t GetDeckNum() const { return _currentRound - 1; }
     Engine::Routine LoadNextRound();
 

@@ -40,7 +40,7 @@ CameraGlowState::CameraGlowState(Engine::Ref<Engine::Camera> camera)
 }
 
 void CameraGlowState::SetParameter(float targetIntensity, float easeTime) {
-    targetIntensity_ = std::clamp(targetIntensity, 0.0f, Engine::Glow::Most);
+    targetIntensity_ = std::clamp(targetIntensity, 0.0f, Engine::Glow::MaxIntensity);
     m_ease.easeTime = easeTime;
 }
 
@@ -71,7 +71,7 @@ void CameraShakeState::Enter() {
     timer_ = 0;
     savePos_ = BattleCamera->Host().LocalPosition();
     m_to = {};
-    m_way = 1;
+    m_progress = 1;
 }
 
 void CameraShakeState::Update() {
@@ -84,13 +84,13 @@ void CameraShakeState::Update() {
     // The camera glides from offset to offset, at the same pace at any game speed. A new offset every frame
     // would make the whole screen flicker.
     constexpr float PushesASecond = 6;
-    m_way += Engine::Clock::RealStep() * PushesASecond;
-    if (m_way >= 1) {
-        m_way = 0;
+    m_progress += Engine::Clock::RealStep() * PushesASecond;
+    if (m_progress >= 1) {
+        m_progress = 0;
         m_from = m_to;
         m_to = {Engine::Random::Float(-power_, power_), Engine::Random::Float(-power_, power_)};
     }
-    BattleCamera->Host().SetLocalPosition(savePos_ + Engine::Vector3(m_from + (m_to - m_from) * m_way));
+    BattleCamera->Host().SetLocalPosition(savePos_ + Engine::Vector3(m_from + (m_to - m_from) * m_progress));
 }
 
 void CameraShakeState::Exit() {

@@ -62,7 +62,7 @@ private:
     float power_ = 0, duration_ = 0, timer_ = 0;
     Engine::Vector3 savePos_;
     Engine::Vector2 m_from, m_to; // offsets from savePos_
-    float m_way = 0;              // between the two, from 0 to 1
+    float m_progress = 0;         // between the two, from 0 to 1
 };
 
 class CameraTransitionState : public CameraStateBase {

@@ -19,7 +19,7 @@ namespace Gui::Battle {
 namespace {
 
 // Does nothing if the unit has no display.
-template <class Act> void On(const CharacterBase& unit, Act act) {
+template <class Act> void WithHud(const CharacterBase& unit, Act act) {
     if (unit.CharaHud) act(*unit.CharaHud);
 }
 
@@ -69,81 +69,81 @@ void BattleHudScreen::PlayBossSkillCutin(CharacterBase& unit, std::function<void
 void BattleHudScreen::InitCharacterHUD(CharacterBase& unit, int32_t index) {
     const auto canvas = unit.Self->Find(BattleCharacterConst::CharaParamCanvasKey);
     unit.CharaHud = canvas ? canvas->GetComponent<BattleCharacterHUD>() : nullptr;
-    On(unit, [&](BattleCharacterHUD& hud) { hud.InitCharacterHUD(m_view, unit, index); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.InitCharacterHUD(m_view, unit, index); });
 }
 void BattleHudScreen::InitCharaHUDPosition(CharacterBase& unit) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.InitCharaHUDPosition(unit); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.InitCharaHUDPosition(unit); });
 }
 void BattleHudScreen::SetCharacterHUD(CharacterBase& unit) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.SetCharacterHUD(unit); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.SetCharacterHUD(unit); });
 }
 void BattleHudScreen::SetHpGauge(CharacterBase& unit, int32_t hp) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.HpGauge->SetHpGauge(hp); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.HpGauge->SetHpGauge(hp); });
 }
 void BattleHudScreen::UpdateHpGauge(CharacterBase& unit, int32_t hp) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.HpGauge->UpdateHpGauge(hp); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.HpGauge->UpdateHpGauge(hp); });
 }
 void BattleHudScreen::SetSkillGauge(CharacterBase& unit, float fill) {
     if (BattleUtils::IsArmy(unit))
         m_ui.BattleCommand->SkillGuageMainAmount.at(static_cast<size_t>(unit.posIndex))->SetFill(fill);
     else
-        On(unit, [&](BattleCharacterHUD& hud) { hud.SetSkillGauge(fill); });
+        WithHud(unit, [&](BattleCharacterHUD& hud) { hud.SetSkillGauge(fill); });
 }
 void BattleHudScreen::DisplayDamage(CharacterBase& unit, int32_t damage, AttackAttr attribute) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.DamageShow->Show(damage, unit, attribute); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.DamageShow->Show(damage, unit, attribute); });
 }
 void BattleHudScreen::ClearDisplayDamage(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.DamageShow->ClearDisplayDamage(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.DamageShow->ClearDisplayDamage(); });
 }
 void BattleHudScreen::UpdateRecoveryValue(CharacterBase& unit, int32_t value) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.Recovery->UpdateRecoveryValue(value); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.Recovery->UpdateRecoveryValue(value); });
 }
 void BattleHudScreen::ClearDisplayNumber(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.Recovery->ClearDisplayNumber(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.Recovery->ClearDisplayNumber(); });
 }
 void BattleHudScreen::DisplayAttackMiss(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.MissDamageDisplay->DisplayAttackMiss(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.MissDamageDisplay->DisplayAttackMiss(); });
 }
 void BattleHudScreen::CriticalPlay(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.CriticalParent->Play(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.CriticalParent->Play(); });
 }
 void BattleHudScreen::BarrierProtectPlay(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.BarrierProtectParent->Play(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.BarrierProtectParent->Play(); });
 }
 void BattleHudScreen::PVPEnemySkillRootHiden(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.PVPEnemySkillRootHiden(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.PVPEnemySkillRootHiden(); });
 }
 void BattleHudScreen::SetHudSorting(CharacterBase& unit, int32_t order) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.SetSorting(order); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.SetSorting(order); });
 }
 
 void BattleHudScreen::InitSupportTimeBar(CharacterBase& unit, const std::string& playerName) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.SupportChara->InitSupportTimeBar(playerName); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.SupportChara->InitSupportTimeBar(playerName); });
 }
 void BattleHudScreen::HidenSupportName(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.SupportChara->HidenSupportName(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.SupportChara->HidenSupportName(); });
 }
 void BattleHudScreen::UpdateSupportTime(CharacterBase& unit, float part) {
-    On(unit, [&](BattleCharacterHUD& hud) { hud.SupportChara->UpdateSupportTime(part); });
+    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.SupportChara->UpdateSupportTime(part); });
 }
 void BattleHudScreen::TimeDownHideAnimation(CharacterBase& unit) {
-    On(unit, [](BattleCharacterHUD& hud) { hud.SupportChara->TimeDownHideAnimation(); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.SupportChara->TimeDownHideAnimation(); });
 }
 
 // Status effects
 
 void BattleHudScreen::StartExcpEffect(CharacterBase& unit, const std::string& effect, const std::string& icon,
                                       Engine::Vector3 offset) {
-    if (const auto controller = ExcepEffectController::For(m_view, unit))
+    if (const auto controller = ExcepEffectController::GetOrCreate(m_view, unit))
         controller->StartExcpEffect(effect, icon, offset);
 }
 void BattleHudScreen::StopExcdepEffectAndUI(CharacterBase& unit, const std::string& effect,
                                             const std::string& icon) {
-    if (const auto controller = ExcepEffectController::Of(unit))
+    if (const auto controller = ExcepEffectController::Find(unit))
         controller->StopExcdepEffectAndUI(effect, icon);
 }
 void BattleHudScreen::UpdateExcepEffectSorting(CharacterBase& unit) {
-    if (const auto controller = ExcepEffectController::Of(unit)) controller->UpdateExcepEffectSorting();
+    if (const auto controller = ExcepEffectController::Find(unit)) controller->UpdateExcepEffectSorting();
 }
 
 // Cards

@@ -39,7 +39,7 @@ namespace {
 
 constexpr int32_t CutinsOff = 1, CutinsOn = 2;
 
-void Keep(std::string_view key, int32_t value) {
+void SavePreference(std::string_view key, int32_t value) {
     Engine::Preferences::Current().SetInteger(key, value);
     Engine::Preferences::Current().Save();
 }
@@ -76,7 +76,7 @@ void BattleUIBaseController::OnClickAuto() {
     AutoType& mode = PlayView->AutoMode->Current;
     mode = mode == AutoType::Manual ? AutoType::AutoAttack : AutoType::Manual;
     ShowSwitch(Auto, mode == AutoType::AutoAttack);
-    Keep(BattlePlayAuto, static_cast<int32_t>(mode));
+    SavePreference(BattlePlayAuto, static_cast<int32_t>(mode));
 }
 
 void BattleUIBaseController::OnClickSpeed() {
@@ -86,13 +86,13 @@ void BattleUIBaseController::OnClickSpeed() {
     ShowSwitch(Speed, speed == BattleSpeedFactor::Fast);
     PlayView->SetGameSpeed(speed);
     if (Engine::Clock::TimeScale() > 0) PlayView->ResetGameSpeed(); // otherwise it applies after the pause
-    Keep(BattleSpeedUp, static_cast<int32_t>(speed));
+    SavePreference(BattleSpeedUp, static_cast<int32_t>(speed));
 }
 
 void BattleUIBaseController::OnClickSkip() {
     SkipIsActive = !SkipIsActive;
     ShowSwitch(SkipAction, SkipIsActive);
-    Keep(BattleSkipOn, SkipIsActive ? CutinsOn : CutinsOff);
+    SavePreference(BattleSkipOn, SkipIsActive ? CutinsOn : CutinsOff);
 }
 
 void BattleUIBaseController::OnClickSound() {
@@ -143,14 +143,14 @@ void BattleUIBaseController::OnClickRetireOpen() {
     Stoping->SetEnabled(false);
     ShowSwitch(RetireAction, false);
 
-    if (const int32_t seconds = SecondsUntilRetreat(); seconds > 0)
+    if (const int32_t seconds = RetreatLockTime(); seconds > 0)
         CallRetireDisablePopup(Engine::Format(MessageConstants::BattleDungeonDisableRetireMessage, seconds));
     else
         CallRetireConfirmPopup(RetireMessage());
 }
 
 // In the labyrinth, retreat is locked at first. Returns the whole lock time then, not what is left of it.
-int32_t BattleUIBaseController::SecondsUntilRetreat() const {
+int32_t BattleUIBaseController::RetreatLockTime() const {
     PlayManageSingleton& battle = PlayManageSingleton::Instance();
     if (!battle.IsDungeon() || PlayView->WaveCtr->MCurrentWave != 1) return 0;
     const int32_t lockedFor = battle.GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
@@ -177,7 +177,7 @@ void BattleUIBaseController::CallRetireConfirmPopup(const std::string& message) 
 
 void BattleUIBaseController::CallRetireDisablePopup(const std::string& message) {
     const Engine::Ref<BattleUIBaseController> self(this);
-    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm,
+    AlertPopupManager::Show(message, {.Button = MessageConstants::Button_Confirm,
                                       .Then = [self] { self->RetireNoAction(); },
                                       .ByButtonOnly = true});
 }

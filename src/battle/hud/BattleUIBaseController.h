@@ -68,7 +68,7 @@ private:
     static constexpr const char* BattlePlayAuto = "BattlePlayAuto";
 
     void ShowMenu(bool isOpen);
-    int32_t SecondsUntilRetreat() const;
+    int32_t RetreatLockTime() const;
     std::string RetireMessage() const;
     void CallRetireConfirmPopup(const std::string& message);
     void CallRetireDisablePopup(const std::string& message);

@@ -55,7 +55,7 @@ void SetSprite(Engine::Ref<Engine::SceneObject> picture, const std::string& name
     picture->GetComponent<Image>()->SetSprite(Engine::Resources::Load<Engine::Picture>(name));
 }
 
-void PlayOn(Engine::Ref<Engine::SceneObject> node, bool isOn) {
+void SetPlaying(Engine::Ref<Engine::SceneObject> node, bool isOn) {
     node->GetComponent<Engine::Animator>()->Play(isOn ? "Play" : "Stop");
 }
 
@@ -77,7 +77,7 @@ void CommandSelecter::InitCommandSelecter(BattlePlayView& view, Engine::SceneObj
         SkillButtonArmy[index] = card->Find(ConstSkillButton)->GetComponent<Engine::Button>();
         SkillGuageMainAmount[index] = card->Find(ConstSkillImage)->GetComponent<Image>();
         ExSkillGuageTrans[index] = card->Find(ConstExSkillGuage);
-        PlayOn(card->Find(ConstCardOffset), false);
+        SetPlaying(card->Find(ConstCardOffset), false);
         UiEventExtensions::AddListenerCheckEventSystem(SkillButtonArmy[index]->Clicked, this, [this, slot] {
             BattleView->Commands->SkillOnclickCheck(slot);
         });
@@ -117,7 +117,7 @@ void CommandSelecter::ShowMember(const CharacterBase& unit) {
 
 void CommandSelecter::SetArmySkillFireOpen(int32_t slot, bool skillFire) {
     const Node card = CardTransArrmy.at(static_cast<size_t>(slot));
-    PlayOn(card->Find(ConstCardOffset), skillFire);
+    SetPlaying(card->Find(ConstCardOffset), skillFire);
     MemberCardHandler& handler = *card->GetComponent<MemberCardHandler>();
     skillFire ? handler.ChoiceMember() : handler.ResetChoiceMemeber();
 }
@@ -125,7 +125,7 @@ void CommandSelecter::SetArmySkillFireOpen(int32_t slot, bool skillFire) {
 void CommandSelecter::SetArmySkillUIName(int32_t slot, const std::string& name, BattleSkillType type) {
     const auto index = static_cast<size_t>(slot);
     CardTransArrmy.at(index)->Find(ConstCharaSkillName)->GetComponent<Engine::Label>()->SetText(name);
-    if (type == BattleSkillType::ExSkill) PlayOn(ExSkillGuageTrans[index], !name.empty());
+    if (type == BattleSkillType::ExSkill) SetPlaying(ExSkillGuageTrans[index], !name.empty());
 }
 
 void CommandSelecter::SetMainArmyDeathUI(int32_t slot, bool isActive) {

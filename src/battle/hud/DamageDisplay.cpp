@@ -64,7 +64,7 @@ void DamageDisplay::CharaDamageParamInit(BattlePlayView& playView) {
     }
 }
 
-DamageDisplay::Node DamageDisplay::FreeCounter(Colour& colour) const {
+DamageDisplay::Node DamageDisplay::GetFreeCounter(Colour& colour) const {
     for (int32_t number = 1; number <= colour.Count; ++number) {
         const Node counter = CharaDamageParent->Find(colour.Prefix + std::to_string(number));
         if (counter && !counter->GetComponent<DamageCounter>()->isPlaying) return counter;
@@ -74,8 +74,9 @@ DamageDisplay::Node DamageDisplay::FreeCounter(Colour& colour) const {
 }
 
 void DamageDisplay::Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr) {
-    PlayView->StartRoutine(StartDamagePlay(
-        this, FreeCounter(ColourOf(damageAttr))->GetComponent<DamageCounter>(), damageAttr, damage, shower));
+    PlayView->StartRoutine(
+        StartDamagePlay(this, GetFreeCounter(ColourOf(damageAttr))->GetComponent<DamageCounter>(), damageAttr,
+                        damage, shower));
 }
 
 Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,

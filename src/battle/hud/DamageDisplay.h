@@ -49,7 +49,7 @@ private:
 
     Colour& ColourOf(AttackAttr attribute);
     Node MakeCounter(const Colour& colour) const;
-    Node FreeCounter(Colour& colour) const;
+    Node GetFreeCounter(Colour& colour) const;
     static Engine::Routine StartDamagePlay(Engine::Ref<DamageDisplay> self,
                                            Engine::Ref<DamageCounter> counter, AttackAttr attribute,
                                            int32_t damage, Engine::Ref<CharacterBase> shower);

@@ -70,13 +70,14 @@ float SizeOn(const CharacterBase& unit) {
 
 } // namespace
 
-Engine::Ref<ExcepEffectController> ExcepEffectController::Of(const CharacterBase& unit) {
+Engine::Ref<ExcepEffectController> ExcepEffectController::Find(const CharacterBase& unit) {
     return ComponentUtils::SafeGetComponent<ExcepEffectController>(
         unit.Self ? unit.Self->Find(CharaEffectName) : nullptr);
 }
 
-Engine::Ref<ExcepEffectController> ExcepEffectController::For(BattlePlayView& view, CharacterBase& unit) {
-    if (const auto present = Of(unit)) return present;
+Engine::Ref<ExcepEffectController> ExcepEffectController::GetOrCreate(BattlePlayView& view,
+                                                                      CharacterBase& unit) {
+    if (const auto present = Find(unit)) return present;
     if (!unit.Self || unit.IsDead()) return {};
     Node object = view.BattleExcpRoot->Find(CharaEffectName);
     if (!object) {

@@ -19,9 +19,9 @@ public:
     using Node = Engine::Ref<Engine::SceneObject>;
 
     // Returns the unit's controller, or null.
-    static Engine::Ref<ExcepEffectController> Of(const CharacterBase& unit);
+    static Engine::Ref<ExcepEffectController> Find(const CharacterBase& unit);
     // The same, but gives the unit an unused or new one if it has none.
-    static Engine::Ref<ExcepEffectController> For(BattlePlayView& view, CharacterBase& unit);
+    static Engine::Ref<ExcepEffectController> GetOrCreate(BattlePlayView& view, CharacterBase& unit);
 
     // Call these when a status begins and ends; either name may be empty. Some effects play only once,
     // however long the status lasts. The others continue until it ends.

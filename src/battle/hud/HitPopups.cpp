@@ -25,9 +25,9 @@ AttackMissManager::AttackMissManager(Engine::SceneObject& missDamageParent)
 }
 
 void AttackMissManager::DisplayAttackMiss() {
-    constexpr int32_t Most = 5;
+    constexpr int32_t MaxShown = 5;
     Engine::Ref<Engine::SceneObject> miss;
-    for (int32_t number = 1; number <= Most; ++number) {
+    for (int32_t number = 1; number <= MaxShown; ++number) {
         const std::string name = DamageBaseAttackMiss + std::to_string(number);
         miss = AttackMissRoot->Find(name);
         if (!miss) {

@@ -66,7 +66,7 @@ BattleResultViewBase& BattleResultRoot::View() const {
 void BattleResultRoot::OnStart() {
     BattleDataModel& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
     if (const auto ground = std::exchange(battle.Ground, nullptr)) m_backgroundImage->SetSprite(ground);
-    const Callback goOn = WhileHere([this] { SetResultViewBackGround(); });
+    const Callback goOn = IfAlive([this] { SetResultViewBackGround(); });
     if (!IsCompleteTutorial()) return goOn(); // the tutorial's sounds are already loaded
     SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
                                                   goOn);
@@ -85,7 +85,7 @@ Engine::Routine BattleResultRoot::Begin() {
 }
 
 void BattleResultRoot::SetResultViewBackGround() {
-    const Callback begin = WhileHere([this] { StartRoutine(Begin()); });
+    const Callback begin = IfAlive([this] { StartRoutine(Begin()); });
     const int32_t place = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, place);
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(

@@ -77,7 +77,7 @@ void FriendApplyPopUpView::Apply(size_t index) {
 void FriendApplyPopUpView::BattleFriendApply() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CoreManager::Friend::FriendManager>()->BattleApply(
-        {m_helpers[m_applyIndex]->UserCd}, WhileHere([this](int32_t status) { OnReceivedResult(status); }));
+        {m_helpers[m_applyIndex]->UserCd}, IfAlive([this](int32_t status) { OnReceivedResult(status); }));
 }
 
 void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
@@ -85,24 +85,23 @@ void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
     switch (status) {
     case Status::Success:
         m_rows[m_applyIndex]->ShowStatus(FriendStatus::APPLYING);
-        AlertPopupManager::Tell(FriendSendMessage, {.Button = Button_Confirm});
+        AlertPopupManager::Show(FriendSendMessage, {.Button = Button_Confirm});
         return EndRequest();
     case Status::NotMatchCondition:
-        AlertPopupManager::Tell(FriendResultError);
+        AlertPopupManager::Show(FriendResultError);
         return EndRequest();
     case Status::OverLimitUserFriendCount:
-        AlertPopupManager::Tell(ErrMsg_OverLimitUserFriend);
+        AlertPopupManager::Show(ErrMsg_OverLimitUserFriend);
         return EndRequest();
     case Status::OverLimitOtherFriendCount:
-        AlertPopupManager::Tell(ErrMsg_OverLimitOtherFriend);
+        AlertPopupManager::Show(ErrMsg_OverLimitOtherFriend);
         return EndRequest();
     case Status::TimedOut:
     case Status::NetworkError:
     case Status::ConnectionFailed:
-        return AlertPopupManager::Ask(ErrMsg_ConnectError,
-                                      {.Yes = Button_Retry,
-                                       .Then = WhileHere([this] { BattleFriendApply(); }),
-                                       .Otherwise = WhileHere([this] { EndRequest(); })});
+        return AlertPopupManager::Ask(ErrMsg_ConnectError, {.Yes = Button_Retry,
+                                                            .Then = IfAlive([this] { BattleFriendApply(); }),
+                                                            .Otherwise = IfAlive([this] { EndRequest(); })});
     default:
         return EndRequest(); // the error has already been shown
     }

@@ -2,7 +2,7 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/result/ResultPopup.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -53,7 +53,7 @@ protected:
 private:
     Engine::Ref<Engine::SceneObject> m_winBadge;
     Engine::Ref<Engine::Image> m_questBoostIconImage;
-    AssetPlace<Engine::Picture> m_questBoost{*this};
+    AssetSlot<Engine::Picture> m_questBoost{*this};
     Engine::Tween m_opening;
 };
 

@@ -20,7 +20,7 @@ void LevelPanel::Show(const CoreManager::User::UserInfoModel& user,
     m_gainedExp->SetText(Engine::Format(isLost ? "{0}" : "+{0}", result.AddUserExp));
     const auto progress = CoreManager::User::LevelProgress::Of(user);
     m_missingExp->SetText(std::to_string(progress.Missing));
-    m_gauge->SetFill(progress.Share);
+    m_gauge->SetFill(progress.Fraction);
     m_gainedCoins->SetText(Engine::Format("+{0}", result.AddGold));
     m_coins->SetText(std::to_string(user.Gold));
     m_overLimit->SetActive(result.IsOverLimitGetGoldResource > 0);

@@ -81,9 +81,9 @@ void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t a
 }
 
 void PVPPointPopupView::SetRankUpdate(int32_t before, int32_t after) {
-    const auto show = [](AssetPlace<Engine::Picture>& place, int32_t rank,
+    const auto show = [](AssetSlot<Engine::Picture>& place, int32_t rank,
                          const Engine::Ref<Engine::Image>& image) {
-        place.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), {}, Onto(image));
+        place.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), {}, IntoImage(image));
     };
     m_rankUpdate->SetText(before < after ? "RANKアップ！" : before > after ? "RANKダウン" : "RANK維持");
     m_rankArrow->SetActive(before != after);

@@ -3,7 +3,7 @@
 #include "battle/result/ResultPopup.h"
 #include "engine/draw/Picture.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::PlayerBattle {
 struct PlayerBattleEndModel;
@@ -48,7 +48,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_boostPointBase, m_achieveRankRewardReceive, m_rankRow, m_rankArrow;
     Engine::Ref<Engine::Label> m_rankUpdate;
     Engine::Ref<Engine::Image> m_rankBefore, m_rankAfter;
-    AssetPlace<Engine::Picture> m_before{*this}, m_after{*this};
+    AssetSlot<Engine::Picture> m_before{*this}, m_after{*this};
 };
 
 // The opponent's name and deck.

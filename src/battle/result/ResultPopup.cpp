@@ -27,7 +27,7 @@ void ResultPopup::Open(const std::string& title, Callback opened) {
 }
 
 void ResultPopup::Hide() {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     Host().SetActive(false);
 }
 

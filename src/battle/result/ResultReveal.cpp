@@ -19,7 +19,7 @@ using CoreManager::User::LevelProgress;
 
 namespace {
 
-int32_t OpenEquipmentPlaces(const UserCharacterModel& character) {
+int32_t CountOpenEquipmentSlots(const UserCharacterModel& character) {
     int32_t open = 0;
     while (open < character.EquipFrameCount() &&
            character.GetEquipmentFrameReleaseLevel(open) <= character.Level)
@@ -43,10 +43,10 @@ template <class Rises> size_t CountRises(const UserCharacterModel& character,
 } // namespace
 
 BattleUserAnimation::Level BattleUserAnimation::Level::Of(const CoreManager::User::UserInfoModel& user) {
-    return {user.Level, LevelProgress::Of(user).Share};
+    return {user.Level, LevelProgress::Of(user).Fraction};
 }
 BattleUserAnimation::Level BattleUserAnimation::Level::Of(const UserCharacterModel& character) {
-    return {character.Level, LevelProgress::Of(character).Share};
+    return {character.Level, LevelProgress::Of(character).Fraction};
 }
 
 Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,
@@ -77,7 +77,7 @@ BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharac
     auto& [growth, arts] = gains;
     if (before.Level < after.Level) growth.push_back(lines.LevelUp);
     if (before.SkillReleaseCount() < after.SkillReleaseCount()) growth.push_back(lines.Skill);
-    if (OpenEquipmentPlaces(before) < OpenEquipmentPlaces(after)) growth.push_back(lines.Equipment);
+    if (CountOpenEquipmentSlots(before) < CountOpenEquipmentSlots(after)) growth.push_back(lines.Equipment);
     const auto isBetter = [](const UserProficiencyModel& was, const UserProficiencyModel& is) {
         return was.Proficiency < is.Proficiency;
     };

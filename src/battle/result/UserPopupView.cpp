@@ -39,7 +39,7 @@ void UserPopupView::FillUp() {
     // Blocks input until the new level has been celebrated.
     if (battle.BeforeLevel() < Player().UserInfo->Level) m_input = InputLock::Take();
     const auto celebrate = [this] {
-        CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { m_input.Release(); }));
+        CommonMotionPlayer::OpenPlayerLevelUpMotion(IfAlive([this] { m_input.Release(); }));
     };
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(
         m_level->Gauge(), {battle.BeforeLevel(), battle.BeforeAmount()},

@@ -36,7 +36,7 @@ void SetMaster(BattleMainParameters& parameters,
 }
 
 void Log(const char* side, const BattleMainParameters& unit) {
-    if (!Engine::Log::IsHeard()) return;
+    if (!Engine::Log::IsActive()) return;
     std::ostringstream line;
     line << side << "Id:" << unit.id << " hp:" << unit.hpValue << " atk:" << unit.atkValue
          << " def:" << unit.defValue << " spd:" << unit.atkWaitValue

@@ -49,9 +49,9 @@ bool BattleSkillException::CheckCharacterBuffAndExcepIn(BattleSkillType type,
 }
 
 float BattleSkillException::GetBuffValue(BattleSkillType type, Core::SkillContentKind kind,
-                                         Core::SkillBuffType buff, float withoutOne) const {
+                                         Core::SkillBuffType buff, float defaultValue) const {
     const Entry entry = GetSkillExcepAndBuffSkill(type, kind, Core::SkillStatusType::None, buff);
-    return entry ? entry->SkillScaleParam : withoutOne;
+    return entry ? entry->SkillScaleParam : defaultValue;
 }
 
 namespace {
@@ -102,7 +102,7 @@ void BattleSkillException::PlayAllSkillEffect(BattleSkillType type) {
     }
 }
 
-void BattleSkillException::GrowOlder(float seconds) {
+void BattleSkillException::AdvanceTime(float seconds) {
     for (const Entry& entry : Entries(m_skills)) {
         entry->SkillNowTime += seconds;
         if (entry->SkillAllTime != 0 && entry->SkillNowTime > entry->SkillAllTime + 1)

@@ -29,9 +29,9 @@ public:
     Entry GetStatus(Core::SkillStatusType status) const; // from normal and special skills
     bool HasStatus(Core::SkillStatusType status) const { return static_cast<bool>(GetStatus(status)); }
     bool CheckCharacterBuffAndExcepIn(BattleSkillType type, Core::SkillContentKind kind) const;
-    // Returns the strength of the first such buff, or withoutOne.
+    // Returns the strength of the first such buff, or defaultValue.
     float GetBuffValue(BattleSkillType type, Core::SkillContentKind kind, Core::SkillBuffType buff,
-                       float withoutOne) const;
+                       float defaultValue) const;
 
     // Return the barriers against hits of an attribute, or against statuses, in the order in which they are
     // used up.
@@ -45,7 +45,7 @@ public:
     void PlayAllSkillEffect(BattleSkillType type); // shows those that aren't shown yet
 
     // Ages the entries and ends those whose time is over. Only called for time in which the unit could act.
-    void GrowOlder(float seconds);
+    void AdvanceTime(float seconds);
     void CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType status); // ends a status
     void CharaBuffOutSkill(const Entries& entries);                   // ends the given entries
     void CharaRemoveExcepAndBuffFromList();                           // removes the ended entries

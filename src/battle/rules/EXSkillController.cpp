@@ -32,7 +32,7 @@ void EXSkillController::Execute(CharacterBase& attacker, std::function<void()> c
         names.push_back(awakeningSkill->AwakeningSkillName);
     }
     Stop(); // stop showing the names of the first round
-    m_names = attacker.StartRoutine(DisplaySkillNames(attacker, std::move(names)));
+    m_nameRoutine = attacker.StartRoutine(DisplaySkillNames(attacker, std::move(names)));
 }
 
 Engine::Routine EXSkillController::DisplaySkillNames(Engine::Ref<CharacterBase> attacker,
@@ -48,7 +48,7 @@ Engine::Routine EXSkillController::DisplaySkillNames(Engine::Ref<CharacterBase> 
 }
 
 void EXSkillController::Stop() {
-    m_names.Stop();
+    m_nameRoutine.Stop();
 }
 
 } // namespace Gui::Battle

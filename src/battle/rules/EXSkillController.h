@@ -24,7 +24,7 @@ private:
     Engine::Routine DisplaySkillNames(Engine::Ref<CharacterBase> attacker, std::vector<std::string> names);
 
     std::function<void()> m_onEndSkill;
-    Engine::RoutineHandle m_names;
+    Engine::RoutineHandle m_nameRoutine;
 };
 
 } // namespace Gui::Battle

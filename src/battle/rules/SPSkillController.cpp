@@ -14,7 +14,7 @@
 namespace Gui::Battle {
 
 void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbEndSkill) {
-    const auto reached = SkillController::GetReached(entity);
+    const auto reached = SkillController::GetAffectedUnits(entity);
     m_unit = entity;
     m_abilities = std::exchange(entity.AbilityTargets, {});
     CallBackEndSkill = std::move(cbEndSkill);

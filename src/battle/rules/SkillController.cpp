@@ -63,7 +63,7 @@ void SkillController::ApplyAbilities(CharacterBase& invoker,
     }
 }
 
-std::vector<CharacterRef> SkillController::GetReached(const CharacterBase& attacker) {
+std::vector<CharacterRef> SkillController::GetAffectedUnits(const CharacterBase& attacker) {
     std::vector<CharacterRef> friends, opponents;
     for (const auto& ability : attacker.AbilityTargets)
         if (ability)
@@ -139,7 +139,7 @@ void ArmySkillController::OnHit(CharacterBase& attacker) {
 void ArmySkillController::OnApplied(CharacterBase& attacker) {
     const std::string own = OwnEffectOf(attacker);
     if (own.empty()) return;
-    for (const CharacterRef& target : GetReached(attacker))
+    for (const CharacterRef& target : GetAffectedUnits(attacker))
         target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
 }
 
@@ -151,7 +151,7 @@ void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void
 // Large bosses have no weapon effect to mark their hits.
 void EnemySkillController::OnApplied(CharacterBase& attacker) {
     if (!attacker.IsBigBoss()) return;
-    for (const CharacterRef& target : GetReached(attacker))
+    for (const CharacterRef& target : GetAffectedUnits(attacker))
         if (target->UnitType != attacker.UnitType)
             target->PlayParticleEffectOnce("ef_heavy_hitStrong", BattleEffectType::Skill, 0.8f);
 }

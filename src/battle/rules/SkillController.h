@@ -24,7 +24,7 @@ public:
                                std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities);
     // Returns the units on which to show the skill: the opponents it hits or, if there are none, the allies
     // it helps.
-    static std::vector<Engine::Ref<CharacterBase>> GetReached(const CharacterBase& attacker);
+    static std::vector<Engine::Ref<CharacterBase>> GetAffectedUnits(const CharacterBase& attacker);
 
 protected:
     virtual void PlayCutin(CharacterBase& attacker, std::function<void()> seen) = 0;

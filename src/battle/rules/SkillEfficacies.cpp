@@ -85,7 +85,7 @@ BattleSkilled MakeEntry(const BattleSkillTargetModel& ability, const SkillEffica
 }
 
 // Chances are in thousandths.
-bool Succeeds(const SkillEfficacyModel& model) {
+bool RollChance(const SkillEfficacyModel& model) {
     return model.skillHitParam >= Randomizer::GetRandomFloatValue(0, BattleConstant::Number_1000);
 }
 
@@ -141,7 +141,7 @@ class ExceptionSkillEfficacy : public ISkillEfficacy {
 public:
     void Execute(CharacterBase& invoker, const BattleSkillTargetModel& ability) const override {
         const SkillEfficacyModel model(ability);
-        if (!Succeeds(model)) return;
+        if (!RollChance(model)) return;
         for (const auto& target : LivingTargets(ability)) {
             if (target->IsBigBoss()) continue;
             if (model.skillType == Core::SkillContentKind::ExceptionOut) {
@@ -149,12 +149,12 @@ public:
                 continue;
             }
             for (const SkillStatusType status : model.skillContentKeys)
-                if (!IsKeptOff(*target, status)) ExceptionIn(ability, model, *target, status);
+                if (!TryBlockStatus(*target, status)) ExceptionIn(ability, model, *target, status);
         }
     }
 
 private:
-    static bool IsKeptOff(CharacterBase& attacked, SkillStatusType status) {
+    static bool TryBlockStatus(CharacterBase& attacked, SkillStatusType status) {
         for (const Entry& barrier : ExcepOf(attacked).GetStateBarrierList()) {
             if (std::ranges::find(barrier->SkillExcepRemove, status) == barrier->SkillExcepRemove.end())
                 continue;
@@ -298,7 +298,7 @@ class ReduceExAbilityEffectEfficacy : public ISkillEfficacy {
 public:
     void Execute(CharacterBase&, const BattleSkillTargetModel& ability) const override {
         const SkillEfficacyModel model(ability);
-        if (!Succeeds(model)) return;
+        if (!RollChance(model)) return;
         for (const auto& target : LivingTargets(ability)) target->ExSkillScale = model.skillScaleParam;
     }
 };

@@ -25,7 +25,7 @@ namespace {
 using Entry = StatusEffectBase::Entry;
 using Unit = Engine::Ref<CharacterBase>;
 
-int32_t WholeHp(float value) {
+int32_t RoundDownHp(float value) {
     return Core::IntegerUtils::Truncate(std::floor(value));
 }
 
@@ -101,7 +101,7 @@ private:
         if (unit->ActionState == ActionState::Skill || unit->Animator->CurrentAnimationName() == "skill")
             co_return;
         unit->AttackDamageAttr = AttackAttr::Normal;
-        unit->EffectDamageIn(*unit, entry->SkillExcep, WholeHp(entry->SkillScaleParam));
+        unit->EffectDamageIn(*unit, entry->SkillExcep, RoundDownHp(entry->SkillScaleParam));
         DamageUtils::CheckDead(unit);
     }
 };
@@ -192,7 +192,7 @@ private:
     static constexpr const char* EfName = "ef_com_heal";
 
     static Engine::Routine SetCharacterHpBack(Unit unit, Entry entry) {
-        if (unit->IsAlive()) unit->ReturnHP(WholeHp(entry->SkillScaleParam));
+        if (unit->IsAlive()) unit->ReturnHP(RoundDownHp(entry->SkillScaleParam));
         co_await Engine::Seconds(BattleConstant::WaitForTwoSecond);
         if (unit) End(*unit, EfName, entry);
     }

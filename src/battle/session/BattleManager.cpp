@@ -64,7 +64,7 @@ BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {
 
 void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& reinforcementUserCds,
                                 std::function<void(const Session&)> callback) {
-    AskFor(
+    RequestAndRead(
         Service, "start",
         {{"questId", questId}, {"deckId", deckId}, {"reinforcementUserCds", reinforcementUserCds}},
         [=, this](const Json& reply) {
@@ -140,7 +140,7 @@ void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep
 void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId, int32_t deckId,
                                int32_t skipCount, const Codes& reinforcementUserCds,
                                std::function<void(const Result&)> callback) {
-    AskFor(
+    RequestAndRead(
         Service, "skip",
         {{"status", static_cast<int32_t>(battleStatus)},
          {"questId", questId},
@@ -157,7 +157,8 @@ void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId,
 }
 
 void BattleManager::ContinueBattle(std::function<void(int32_t status)> callback) {
-    Ask(Service, "continue", {}, Callback([callback = std::move(callback)] { callback(Status::Success); }));
+    Request(Service, "continue", {},
+            Callback([callback = std::move(callback)] { callback(Status::Success); }));
 }
 
 void BattleManager::ReadResult(BattleResultModel& result, const BattleSessionModel& session,

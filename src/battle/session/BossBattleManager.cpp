@@ -38,22 +38,22 @@ int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main)
 
 } // namespace
 
-bool BossBattleManager::IsLostOrOver(int32_t status) {
+bool BossBattleManager::IsLostConnectionOrExpired(int32_t status) {
     return IsLostConnection(status) || status == Status::Expired;
 }
 
-void BossBattleManager::Ask(const char* function, Core::Network::RequestParameters parameters,
-                            std::function<void(const Json& reply)> read, StatusCallback callback,
-                            bool (*isToldByCaller)(int32_t status)) {
+void BossBattleManager::Request(const char* function, Core::Network::RequestParameters parameters,
+                                std::function<void(const Json& reply)> read, StatusCallback callback,
+                                bool (*isHandledByCaller)(int32_t status)) {
     const auto readAll = [read = std::move(read)](const Json& reply) {
         read(reply);
         return int32_t{Status::Success};
     };
-    AskFor(Service, function, std::move(parameters), readAll, callback, isToldByCaller, callback);
+    RequestAndRead(Service, function, std::move(parameters), readAll, callback, isHandledByCaller, callback);
 }
 
 void BossBattleManager::GetBossBattleData(const Codes& areaIds, StatusCallback callback) {
-    Ask(
+    Request(
         "getBossBattleData", {{"areaIds", areaIds}},
         [this](const Json& reply) {
             UpdateUserData(Status::Success, reply);
@@ -76,7 +76,7 @@ Ptr<BossBattleDataModel> BossBattleManager::GetBossBattleData(int32_t areaId) co
 void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, int32_t startRank,
                                    ReplyCallback<RankingUsers> callback) {
     const auto users = MakePtr<RankingUsers>();
-    Ask(
+    Request(
         "getRanking", {{"areaId", areaId}, {"type", static_cast<int32_t>(type)}, {"startRank", startRank}},
         [this, users](const Json& reply) {
             UpdateUserData(Status::Success, reply);
@@ -97,7 +97,7 @@ void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, i
 void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd,
                                        ReplyCallback<Ptr<BossBattleUserDetailModel>> callback) {
     const auto profile = MakePtr<Ptr<BossBattleUserDetailModel>>();
-    Ask(
+    Request(
         "getUserProfile", {{"areaId", areaId}, {"userCd", userCd}},
         [this, profile](const Json& reply) {
             UpdateUserData(Status::Success, reply);
@@ -120,18 +120,20 @@ void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd
             (*profile)->UserFacilities = user->Facilities;
         },
         [profile, callback = std::move(callback)](int32_t status) { callback(status, *profile); },
-        [](int32_t status) { return IsLostOrOver(status) || status == Status::NotFoundUserData; });
+        [](int32_t status) {
+            return IsLostConnectionOrExpired(status) || status == Status::NotFoundUserData;
+        });
 }
 
 void BossBattleManager::GetDeckSummary(int32_t areaId, StatusCallback callback) {
-    Ask(
+    Request(
         "getDeckSummary", {{"areaId", areaId}}, [this](const Json& reply) { m_summary.Read(reply); },
         std::move(callback));
 }
 
 void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback) {
     const auto session = MakePtr<Session>();
-    Ask(
+    Request(
         "start", {{"questId", questId}, {"deckId", deckId}},
         [this, session, questId, deckId](const Json& reply) {
             Core::ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});

@@ -63,12 +63,12 @@ public:
     std::array<int32_t, 6> GetBossBattleUnitTypeValues(int32_t bossId) const;
 
 private:
-    static bool IsLostOrOver(int32_t status);
+    static bool IsLostConnectionOrExpired(int32_t status);
     // Sends a request, reads the reply and passes on the status. The callback only gets failures that
-    // isToldByCaller accepts.
-    void Ask(const char* function, Core::Network::RequestParameters parameters,
-             std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
-             bool (*isToldByCaller)(int32_t status) = &IsLostOrOver);
+    // isHandledByCaller accepts.
+    void Request(const char* function, Core::Network::RequestParameters parameters,
+                 std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
+                 bool (*isHandledByCaller)(int32_t status) = &IsLostConnectionOrExpired);
     Session CreateBattleSessionData(int32_t questId, int32_t deckId, const Engine::Json& reply) const;
 
     std::vector<Engine::Ptr<BossBattleDataModel>> m_bossBattleList;

@@ -152,7 +152,7 @@ CoreManager::User::PlayerModel& PlayManageSingleton::GetBattlePlayerInfo(bool is
     if (m_player && !isGetNew) return *m_player;
     m_player = &CoreManager::User::Player();
     const auto& user = *m_player->UserInfo;
-    m_beforeAmount = CoreManager::User::LevelProgress::Of(user).Share;
+    m_beforeAmount = CoreManager::User::LevelProgress::Of(user).Fraction;
     m_beforeLevel = user.Level;
     return *m_player;
 }

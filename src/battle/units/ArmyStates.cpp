@@ -72,25 +72,25 @@ public:
         unit.Animator->ResumeAnimation();
         AttackKeyString = unit.Weapon();
         unit.Attacking = true;
-        m_strike.Stop();
-        m_strike = unit.StartRoutine(Strike(unit));
+        m_attackRoutine.Stop();
+        m_attackRoutine = unit.StartRoutine(PerformAttack(unit));
     }
-    void Stop(ArmyController&) override { m_strike.Stop(); }
+    void Stop(ArmyController&) override { m_attackRoutine.Stop(); }
 
 private:
     // Waits for the unit's turn, then attacks if it still can.
-    Engine::Routine Strike(ArmyController& unit) {
+    Engine::Routine PerformAttack(ArmyController& unit) {
         StrongAttack = false;
         AttackHitCount = 0;
         AttackAllCount = 1;
-        co_await AwaitTurn(unit);
-        if (!MayStrike(unit)) {
+        co_await WaitForTurn(unit);
+        if (!CanAttack(unit)) {
             unit.Attacking = false;
             co_return;
         }
         unit.PlayView->Commands->SetComboUi(unit, false);
         unit.ActionState = ActionState::Attack;
-        unit.WaitedToStrike = 0;
+        unit.AttackWaitElapsed = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that interrupts the attack has "hit" events of its own.
@@ -140,7 +140,7 @@ private:
     int32_t AttackAllCount = 1; // number of key events in the animation; they share the damage
     bool StrongAttack = false;
     std::string AttackKeyString;
-    Engine::RoutineHandle m_strike;
+    Engine::RoutineHandle m_attackRoutine;
     Engine::Subscription m_hits;
 };
 

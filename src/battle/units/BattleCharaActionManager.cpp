@@ -30,7 +30,7 @@ namespace {
 // The values of AttackFlag in an enemy's attack rows.
 enum AttackFlag : int32_t { SpecialSkill = 1, CommandSkill = 2 };
 
-bool IsKeptFromSkills(const CharacterBase& unit) {
+bool IsSkillBlocked(const CharacterBase& unit) {
     return unit.CheckExcepActonStop() || unit.CheckExcepSkillStop();
 }
 
@@ -74,12 +74,12 @@ void BattleCharaActionManager::CheckCharaActionUpdate() {
 void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
     if (unit.CanAction) {
         unit.SetCharaPinchStatus();
-        unit.CharaParam->GetExcep().GrowOlder(ConstCheckTime);
+        unit.CharaParam->GetExcep().AdvanceTime(ConstCheckTime);
     }
     if (!BattleUtils::IsArmy(unit)) return;
     SkillCommands& commands = *PlayView.Commands;
-    const bool isKept = SkillCommands::IsReady(unit) && IsKeptFromSkills(unit);
-    if (!isKept || !commands.IsQueued(unit)) commands.SetMainArmyGraySkillBarUI(unit.posIndex, isKept);
+    const bool isBlocked = SkillCommands::IsReady(unit) && IsSkillBlocked(unit);
+    if (!isBlocked || !commands.IsQueued(unit)) commands.SetMainArmyGraySkillBarUI(unit.posIndex, isBlocked);
 }
 
 // Starts the next queued skill. Units that have fallen are skipped.
@@ -99,7 +99,7 @@ void BattleCharaActionManager::CheckCharaAllSkillAuto() {
     if (CharacterBase::ArmySkilling || CheckMainArmySkillAuto()) return;
     const auto startFirst = [](const CharacterRefs& units, const auto& mayStart) {
         for (const CharacterRef& unit : units) {
-            if (!unit->IsAlive() || !SkillCommands::IsReady(*unit) || IsKeptFromSkills(*unit) ||
+            if (!unit->IsAlive() || !SkillCommands::IsReady(*unit) || IsSkillBlocked(*unit) ||
                 !mayStart(*unit))
                 continue;
             StartSkill(*unit);
@@ -133,21 +133,21 @@ bool BattleCharaActionManager::CheckMainArmySkillAuto() {
 }
 
 // Asleep, paralysed, or starting to take damage from poison or burns.
-bool BattleCharaActionManager::IsHeldUp(CharacterBase& unit) {
+bool BattleCharaActionManager::InterruptByStatus(CharacterBase& unit) {
     return unit.CheckExcepActonStop() || unit.CheckExcepPoisonAction() || unit.CheckExcepBurnAction();
 }
 
 void BattleCharaActionManager::ArmyExecuteCommand(ArmyController& army) {
-    if (IsHeldUp(army) || army.OnArmySpSKillAutoStart()) return;
+    if (InterruptByStatus(army) || army.OnArmySpSKillAutoStart()) return;
     army.MoveTarget = army.ModelType > CharaModelType::ArmySupp ? AttackUtils::GetEnemyArmyAttackTargets(army)
                                                                 : AttackUtils::GetArmyAttackTargets(army);
-    WalkOrStrike(army, !BattlePlayManagerView::BossWave);
+    MoveOrAttack(army, !BattlePlayManagerView::BossWave);
     army.InactivePoisonAndBurn();
 }
 
 void BattleCharaActionManager::EnemyExecuteCommand(EnemyController& enemy) {
     PlayView.Commands->SetComboUi(enemy, false);
-    if (IsHeldUp(enemy)) return;
+    if (InterruptByStatus(enemy)) return;
     const auto row = enemy.CharaParam->BattleEnemySkillParam->GetEnemyAttackGroupSelected(enemy);
     if (!row) return;
     const bool maySkill = !enemy.CheckExcepSkillStop();
@@ -164,12 +164,12 @@ void BattleCharaActionManager::EnemyExecuteCommand(EnemyController& enemy) {
     } else {
         if (const CharacterRef nearest = AttackUtils::GetEnemyAttackTargets(enemy))
             enemy.MoveTarget = nearest;
-        WalkOrStrike(enemy, !enemy.IsBigBoss());
+        MoveOrAttack(enemy, !enemy.IsBigBoss());
     }
     enemy.InactivePoisonAndBurn();
 }
 
-void BattleCharaActionManager::WalkOrStrike(CharacterBase& unit, bool mayWalk) {
+void BattleCharaActionManager::MoveOrAttack(CharacterBase& unit, bool mayWalk) {
     if (!unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
         unit.StopParticleEffectLoop();
         unit.SetActionState(ActionState::Idle);

@@ -27,8 +27,8 @@ private:
     void ArmyExecuteCommand(ArmyController& army);
     void EnemyExecuteCommand(EnemyController& enemy);
 
-    static bool IsHeldUp(CharacterBase& unit);
-    static void WalkOrStrike(CharacterBase& unit, bool mayWalk);
+    static bool InterruptByStatus(CharacterBase& unit);
+    static void MoveOrAttack(CharacterBase& unit, bool mayWalk);
     static void Act(CharacterBase& unit, ActionState state);
 
     BattlePlayView& PlayView;

@@ -7,9 +7,9 @@ namespace Gui::Battle {
 namespace {
 
 struct Screens {
-    BattleScreen Silent;
+    BattleScreen Headless;
     Engine::Ref<BattleScreen> Shown;
-    bool IsSilent = false;
+    bool IsHeadless = false;
 };
 
 Screens& All() {
@@ -21,21 +21,21 @@ Screens& All() {
 
 BattleScreen& BattleScreen::Current() {
     Screens& screens = All();
-    if (screens.IsSilent) return screens.Silent;
+    if (screens.IsHeadless) return screens.Headless;
     BattleScreen* shown = screens.Shown.Get();
-    return shown ? *shown : screens.Silent;
+    return shown ? *shown : screens.Headless;
 }
 
 void BattleScreen::SetCurrent(BattleScreen& screen, const Engine::Object& owner) {
     All().Shown = Engine::Ref<BattleScreen>(&screen, owner);
 }
 
-void BattleScreen::SetSilent(bool isSilent) {
-    All().IsSilent = isSilent;
+void BattleScreen::SetHeadless(bool isHeadless) {
+    All().IsHeadless = isHeadless;
 }
 
-bool BattleScreen::IsSilent() {
-    return All().IsSilent;
+bool BattleScreen::IsHeadless() {
+    return All().IsHeadless;
 }
 
 } // namespace Gui::Battle

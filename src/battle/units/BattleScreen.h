@@ -21,7 +21,7 @@ enum class BattleBanner : int32_t { Start, Wave, Next };
 enum class BattleEnd : int32_t { Win, Lose, Time, Retire };
 
 // The display and the sound of a battle. Units and rules only talk to this interface and know no widgets. The
-// base class itself is silent: it shows nothing and calls back at once, so that a battle can run without a
+// base class itself is headless: it shows nothing and calls back at once, so that a battle can run without a
 // window and at full speed. The battle's HUD overrides what it can show.
 //
 //     BattleScreen::Current().DisplayDamage(unit, 120, AttackAttr::Normal);
@@ -29,11 +29,11 @@ class BattleScreen {
 public:
     virtual ~BattleScreen() = default;
 
-    // Returns a silent screen if none has been set or its owner is gone.
+    // Returns a headless screen if none has been set or its owner is gone.
     static BattleScreen& Current();
     static void SetCurrent(BattleScreen& screen, const Engine::Object& owner);
-    static void SetSilent(bool isSilent); // even if a screen has been set
-    static bool IsSilent();
+    static void SetHeadless(bool isHeadless); // even if a screen has been set
+    static bool IsHeadless();
 
     // The course of the battle. `seen` is called when an announcement is over.
     virtual void BattleUIInit(BattlePlayView&) {} // the battle's assets are loaded

@@ -7,7 +7,7 @@ namespace Gui::Battle {
 
 namespace {
 
-enum class Afterwards { Stay, StandAgain };
+enum class Afterwards { KeepPose, ReturnToIdle };
 
 struct Movement {
     std::string_view Name;
@@ -16,18 +16,12 @@ struct Movement {
 };
 
 constexpr Movement Movements[] = {
-    {"walk", true, Afterwards::Stay},
-    {"walk_battle", true, Afterwards::Stay},
-    {"attack01", false, Afterwards::StandAgain},
-    {"attack02", false, Afterwards::StandAgain},
-    {"special", false, Afterwards::StandAgain},
-    {"damage", false, Afterwards::StandAgain},
-    {"damage2", false, Afterwards::StandAgain},
-    {"skill", false, Afterwards::Stay},
-    {"dead_f", false, Afterwards::Stay},
-    {"dead_b", false, Afterwards::Stay},
-    {"win", true, Afterwards::Stay},
-    {"lose", true, Afterwards::Stay},
+    {"walk", true, Afterwards::KeepPose},          {"walk_battle", true, Afterwards::KeepPose},
+    {"attack01", false, Afterwards::ReturnToIdle}, {"attack02", false, Afterwards::ReturnToIdle},
+    {"special", false, Afterwards::ReturnToIdle},  {"damage", false, Afterwards::ReturnToIdle},
+    {"damage2", false, Afterwards::ReturnToIdle},  {"skill", false, Afterwards::KeepPose},
+    {"dead_f", false, Afterwards::KeepPose},       {"dead_b", false, Afterwards::KeepPose},
+    {"win", true, Afterwards::KeepPose},           {"lose", true, Afterwards::KeepPose},
 };
 
 // The first parameter that is set decides.
@@ -50,7 +44,7 @@ void CharacterAnimState::PlayState(std::string_view stateName) {
     for (const Movement& movement : Movements) {
         if (movement.Name != stateName) continue;
         const std::string name(stateName);
-        if (movement.Then == Afterwards::StandAgain)
+        if (movement.Then == Afterwards::ReturnToIdle)
             m_animator.RegistEndEvent(name, [this, name] {
                 // While a skill is running, all units keep their last pose.
                 if (m_animator.CurrentAnimationName() == name && !CharacterBase::ArmySkilling)

@@ -10,7 +10,7 @@ namespace Gui::Battle {
 CharacterAnimator::CharacterAnimator(Engine::Ref<Engine::Figure> figure)
     : m_figure(figure), m_renderer(figure) {
     if (!m_figure) return;
-    m_figure->SetPassage(0.1f);
+    m_figure->SetBlendTime(0.1f);
     m_figure->OnKeyEvent.Add(*this, [this](const std::string& name) { onEvent.Fire(name); });
     m_figure->OnCompleted.Add(*this, [this](const std::string& name) { OnEnd(name); });
 }

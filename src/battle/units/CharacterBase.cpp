@@ -79,7 +79,7 @@ bool CharacterBase::CanPlayExSkillEffect() const {
 void CharacterBase::InitWaveResetParam() {
     Moving = false;
     Attacking = false;
-    WaitedToStrike = 0;
+    AttackWaitElapsed = 0;
 }
 
 bool CharacterBase::CheckAction() const {
@@ -255,10 +255,10 @@ Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
 void CharacterBase::PlayDamageColor() {
     if (!Screen().ShowsEffects()) return;
     // A large boss fills the screen: frequent flashing would hurt the eyes, all the more at double speed.
-    constexpr float Apart = 1.2f;
+    constexpr float FlashInterval = 1.2f;
     if (IsBigBoss()) {
         const double now = Engine::Clock::RealSeconds();
-        if (now < m_flashedAt + Apart) return;
+        if (now < m_flashedAt + FlashInterval) return;
         m_flashedAt = now;
     }
     m_colourRoutine.Stop();
@@ -276,7 +276,7 @@ void CharacterBase::SetModelShadow(bool isShown) {
 }
 
 void CharacterBase::EndWalk() {
-    if (const auto end = std::exchange(WalksTo, {})) SetPosition(*end);
+    if (const auto end = std::exchange(WalkDestination, {})) SetPosition(*end);
 }
 
 void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
@@ -289,9 +289,9 @@ void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
 }
 
 void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
-    constexpr float WayThere = 0.18f, WayBack = 0.2f;
+    constexpr float LeapTime = 0.18f, ReturnTime = 0.2f;
     if (!Screen().ShowsEffects() || !target.Skeleton || IsBigBoss() || Weapon().starts_with("magic")) return;
-    BreakOffLeap();
+    CancelLeap();
     const float between = target.Skeleton->Bounds().Width / 2 + (Weapon() == "spear" ? 1.1f : 0.7f);
     const Engine::Vector3 way = target.Position() - Position();
     const Engine::Vector3 place{std::copysign(std::max(std::abs(way.X) - between, 0.0f), way.X),
@@ -299,12 +299,12 @@ void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
     for (const auto& part : LeapingPartsOf(*this))
         if (part)
             Engine::Sequence(*part)
-                .Append(Engine::Tweens::MoveLocal(*part, place, WayThere))
-                .AppendInterval(std::max(seconds - WayThere - WayBack, 0.0f))
-                .Append(Engine::Tweens::MoveLocal(*part, {}, WayBack));
+                .Append(Engine::Tweens::MoveLocal(*part, place, LeapTime))
+                .AppendInterval(std::max(seconds - LeapTime - ReturnTime, 0.0f))
+                .Append(Engine::Tweens::MoveLocal(*part, {}, ReturnTime));
 }
 
-void CharacterBase::BreakOffLeap() {
+void CharacterBase::CancelLeap() {
     for (const auto& part : LeapingPartsOf(*this))
         if (part && !IsBigBoss()) {
             Engine::Tweens::KillOf(*part);
@@ -315,7 +315,7 @@ void CharacterBase::BreakOffLeap() {
 // Death
 
 void CharacterBase::SetCharaDeathBeforeAnima() {
-    WalksTo.reset(); // it stays where it falls
+    WalkDestination.reset(); // it stays where it falls
     SetModelShadow(false);
     if (Screen().ShowsEffects()) StartRoutine(FadeAway());
     CharaParam->GetExcep().CharaDeathRemoveAllSkill();

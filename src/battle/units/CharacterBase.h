@@ -41,10 +41,10 @@ public:
     int32_t posIndex = 0; // its slot in the deck or wave
     bool CanAction = false;
     bool Moving = false;
-    std::optional<Engine::Vector2> WalksTo; // its destination, while it walks in or up to a target
+    std::optional<Engine::Vector2> WalkDestination; // while it walks in or up to a target
     bool Attacking = false;
-    float WaitedToStrike = 0; // seconds; kept when the unit is interrupted
-    bool Poisoning = false;   // the current poison has started its damage
+    float AttackWaitElapsed = 0; // seconds; kept when the unit is interrupted
+    bool Poisoning = false;      // the current poison has started its damage
     bool Burning = false;
     Core::EnemyBossType BossType{}; // monsters and bosses only
     float WaveSpTotalTime = 0;      // seconds in this wave in which it could act
@@ -102,7 +102,7 @@ public:
     // The figure leaps at the target, attacks and returns within the given time; magic users stay where they
     // are. The unit's own position doesn't change.
     void LeapAt(const CharacterBase& target, float seconds);
-    void BreakOffLeap();
+    void CancelLeap();
     void PlayVoice(Core::CharacterVoiceType type) const;
 
     void SetCharaDeathBeforeAnima();

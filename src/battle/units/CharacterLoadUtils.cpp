@@ -48,7 +48,7 @@ struct Place {
     float X, Y, Dy;
 };
 
-Place TakePlace(Counters& counters, int32_t type, BattleCharacterParam& charaParam) {
+Place AssignPlace(Counters& counters, int32_t type, BattleCharacterParam& charaParam) {
     const size_t kind = static_cast<size_t>(type - 1);
     const size_t row = std::accumulate(counters.begin(), counters.begin() + type, size_t{0});
     const size_t ofKind = counters[kind]++;
@@ -65,13 +65,13 @@ void CharacterLoadUtils::ResetCharacterLoadUtils() {
 
 Engine::Vector3 CharacterLoadUtils::GetMainArmyPosition(int32_t attrType, BattleCharacterParam& charaParam) {
     if (!IsKind(attrType)) return {};
-    const Place place = TakePlace(ArmyIndex, attrType, charaParam);
+    const Place place = AssignPlace(ArmyIndex, attrType, charaParam);
     return {place.X, place.Y + place.Dy};
 }
 
 Engine::Vector3 CharacterLoadUtils::GetEnemySetPosition(int32_t unitType, BattleCharacterParam& charaParam) {
     if (!IsKind(unitType)) return {};
-    const Place place = TakePlace(EnemyIndex, unitType, charaParam);
+    const Place place = AssignPlace(EnemyIndex, unitType, charaParam);
     return {-place.X, place.Y - place.Dy};
 }
 

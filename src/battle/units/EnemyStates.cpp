@@ -52,20 +52,20 @@ public:
         unit.Animator->ResumeAnimation();
         AttacKeyString = unit.Weapon();
         unit.Attacking = true;
-        m_strike.Stop();
-        m_strike = unit.StartRoutine(Strike(unit));
+        m_attackRoutine.Stop();
+        m_attackRoutine = unit.StartRoutine(PerformAttack(unit));
     }
 
 private:
-    Engine::Routine Strike(EnemyController& unit) {
+    Engine::Routine PerformAttack(EnemyController& unit) {
         m_hasHit = false;
-        co_await AwaitTurn(unit);
-        if (!MayStrike(unit)) {
+        co_await WaitForTurn(unit);
+        if (!CanAttack(unit)) {
             unit.Attacking = false;
             co_return;
         }
         unit.ActionState = ActionState::Attack;
-        unit.WaitedToStrike = 0;
+        unit.AttackWaitElapsed = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that interrupts the attack has "hit" events of its own.
@@ -88,7 +88,7 @@ private:
                                         0.8f);
         }
         if (AttacKeyString == "magicfar") unit.PlayParticleMove("ef_magicfar_traceNormal", target);
-        if (Engine::Log::IsHeard())
+        if (Engine::Log::IsActive())
             Engine::Log::Debug(Engine::Format("Enemy  avoid:{0:f1}  hitRate:{1:f1}",
                                               DamageUtils::GetAvoidRate(target),
                                               DamageUtils::GetHitRate(unit)));
@@ -109,7 +109,7 @@ private:
 
     bool m_hasHit = false;
     std::string AttacKeyString;
-    Engine::RoutineHandle m_strike;
+    Engine::RoutineHandle m_attackRoutine;
     Engine::Subscription m_hits;
 };
 

@@ -54,12 +54,12 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
     const Engine::Vector2 target{start.X + forwards * distance, start.Y};
     const Engine::Vector2 end{target.X - forwards * reach, start.Y};
 
-    unit.WalksTo = end;
+    unit.WalkDestination = end;
     StartWalking(unit, SupportMoveType::None);
     float speed = 1;
     unit.Animator->SetAnimaScale(speed);
     bool isStopping = false;
-    for (float elapsed = 0; elapsed < seconds && distance > reach && unit.WalksTo;
+    for (float elapsed = 0; elapsed < seconds && distance > reach && unit.WalkDestination;
          elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
         if (IsWalkBattleAnim(unit)) {
@@ -88,10 +88,10 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
 Engine::Routine MoveUtils::WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target) {
     constexpr float Seconds = 2;
     const Engine::Vector2 start = unit.Position();
-    unit.WalksTo = target;
+    unit.WalkDestination = target;
     StartWalking(unit, SupportMoveType::None);
     unit.Animator->SetAnimaScale(1);
-    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling && unit.WalksTo;
+    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling && unit.WalkDestination;
          elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
         if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, Seconds, elapsed));

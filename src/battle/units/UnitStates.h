@@ -20,15 +20,15 @@
 namespace Gui::Battle {
 
 // Waits until it is the unit's turn to attack. Time in which a skill holds everyone up doesn't count.
-inline Engine::Routine AwaitTurn(CharacterBase& unit) {
-    while (unit.Attacking && unit.WaitedToStrike < unit.CharaParam->atkWaitValue()) {
+inline Engine::Routine WaitForTurn(CharacterBase& unit) {
+    while (unit.Attacking && unit.AttackWaitElapsed < unit.CharaParam->atkWaitValue()) {
         co_await Engine::NextFrame();
-        if (!CharacterBase::ArmySkilling) unit.WaitedToStrike += Engine::Clock::GameStep();
+        if (!CharacterBase::ArmySkilling) unit.AttackWaitElapsed += Engine::Clock::GameStep();
     }
 }
 
 // Returns whether the unit can still attack when its turn comes, and has a target.
-inline bool MayStrike(const CharacterBase& unit) {
+inline bool CanAttack(const CharacterBase& unit) {
     return unit.Attacking && !CharacterBase::ArmySkilling && unit.IsAlive() && unit.CheckAction() &&
            !unit.CheckExcepActonStop() && unit.MoveTarget && unit.MoveTarget->IsAlive();
 }
@@ -51,7 +51,7 @@ public:
     }
     void Stop(Unit& unit) override {
         m_walk.Stop();
-        unit.WalksTo.reset();
+        unit.WalkDestination.reset();
         unit.StopParticleEffectLoop();
     }
 

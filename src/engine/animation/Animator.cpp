@@ -2,7 +2,7 @@
 
 #include "engine/Guard.h"
 #include "engine/Log.h"
-#include "engine/animation/MovingParts.h"
+#include "engine/animation/AnimatedComponents.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 // Stops endless loops of states that follow one another without taking any time.
-constexpr int MostStatesInAStep = 16;
+constexpr int MaxStatesPerStep = 16;
 
 void SetColour(SceneObject& node, Clip::Value part, float value) {
     const auto change = [&](auto& target) {
@@ -52,7 +52,7 @@ void Animator::SetController(Ptr<AnimatorController> controller) {
 }
 
 void Animator::OnEnabled() {
-    MovingParts<Animator>::Welcome(*this);
+    AnimatedComponents<Animator>::Register(*this);
     if (m_controller)
         for (const AnimatorController::State& state : m_controller->States())
             for (const Clip::Track& track : state.Motion.Tracks) Find(track.Node);
@@ -112,13 +112,15 @@ void Animator::Enter(const AnimatorController::State& state) {
     tell(&AnimatorListener::OnStateEnter, state.Name);
 }
 
-bool Animator::FollowWay(const std::vector<AnimatorController::Way>& ways) {
-    for (const AnimatorController::Way& way : ways) {
-        const auto parameter = m_parameters.find(way.Parameter);
+bool Animator::TryTransitions(const std::vector<AnimatorController::Transition>& transitions) {
+    for (const AnimatorController::Transition& transition : transitions) {
+        const auto parameter = m_parameters.find(transition.Parameter);
         const int32_t value = parameter == m_parameters.end() ? 0 : parameter->second.Value;
-        if (value != way.Value || (&ways == &m_controller->Ways() && way.To == m_state->Name)) continue;
+        if (value != transition.Value ||
+            (&transitions == &m_controller->Transitions() && transition.To == m_state->Name))
+            continue;
         if (parameter != m_parameters.end() && parameter->second.IsTrigger) m_parameters.erase(parameter);
-        Enter(*m_controller->Find(way.To));
+        Enter(*m_controller->Find(transition.To));
         return true;
     }
     return false;
@@ -128,17 +130,17 @@ void Animator::Advance(float seconds) {
     const Ptr<AnimatorController> controller = m_controller;
     if (!controller) return;
     if (!m_state) Enter(controller->Start());
-    for (int count = 0; count < MostStatesInAStep && !IsGone() && m_controller == controller && m_state;
+    for (int count = 0; count < MaxStatesPerStep && !IsGone() && m_controller == controller && m_state;
          ++count) {
-        if (FollowWay(m_state->Ways) || FollowWay(controller->Ways())) continue;
+        if (TryTransitions(m_state->Transitions) || TryTransitions(controller->Transitions())) continue;
         const AnimatorController::State& state = *m_state;
         const uint32_t entry = m_entries;
         const double left = m_time + seconds - state.Motion.Length;
-        const bool goesOn = !state.Then.empty() && left >= 0;
+        const bool goesOn = !state.NextState.empty() && left >= 0;
         MoveTo(goesOn ? state.Motion.Length : m_time + seconds);
         if (m_entries != entry || !goesOn || IsGone()) return;
         seconds = static_cast<float>(left);
-        Enter(*controller->Find(state.Then));
+        Enter(*controller->Find(state.NextState));
     }
 }
 

@@ -63,7 +63,7 @@ private:
 
     void Reset();
     void Enter(const AnimatorController::State& state);
-    bool FollowWay(const std::vector<AnimatorController::Way>& ways);
+    bool TryTransitions(const std::vector<AnimatorController::Transition>& transitions);
     void MoveTo(double time);
     void CallBetween(double from, double to);
     void Pose();

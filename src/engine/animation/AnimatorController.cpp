@@ -7,16 +7,16 @@
 namespace Engine {
 namespace {
 
-std::vector<AnimatorController::Way> ReadWays(const Json& text) {
-    std::vector<AnimatorController::Way> ways;
+std::vector<AnimatorController::Transition> ReadTransitions(const Json& text) {
+    std::vector<AnimatorController::Transition> transitions;
     for (const auto& [condition, target] : text.Members()) {
         const size_t equals = condition.find('=');
-        AnimatorController::Way way{condition.substr(0, equals), 1, std::string(target.Text())};
+        AnimatorController::Transition transition{condition.substr(0, equals), 1, std::string(target.Text())};
         if (equals != std::string::npos)
-            way.Value = static_cast<int32_t>(ReadFloat(condition.substr(equals + 1)));
-        ways.push_back(std::move(way));
+            transition.Value = static_cast<int32_t>(ReadFloat(condition.substr(equals + 1)));
+        transitions.push_back(std::move(transition));
     }
-    return ways;
+    return transitions;
 }
 
 } // namespace
@@ -39,25 +39,26 @@ AnimatorController::AnimatorController(std::string name, std::string_view json) 
     if (!text) throw FormatError("expected \"start\" and \"states\"");
     for (const auto& [state, motion] : text["states"].Members()) {
         try {
-            m_states.push_back(
-                {state, Clip::Read(motion), std::string(motion["then"].Text()), ReadWays(motion["ways"])});
+            m_states.push_back({state, Clip::Read(motion), std::string(motion["then"].Text()),
+                                ReadTransitions(motion["ways"])});
         } catch (const FormatError& fault) {
             throw FormatError("state " + state + ": " + fault.what());
         }
     }
     m_start = text["start"].Text();
-    m_ways = ReadWays(text["ways"]);
+    m_transitions = ReadTransitions(text["ways"]);
     if (!Find(m_start)) throw FormatError("it starts in an unknown state: \"" + m_start + "\"");
-    CheckWays(m_ways);
+    CheckTransitions(m_transitions);
     for (const State& state : m_states) {
-        CheckWays(state.Ways);
-        if (!state.Then.empty() && !Find(state.Then)) throw FormatError("there is no state " + state.Then);
+        CheckTransitions(state.Transitions);
+        if (!state.NextState.empty() && !Find(state.NextState))
+            throw FormatError("there is no state " + state.NextState);
     }
 }
 
-void AnimatorController::CheckWays(const std::vector<Way>& ways) const {
-    for (const Way& way : ways)
-        if (!Find(way.To)) throw FormatError("there is no state " + way.To);
+void AnimatorController::CheckTransitions(const std::vector<Transition>& transitions) const {
+    for (const Transition& transition : transitions)
+        if (!Find(transition.To)) throw FormatError("there is no state " + transition.To);
 }
 
 const AnimatorController::State* AnimatorController::Find(std::string_view state) const {

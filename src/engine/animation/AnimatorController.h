@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// The states of an animator, the movement in each, and the ways (transitions) between them. Written in YAML,
-// in an .animator file of the content that is named like the asset:
+// The states of an animator, the movement in each, and the transitions ("ways") between them. Written in
+// YAML, in an .animator file of the content that is named like the asset:
 //
 //     start: Wait                       # the first state
 //     ways: {trigger_card_show: Show}   # from any other state, as soon as the trigger or flag is set
@@ -25,14 +25,15 @@ namespace Engine {
 //       Close: {scale: 0 1, 0.3 0 wind} # without a node: the animator's own object
 //
 // Values: x and y (offsets from the position in the scene), turn, scale, scaleX, scaleY, width, height,
-// alpha, colour (FFD400), fill, sprite (a picture's name), show (0 or 1). Easings: see KeyLine. A state lasts
-// until its last key or call, or for its "length" if that is longer; "cycle: 2" instead repeats it every 2
-// seconds. Calls run operations of components on the animator's object, with a number, a text or nothing.
+// alpha, colour (FFD400), fill, sprite (a picture's name), show (0 or 1). Easings: see KeyframeCurve. A state
+// lasts until its last key or call, or for its "length" if that is longer; "cycle: 2" instead repeats it
+// every 2 seconds. Calls run operations of components on the animator's object, with a number, a text or
+// nothing.
 class AnimatorController final : public Asset {
 public:
     static const AssetKind Kind;
 
-    struct Way {
+    struct Transition {
         std::string Parameter;
         int32_t Value = 1; // 1 for a trigger or flag that is set
         std::string To;
@@ -40,8 +41,8 @@ public:
     struct State {
         std::string Name;
         Clip Motion;
-        std::string Then;
-        std::vector<Way> Ways;
+        std::string NextState;
+        std::vector<Transition> Transitions;
     };
 
     // Reads the file, converted to JSON. Throws FormatError, which says what is wrong.
@@ -49,14 +50,14 @@ public:
 
     const State* Find(std::string_view state) const; // null when there is none
     const State& Start() const { return *Find(m_start); }
-    const std::vector<Way>& Ways() const { return m_ways; }
+    const std::vector<Transition>& Transitions() const { return m_transitions; }
     const std::vector<State>& States() const { return m_states; }
 
 private:
-    void CheckWays(const std::vector<Way>& ways) const;
+    void CheckTransitions(const std::vector<Transition>& transitions) const;
 
     std::string m_start;
-    std::vector<Way> m_ways;
+    std::vector<Transition> m_transitions;
     std::vector<State> m_states;
 };
 

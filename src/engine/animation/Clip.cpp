@@ -45,7 +45,7 @@ uint32_t ReadColour(std::string_view word) {
 
 std::vector<Clip::Call> ReadCalls(std::string_view text) {
     std::vector<Clip::Call> calls;
-    for (const KeyLine::Words& words : KeyLine::Split(text)) {
+    for (const KeyframeCurve::Words& words : KeyframeCurve::Split(text)) {
         double number = 0;
         std::from_chars(words.Rest.data(), words.Rest.data() + words.Rest.size(), number);
         calls.push_back({words.Time, words.Value, Argument(number, words.Rest)});
@@ -79,13 +79,14 @@ Clip Clip::Read(const Json& text) {
         const size_t point = key.rfind('.');
         const std::string node = point == std::string::npos ? "" : key.substr(0, point);
         for (const Value moves : ValuesOf(std::string_view(key).substr(point + 1))) {
-            std::vector<KeyLine::Key> keys;
-            for (const KeyLine::Words& words : KeyLine::Split(value.Text()))
-                keys.push_back({words.Time, readValue(moves, words.Value), KeyLine::ReadArrival(words.Rest)});
+            std::vector<KeyframeCurve::Key> keys;
+            for (const KeyframeCurve::Words& words : KeyframeCurve::Split(value.Text()))
+                keys.push_back(
+                    {words.Time, readValue(moves, words.Value), KeyframeCurve::ReadEasing(words.Rest)});
             // A cycle returns to where it began.
             if (clip.IsCycle && keys.back().Time < clip.Length)
                 keys.push_back({clip.Length, keys.front().Value});
-            clip.Tracks.push_back({node, moves, KeyLine(std::move(keys))});
+            clip.Tracks.push_back({node, moves, KeyframeCurve(std::move(keys))});
         }
     }
     for (const Track& track : clip.Tracks)

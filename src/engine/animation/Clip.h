@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/KeyLine.h"
+#include "engine/animation/KeyframeCurve.h"
 #include "engine/data/Field.h"
 #include "engine/draw/Picture.h"
 
@@ -32,7 +32,7 @@ struct Clip {
     struct Track {
         std::string Node; // the object's path; empty for the animator's own
         Value Moves{};
-        KeyLine Line;
+        KeyframeCurve Line;
     };
     struct Call {
         float Time = 0;

@@ -64,10 +64,10 @@ Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
         Entry entry;
         entry.Name = table.Text();
         entry.Kind = table.Text();
-        entry.IsSqueezed = table.Number<uint8_t>() != 0;
+        entry.IsCompressed = table.Number<uint8_t>() != 0;
         entry.Size = table.Number<uint32_t>();
         entry.Stored = file.Take(table.Number<uint32_t>());
-        if (entry.Size > LargestEntry || (!entry.IsSqueezed && entry.Size != entry.Stored.size()))
+        if (entry.Size > LargestEntry || (!entry.IsCompressed && entry.Size != entry.Stored.size()))
             throw BrokenBytes("entry " + entry.Name + " has an invalid size");
         if (!m_places.emplace(Key(entry.Name, entry.Kind), index).second)
             throw BrokenBytes("entry " + entry.Name + " exists twice");
@@ -81,7 +81,7 @@ const Pack::Entry* Pack::Find(std::string_view name, std::string_view kind) cons
 }
 
 SharedBytes Pack::Read(const Entry& entry) const {
-    if (!entry.IsSqueezed) return {entry.Stored, m_bytes.Owner};
+    if (!entry.IsCompressed) return {entry.Stored, m_bytes.Owner};
     const std::shared_ptr<std::byte[]> bytes = std::make_shared_for_overwrite<std::byte[]>(entry.Size);
     const size_t size = ZSTD_decompress(bytes.get(), entry.Size, entry.Stored.data(), entry.Stored.size());
     if (size != entry.Size) throw BrokenBytes("its compressed data is damaged");
@@ -90,15 +90,15 @@ SharedBytes Pack::Read(const Entry& entry) const {
 
 StoredBytes StoredBytes::Make(std::span<const std::byte> bytes) {
     if (bytes.size() > LargestEntry) throw std::length_error("the asset is too large for a pack");
-    std::vector<std::byte> squeezed(ZSTD_compressBound(bytes.size()));
-    const size_t size = ZSTD_compress(squeezed.data(), squeezed.size(), bytes.data(), bytes.size(), 6);
+    std::vector<std::byte> compressed(ZSTD_compressBound(bytes.size()));
+    const size_t size = ZSTD_compress(compressed.data(), compressed.size(), bytes.data(), bytes.size(), 6);
     const bool helps = !ZSTD_isError(size) && size < bytes.size() - bytes.size() / 10;
     if (helps)
-        squeezed.resize(size);
+        compressed.resize(size);
     else
-        squeezed.assign(bytes.begin(), bytes.end());
-    squeezed.shrink_to_fit();
-    return {helps, static_cast<uint32_t>(bytes.size()), std::move(squeezed)};
+        compressed.assign(bytes.begin(), bytes.end());
+    compressed.shrink_to_fit();
+    return {helps, static_cast<uint32_t>(bytes.size()), std::move(compressed)};
 }
 
 std::vector<std::byte> PackWriter::Write() const {
@@ -108,7 +108,7 @@ std::vector<std::byte> PackWriter::Write() const {
     for (const Entry& entry : m_entries) {
         table.Text(entry.Name);
         table.Text(entry.Kind);
-        table.Number<uint8_t>(entry.Content.IsSqueezed);
+        table.Number<uint8_t>(entry.Content.IsCompressed);
         table.Number<uint32_t>(entry.Content.Size);
         table.Number<uint32_t>(static_cast<uint32_t>(entry.Content.Bytes.size()));
     }

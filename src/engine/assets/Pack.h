@@ -22,7 +22,7 @@ public:
     struct Entry {
         std::string Name;
         std::string Kind;
-        bool IsSqueezed = false;
+        bool IsCompressed = false;
         uint32_t Size = 0; // uncompressed
         std::span<const std::byte> Stored;
     };
@@ -48,7 +48,7 @@ private:
 
 // Bytes as a pack stores them: compressed if that saves at least a tenth.
 struct StoredBytes {
-    bool IsSqueezed = false;
+    bool IsCompressed = false;
     uint32_t Size = 0; // uncompressed
     std::vector<std::byte> Bytes;
 

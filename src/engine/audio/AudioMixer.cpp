@@ -85,7 +85,7 @@ void AudioMixer::CloseDevice() {
     m_isLost = false;
     if (!HasDevice()) return;
     SDL_CloseAudioDevice(m_device); // waits until the current mix is done
-    for (const Playing& playing : m_playing) playing.Reader->Rest();
+    for (const Playing& playing : m_playing) playing.Reader->ReleaseConverter();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     m_device = 0;
 }

@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr double LongestSound = 3600; // seconds; longer files count as damaged
-constexpr int MostChannels = 8;       // the most that SDL converts
+constexpr int MaxChannels = 8;        // the most that SDL converts
 
 } // namespace
 
@@ -43,7 +43,7 @@ VorbisReader::VorbisReader(SharedBytes file)
 
     const vorbis_info* info = ov_info(m_vorbis.get(), 0);
     const double seconds = ov_time_total(m_vorbis.get(), -1);
-    if (!info || info->channels > MostChannels || ov_streams(m_vorbis.get()) != 1 ||
+    if (!info || info->channels > MaxChannels || ov_streams(m_vorbis.get()) != 1 ||
         !(seconds >= 0 && seconds <= LongestSound)) {
         ov_clear(m_vorbis.get());
         throw BrokenSound("its header is invalid");
@@ -57,7 +57,7 @@ VorbisReader::~VorbisReader() {
     ov_clear(m_vorbis.get());
 }
 
-void VorbisReader::Rest() {
+void VorbisReader::ReleaseConverter() {
     m_converter.reset();
 }
 

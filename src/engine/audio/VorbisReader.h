@@ -35,7 +35,7 @@ public:
     size_t Read(std::span<float> samples, bool loop);
 
     // Call this before SDL shuts down audio: SDL 3 destroys all converters then. The next Read continues.
-    void Rest();
+    void ReleaseConverter();
 
 private:
     bool DecodeMore(bool loop);

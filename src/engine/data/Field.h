@@ -61,7 +61,7 @@ struct ValueType {
     void (*Truncate)(void* list, size_t count) = nullptr;               // List: keeps the first ones
     void* (*Make)(void* owned) = nullptr;                               // Owned: fills it with a new record
     void (*Clear)(void* owned) = nullptr;                               // Owned: empties it
-    const void* (*Look)(const void* owned) = nullptr;                   // Owned: the record, or null
+    const void* (*GetRecord)(const void* owned) = nullptr;              // Owned: the record, or null
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
     Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
     bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: false for another type
@@ -194,7 +194,9 @@ struct ValueTypeOf<Ptr<T>> {
             return pointer.Get();
         },
         .Clear = [](void* owned) { *static_cast<Ptr<T>*>(owned) = nullptr; },
-        .Look = [](const void* owned) -> const void* { return static_cast<const Ptr<T>*>(owned)->Get(); },
+        .GetRecord = [](const void* owned) -> const void* {
+            return static_cast<const Ptr<T>*>(owned)->Get();
+        },
     };
 };
 

@@ -170,7 +170,7 @@ void AddValue(JsonBuilder& to, const ValueType& type, const void* value) {
         AddRecord(to, *type.Record, value);
         break;
     case ValueForm::Owned:
-        if (const void* record = type.Look(value))
+        if (const void* record = type.GetRecord(value))
             AddRecord(to, *type.Record, record);
         else
             to.Missing();

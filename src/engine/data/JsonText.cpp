@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 
 // Alphabetical order that ignores case, except between keys that are otherwise equal.
-bool StandsBefore(std::string_view a, std::string_view b) {
+bool ComesBefore(std::string_view a, std::string_view b) {
     constexpr auto lower = [](char c) { return LowerCase(c); };
     const auto [inA, inB] = std::ranges::mismatch(a, b, {}, lower, lower);
     if (inA == a.end() && inB == b.end()) return b < a;
@@ -95,7 +95,7 @@ void Write(std::string& out, const Json& json) {
     }
     case Json::Kind::Dictionary: {
         std::vector<Json::Member> members = json.Members();
-        std::ranges::stable_sort(members, StandsBefore, &Json::Member::first);
+        std::ranges::stable_sort(members, ComesBefore, &Json::Member::first);
         char separator = '{';
         for (size_t i = 0; i < members.size(); ++i) {
             if (i + 1 < members.size() && members[i].first == members[i + 1].first) continue;

@@ -110,7 +110,7 @@ void WriteValue(MessagePackWriter& writer, const ValueType& type, const void* va
         WriteRecord(writer, *type.Record, value);
         break;
     case ValueForm::Owned:
-        if (const void* record = type.Look(value))
+        if (const void* record = type.GetRecord(value))
             WriteRecord(writer, *type.Record, record);
         else
             writer.Nil();

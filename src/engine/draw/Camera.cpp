@@ -9,7 +9,7 @@ COMPONENT_TYPE(Camera, Component, OPTIONAL_FIELD("size", m_size), OPTIONAL_FIELD
                OPTIONAL_FIELD("layers", m_layers));
 
 void Camera::OnCreated() {
-    Renderer::Instance().Welcome(*this);
+    Renderer::Instance().Register(*this);
 }
 
 bool Camera::Sees(const SceneObject& object) const {

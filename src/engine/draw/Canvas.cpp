@@ -34,17 +34,17 @@ void Canvas::SetFillsScreen(bool fills) {
     Fit();
 }
 
-bool Canvas::IsOnAnother() const {
+bool Canvas::IsNested() const {
     return Host().Parent() && Host().Parent()->GetComponentInParents<Canvas>();
 }
 
 void Canvas::OnCreated() {
-    Renderer::Instance().Welcome(*this);
+    Renderer::Instance().Register(*this);
 }
 
 void Canvas::Fit() {
     SceneObject& host = Host();
-    if (!m_fillsScreen || IsOnAnother()) {
+    if (!m_fillsScreen || IsNested()) {
         if (!m_ownPlace) return;
         host.SetAnchors(m_ownPlace->AnchorMin, m_ownPlace->AnchorMax);
         host.SetPivot(m_ownPlace->Pivot);
@@ -66,7 +66,7 @@ void Canvas::Fit() {
     host.SetWorldPosition(m_camera ? Vector3(Vector2(m_camera->Host().WorldPosition())) : Vector3{});
 }
 
-void Canvas::Shape(DrawScope& scope) const {
+void Canvas::ApplyTo(DrawScope& scope) const {
     if (!IsEnabled()) scope.IsHidden = true;
     scope.Sort(m_sorting);
     if (!m_fillsScreen || scope.IsOnScreen) return;

@@ -35,10 +35,10 @@ public:
     void Fit();
     void OnCreated() override;
     void OnEnabled() override { Fit(); }
-    void Shape(DrawScope& scope) const override;
+    void ApplyTo(DrawScope& scope) const override;
 
 private:
-    bool IsOnAnother() const;
+    bool IsNested() const;
 
     // A rectangle's place in its parent.
     struct Place {

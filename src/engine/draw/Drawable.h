@@ -15,7 +15,7 @@ public:
     static constexpr uint8_t Traits = ComponentType::IsDrawn;
 
     // Changes the drawing state of its own object and all below, even while it is disabled.
-    virtual void Shape(DrawScope&) const {}
+    virtual void ApplyTo(DrawScope&) const {}
 
     // Called for each camera that sees the object.
     virtual void DrawOn(Painter&) {}

@@ -13,7 +13,7 @@ namespace {
 constexpr int MeasuringSize = 256;
 constexpr int LargestSize = 1000;
 constexpr size_t FirstOther = 2;
-constexpr size_t MostGlyphs = 20000;
+constexpr size_t MaxGlyphs = 20000;
 
 // Japanese puts the dots of an ellipsis at half height. The typeface has them on the baseline, as in English.
 constexpr char32_t Ellipsis = 0x2026;
@@ -177,7 +177,7 @@ const Glyph& Font::GetGlyph(char32_t character, int pixelSize, bool isBold, int 
 }
 
 void Font::Trim() {
-    if (Face().GlyphCount() > MostGlyphs) Face().Forget();
+    if (Face().GlyphCount() > MaxGlyphs) Face().Forget();
 }
 
 } // namespace Engine

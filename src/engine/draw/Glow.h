@@ -8,10 +8,10 @@ namespace Engine {
 class Glow : public Component {
     COMPONENT(Glow)
 public:
-    static constexpr float Most = 2.5f;
+    static constexpr float MaxIntensity = 2.5f;
 
     float Intensity() const { return m_intensity; }
-    void SetIntensity(float intensity) { m_intensity = std::clamp(intensity, 0.0f, Most); }
+    void SetIntensity(float intensity) { m_intensity = std::clamp(intensity, 0.0f, MaxIntensity); }
 
 private:
     float m_intensity = 0;

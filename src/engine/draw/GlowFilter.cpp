@@ -1,8 +1,8 @@
 #include "engine/draw/GlowFilter.h"
 
-#include "engine/draw/Crew.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/PixelMath.h"
+#include "engine/draw/ThreadPool.h"
 
 // Optimised in test builds too, where nothing else is, because tests also draw pictures.
 #pragma GCC optimize("O3")
@@ -33,11 +33,11 @@ bool IsBlack(Pair light) {
 
 // Ways to apply light to two pixels at once.
 struct AddLight {
-    static constexpr bool OfDarkness = false; // black light changes nothing
+    static constexpr bool IncludesBlack = false; // black light changes nothing
     Pair operator()(Pair pixels, Pair light) const { return AtMost255(pixels + light); }
 };
-struct MixIn {
-    static constexpr bool OfDarkness = true;
+struct BlendLight {
+    static constexpr bool IncludesBlack = true;
     uint32_t Parts; // of 256
     Pair operator()(Pair pixels, Pair soft) const {
         soft[3] = soft[7] = 255;
@@ -45,8 +45,8 @@ struct MixIn {
     }
 };
 
-template <class Work> void ShareRows(Crew& crew, int count, const Work& work) {
-    crew.Share((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
+template <class Work> void ForEachRow(ThreadPool& threadPool, int count, const Work& work) {
+    threadPool.RunParts((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
         for (int y = part * RowsAtOnce; y < std::min(count, (part + 1) * RowsAtOnce); ++y) work(y);
     });
 }
@@ -67,8 +67,8 @@ GlowFilter::Light GlowFilter::Mean(const Pixels& frame, int column, int row) {
     for (int y = 0; y < Side; ++y, from += frame.Width)
         for (int x = 0; x < Side; x += 2) sum += LoadPair(from + x);
     sum += SwapPixels(sum);
-    constexpr float Share = 1.0f / (Side * Side);
-    return Light{sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
+    constexpr float PixelShare = 1.0f / (Side * Side);
+    return Light{sum[0] * PixelShare, sum[1] * PixelShare, sum[2] * PixelShare, 0};
 }
 
 GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int row) {
@@ -97,7 +97,7 @@ void GlowFilter::Blur(Light* row, int count, int radius) {
 
 // Applies the small picture to a row of the frame. Interpolates between the centres of its pixels, first
 // vertically, then horizontally.
-template <class Take> void GlowFilter::Lay(Pixels& frame, int y, const Take& take) const {
+template <class Take> void GlowFilter::ApplyToRow(Pixels& frame, int y, const Take& take) const {
     const int above = (y + Side / 2) / Side - 1, part = 2 * ((y + Side / 2) % Side) + 1;
     const int last = m_light.Height - 1;
     const auto rowOf = [&](int cell) {
@@ -114,7 +114,7 @@ template <class Take> void GlowFilter::Lay(Pixels& frame, int y, const Take& tak
     for (int column = 0, x = -Side / 2; x < frame.Width; ++column, x += Side) {
         const Pair right = at(column);
         const int begin = std::max(0, -x), end = std::min(Side, frame.Width - x) & ~1;
-        if (take.OfDarkness || !IsBlack(left) || !IsBlack(right))
+        if (take.IncludesBlack || !IsBlack(left) || !IsBlack(right))
             for (int pixel = begin; pixel < end; pixel += 2) {
                 const auto odd = static_cast<uint16_t>(2 * pixel + 1), next = static_cast<uint16_t>(odd + 2);
                 const Pair light =
@@ -125,20 +125,21 @@ template <class Take> void GlowFilter::Lay(Pixels& frame, int y, const Take& tak
     }
 }
 
-template <class Give> void GlowFilter::Spread(const Pixels& frame, Crew& crew, const Give& give) {
+template <class Give>
+void GlowFilter::FillAndBlur(const Pixels& frame, ThreadPool& threadPool, const Give& give) {
     const int columns = frame.Width / Side, rows = frame.Height / Side;
     m_light.Resize(columns, rows);
     m_turned.Resize(rows, columns);
     const int radius = std::max(1, rows / 45);
-    ShareRows(crew, rows, [&](int y) {
+    ForEachRow(threadPool, rows, [&](int y) {
         Light* const row = m_light.Row(y);
         for (int x = 0; x < columns; ++x) row[x] = give(x, y);
         Blur(row, columns, radius);
         for (int x = 0; x < columns; ++x) m_turned.Row(x)[y] = row[x];
     });
-    ShareRows(crew, columns, [&](int x) { Blur(m_turned.Row(x), rows, radius); });
+    ForEachRow(threadPool, columns, [&](int x) { Blur(m_turned.Row(x), rows, radius); });
     m_cells.resize(m_light.Data.size());
-    ShareRows(crew, rows, [&](int y) {
+    ForEachRow(threadPool, rows, [&](int y) {
         for (int x = 0; x < columns; ++x) {
             const Light light = m_turned.Row(x)[y];
             const auto fixed = [&](int channel) {
@@ -150,17 +151,17 @@ template <class Give> void GlowFilter::Spread(const Pixels& frame, Crew& crew, c
     });
 }
 
-void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
+void GlowFilter::Apply(Pixels& frame, float intensity, ThreadPool& threadPool) {
     if (!(intensity > 0) || frame.Width < Side || frame.Height < Side) return;
-    Spread(frame, crew, [&](int x, int y) { return Brightness(frame, x, y) * intensity; });
-    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, AddLight()); });
+    FillAndBlur(frame, threadPool, [&](int x, int y) { return Brightness(frame, x, y) * intensity; });
+    ForEachRow(threadPool, frame.Height, [&](int y) { ApplyToRow(frame, y, AddLight()); });
 }
 
-void GlowFilter::Soften(Pixels& frame, float strength, Crew& crew) {
+void GlowFilter::BlurFrame(Pixels& frame, float strength, ThreadPool& threadPool) {
     if (!(strength > 0) || frame.Width < Side || frame.Height < Side) return;
-    const MixIn mix{static_cast<uint32_t>(std::min(strength, 1.0f) * 256)};
-    Spread(frame, crew, [&](int x, int y) { return Mean(frame, x, y); });
-    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, mix); });
+    const BlendLight mix{static_cast<uint32_t>(std::min(strength, 1.0f) * 256)};
+    FillAndBlur(frame, threadPool, [&](int x, int y) { return Mean(frame, x, y); });
+    ForEachRow(threadPool, frame.Height, [&](int y) { ApplyToRow(frame, y, mix); });
 }
 
 } // namespace Engine

@@ -6,15 +6,15 @@
 
 namespace Engine {
 
-class Crew;
+class ThreadPool;
 struct Pixels;
 
 // Makes the bright parts of a frame glow, or blurs the frame. The light is computed on a picture an eighth as
 // wide and high, so that it takes about a millisecond.
 class GlowFilter {
 public:
-    void Apply(Pixels& frame, float intensity, Crew& crew);
-    void Soften(Pixels& frame, float strength, Crew& crew); // from 0 to 1
+    void Apply(Pixels& frame, float intensity, ThreadPool& threadPool);
+    void BlurFrame(Pixels& frame, float strength, ThreadPool& threadPool); // from 0 to 1
 
 private:
     using Light = float __attribute__((vector_size(16))); // the channels of a pixel, from 0 to 255
@@ -30,8 +30,8 @@ private:
     static Light Brightness(const Pixels& frame, int column, int row);
     static void Blur(Light* row, int count, int radius);
     // Fills the small picture with give(x, y) for each pixel and blurs it.
-    template <class Give> void Spread(const Pixels& frame, Crew& crew, const Give& give);
-    template <class Take> void Lay(Pixels& frame, int y, const Take& take) const;
+    template <class Give> void FillAndBlur(const Pixels& frame, ThreadPool& threadPool, const Give& give);
+    template <class Take> void ApplyToRow(Pixels& frame, int y, const Take& take) const;
 
     Picture m_light, m_turned; // m_turned has rows and columns swapped
     std::vector<Pair> m_cells; // the result: each pixel twice, in 16ths

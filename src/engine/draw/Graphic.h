@@ -24,7 +24,7 @@ public:
     bool CatchesTouches() const { return m_catchesTouches; }
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }
 
-    // How far beyond its edges a touch still counts, on each side: see Pointers::WidgetAt.
+    // How far beyond its edges a touch still counts, on each side: see InputDispatcher::WidgetAt.
     Vector2 Reach() const { return m_reach; }
     void SetReach(Vector2 reach) { m_reach = reach; }
 

@@ -34,8 +34,8 @@ void Image::DrawOn(Painter& painter) {
         if (m_fillFrom == FillFrom::Bottom || m_fillFrom == FillFrom::Top) part.Height = m_fill;
         if (m_fillFrom == FillFrom::Right) part.X = 1 - m_fill;
         if (m_fillFrom == FillFrom::Top) part.Y = 1 - m_fill;
-        if (m_fillFrom == FillFrom::Clockwise) painter.LimitTo(area.Centre(), {0, 1}, m_fill);
-        if (m_fillFrom == FillFrom::Anticlockwise) painter.LimitTo(area.Centre(), {0, 1}, -m_fill);
+        if (m_fillFrom == FillFrom::Clockwise) painter.SetClipWedge(area.Centre(), {0, 1}, m_fill);
+        if (m_fillFrom == FillFrom::Anticlockwise) painter.SetClipWedge(area.Centre(), {0, 1}, -m_fill);
     }
     const Rectangle filled{area.X + part.X * area.Width, area.Y + part.Y * area.Height,
                            part.Width * area.Width, part.Height * area.Height};

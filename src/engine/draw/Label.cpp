@@ -38,7 +38,7 @@ const TextLayout& Label::Layout() const {
 }
 
 const TextLayout& Label::Update(TextLayout& layout, const TextStyle& style) const {
-    if (!layout.IsOf(m_text, style)) layout = TextLayout(m_text, style);
+    if (!layout.Matches(m_text, style)) layout = TextLayout(m_text, style);
     return layout;
 }
 

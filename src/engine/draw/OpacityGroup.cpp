@@ -14,14 +14,14 @@ Tween OpacityGroup::FadeTo(float alpha, float seconds) {
         this, [this] { return Alpha(); }, [this](float value) { SetAlpha(value); }, alpha, seconds);
 }
 
-bool OpacityGroup::LetReact(const SceneObject& object) {
+bool OpacityGroup::AllowsInput(const SceneObject& object) {
     for (const SceneObject* above = &object; above; above = above->Parent().Get())
         if (const Ref<OpacityGroup> group = above->GetComponent<OpacityGroup>())
             if (group->IsEnabled() && !group->m_isInteractable) return false;
     return true;
 }
 
-void OpacityGroup::Shape(DrawScope& scope) const {
+void OpacityGroup::ApplyTo(DrawScope& scope) const {
     if (!IsEnabled()) return;
     scope.Opacity *= m_alpha;
     scope.CatchesTouches = scope.CatchesTouches && m_catchesTouches;

@@ -19,9 +19,9 @@ public:
     void SetCatchesTouches(bool catches) { m_catchesTouches = catches; }
 
     // False when the object or one of its ancestors has a group that is not interactable.
-    static bool LetReact(const SceneObject& object);
+    static bool AllowsInput(const SceneObject& object);
 
-    void Shape(DrawScope& scope) const override;
+    void ApplyTo(DrawScope& scope) const override;
 
 private:
     float m_alpha = 1;

@@ -41,18 +41,18 @@ void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const
     m_toFrame = worldToFrame * scope.Place;
     m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
     m_clip = Intersect(BoundsOf(scope.Window, worldToFrame), frame);
-    m_only.reset();
+    m_clipWedge.reset();
     m_shades = scope.Colours ? &m_shadings.emplace_back(*scope.Colours, m_toFrame.Inverse()) : nullptr;
     if (m_runs.empty() || m_runs.back().Camera != camera || m_runs.back().Layer != scope.Layer ||
         m_runs.back().Order != scope.Order)
-        m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), m_strokes.size()});
+        m_runs.push_back({camera, scope.Layer, scope.Order, m_commands.size(), m_commands.size()});
 }
 
-void Painter::Soften(float strength) {
-    Add({.Softens = strength});
+void Painter::BlurFrame(float strength) {
+    Add({.BlurStrength = strength});
 }
 
-void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
+void Painter::SetClipWedge(Vector2 centre, Vector2 first, float share) {
     const float angle = -2 * std::numbers::pi_v<float> * share;
     const Vector2 second{first.X * std::cos(angle) - first.Y * std::sin(angle),
                          first.X * std::sin(angle) + first.Y * std::cos(angle)};
@@ -60,39 +60,39 @@ void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
         const Vector2 turned = m_toFrame.Turn(direction);
         return turned * (1 / std::max(turned.Length(), 1e-6f));
     };
-    m_only = {m_toFrame.Apply(centre), toFrame(first), toFrame(second), std::abs(share) > 0.5f};
+    m_clipWedge = {m_toFrame.Apply(centre), toFrame(first), toFrame(second), std::abs(share) > 0.5f};
     // Mirroring swaps clockwise and anticlockwise.
     const bool isMirrored = m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX > 0;
-    if (isMirrored != (share < 0)) std::swap(m_only->First, m_only->Second);
+    if (isMirrored != (share < 0)) std::swap(m_clipWedge->First, m_clipWedge->Second);
 }
 
-void Painter::Add(Stroke stroke) {
+void Painter::Add(DrawCommand command) {
     if (m_pixelsPerUnit == 0) return; // scaled to nothing or turned edge-on
-    if (m_shades) stroke.Tint = {};
-    stroke.Shades = m_shades;
-    stroke.Tint.A *= m_scope->Opacity;
-    const Transform& to = stroke.ToFrame;
-    if (!(stroke.Tint.A > 0) || !std::isfinite(to.XX + to.XY + to.YX + to.YY + to.X + to.Y)) return;
-    stroke.Clip = m_clip;
-    stroke.Only = m_only;
-    m_strokes.push_back(stroke);
-    m_runs.back().End = m_strokes.size();
+    if (m_shades) command.Tint = {};
+    command.Shades = m_shades;
+    command.Tint.A *= m_scope->Opacity;
+    const Transform& to = command.ToFrame;
+    if (!(command.Tint.A > 0) || !std::isfinite(to.XX + to.XY + to.YX + to.YY + to.X + to.Y)) return;
+    command.Clip = m_clip;
+    command.ClipWedge = m_clipWedge;
+    m_commands.push_back(command);
+    m_runs.back().End = m_commands.size();
 }
 
 void Painter::Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
                   Colour colour, Material material) {
     const float height = picture.Size().Y;
     // A background's edges are out of view, and without smoothing them it is drawn in a third of the time.
-    if (isSmooth && toFrame.IsStraight()) {
+    if (isSmooth && toFrame.IsAxisAligned()) {
         const Rectangle covered = BoundsOf({part.X, height - part.Top(), part.Width, part.Height}, toFrame);
         isSmooth = !(Intersect(covered, m_clip) == m_clip);
     }
-    Stroke stroke{.Source = &picture.GetPixels(),
-                  .Part = {part.X, height - part.Top(), part.Width, part.Height},
-                  .ToFrame = toFrame,
-                  .Tint = colour,
-                  .Look = material,
-                  .IsSmooth = isSmooth};
+    DrawCommand command{.Source = &picture.GetPixels(),
+                        .Part = {part.X, height - part.Top(), part.Width, part.Height},
+                        .ToFrame = toFrame,
+                        .Tint = colour,
+                        .Look = material,
+                        .IsSmooth = isSmooth};
     // The larger scale decides, so that a picture squeezed in one direction stays sharp in the other, such as
     // the outline of a low row.
     const float scale =
@@ -104,21 +104,21 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
         step *= 2;
     }
     if (halvings > 0) {
-        const Rectangle whole = stroke.Part;
-        stroke.Source = &picture.Halved(halvings);
-        stroke.Part = {whole.X / step, whole.Y / step, whole.Width / step, whole.Height / step};
-        stroke.ToFrame = toFrame * Transform{step, 0, 0, step, 0, 0};
+        const Rectangle whole = command.Part;
+        command.Source = &picture.Halved(halvings);
+        command.Part = {whole.X / step, whole.Y / step, whole.Width / step, whole.Height / step};
+        command.ToFrame = toFrame * Transform{step, 0, 0, step, 0, 0};
     }
     if (isSmooth)
-        stroke.Part = {stroke.Part.X - 0.5f, stroke.Part.Y - 0.5f, stroke.Part.Width + 1,
-                       stroke.Part.Height + 1};
-    Add(stroke);
+        command.Part = {command.Part.X - 0.5f, command.Part.Y - 0.5f, command.Part.Width + 1,
+                        command.Part.Height + 1};
+    Add(command);
 }
 
 void Painter::Fill(const Rectangle& area, Colour colour) {
     if (IsEmpty(area)) return;
     Add({.Part = area,
-         .ToFrame = m_toFrame.IsStraight() ? Snap(area, area, m_toFrame) : m_toFrame,
+         .ToFrame = m_toFrame.IsAxisAligned() ? Snap(area, area, m_toFrame) : m_toFrame,
          .Tint = colour});
 }
 
@@ -134,7 +134,7 @@ void Painter::DrawPart(const Picture& picture, const Rectangle& part, const Rect
                        Material material) {
     if (picture.IsReleased() || IsEmpty(part) || IsEmpty(area)) return;
     const Transform place{area.Width / part.Width, 0, 0, area.Height / part.Height, area.X, area.Y};
-    if (!m_toFrame.IsStraight()) {
+    if (!m_toFrame.IsAxisAligned()) {
         const bool isWhole = Vector2{part.Width, part.Height} == picture.Size();
         Add(picture, part, m_toFrame * place * FromTop(picture, part), isWhole, colour, material);
         return;
@@ -158,7 +158,7 @@ void Painter::DrawSlanted(const Picture& picture, const Rectangle& part, const T
 void Painter::DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour,
                         Material material) {
     if (picture.IsReleased() || IsEmpty(part) || m_pixelsPerUnit == 0) return;
-    if (!m_toFrame.IsStraight() || std::abs(m_toFrame.XX + m_toFrame.YY) > 1e-3f * m_toFrame.XX) {
+    if (!m_toFrame.IsAxisAligned() || std::abs(m_toFrame.XX + m_toFrame.YY) > 1e-3f * m_toFrame.XX) {
         const float unit = 1 / m_pixelsPerUnit;
         DrawPart(picture, part, Transform{unit, 0, 0, unit, lowerLeft.X, lowerLeft.Y}, colour, material);
         return;
@@ -183,20 +183,21 @@ bool Painter::IsOutside(const Rectangle& area) const {
     return IsEmpty(Intersect(BoundsOf(area, m_toFrame), m_clip));
 }
 
-void Painter::Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst) {
-    // Strokes below the last one that covers the whole frame are invisible and skipped.
-    const auto covering = std::find_if(strokes.rbegin(), strokes.rend(),
-                                       [&](const Stroke* stroke) { return CoversAll(frame, *stroke); });
-    const bool isCovered = covering != strokes.rend();
-    if (isCovered) strokes = strokes.last(static_cast<size_t>(covering - strokes.rbegin()) + 1);
+void Painter::Rasterise(Pixels& frame, std::span<const DrawCommand* const> commands, bool isFirst) {
+    // Commands before the last one that covers the whole frame are invisible and skipped.
+    const auto covering = std::find_if(commands.rbegin(), commands.rend(), [&](const DrawCommand* command) {
+        return CoversAll(frame, *command);
+    });
+    const bool isCovered = covering != commands.rend();
+    if (isCovered) commands = commands.last(static_cast<size_t>(covering - commands.rbegin()) + 1);
     const int bands = (frame.Height + BandHeight - 1) / BandHeight;
-    m_crew.Share(bands, [&](int band) {
+    m_threadPool.RunParts(bands, [&](int band) {
         const int top = band * BandHeight, bottom = std::min(top + BandHeight, frame.Height);
         const Rectangle area{0, static_cast<float>(top), static_cast<float>(frame.Width),
                              static_cast<float>(bottom - top)};
         const auto row = [&](int y) { return frame.Data.begin() + static_cast<ptrdiff_t>(y) * frame.Width; };
         if (isFirst && !isCovered) std::fill(row(top), row(bottom), 0xff000000);
-        for (const Stroke* stroke : strokes) Engine::Rasterise(frame, *stroke, area);
+        for (const DrawCommand* command : commands) Engine::Rasterise(frame, *command, area);
     });
 }
 
@@ -204,31 +205,31 @@ void Painter::Finish(Pixels& frame, const std::vector<float>& glows) {
     std::stable_sort(m_runs.begin(), m_runs.end(), [](const Run& a, const Run& b) {
         return std::tie(a.Camera, a.Layer, a.Order) < std::tie(b.Camera, b.Layer, b.Order);
     });
-    std::vector<const Stroke*> strokes;
-    strokes.reserve(m_strokes.size());
+    std::vector<const DrawCommand*> commands;
+    commands.reserve(m_commands.size());
     bool isFirst = true;
     const auto finishPart = [&] {
-        Rasterise(frame, strokes, std::exchange(isFirst, false));
-        strokes.clear();
+        Rasterise(frame, commands, std::exchange(isFirst, false));
+        commands.clear();
     };
     auto run = m_runs.begin();
     for (size_t camera = 0; camera < glows.size(); ++camera) {
         for (; run != m_runs.end() && run->Camera == static_cast<int32_t>(camera); ++run)
             for (size_t index = run->First; index < run->End; ++index) {
-                strokes.push_back(&m_strokes[index]);
-                if (const float softens = m_strokes[index].Softens; softens > 0) {
-                    strokes.pop_back();
+                commands.push_back(&m_commands[index]);
+                if (const float blurStrength = m_commands[index].BlurStrength; blurStrength > 0) {
+                    commands.pop_back();
                     finishPart();
-                    m_glow.Soften(frame, softens, m_crew);
+                    m_glow.BlurFrame(frame, blurStrength, m_threadPool);
                 }
             }
         if (glows[camera] <= 0) continue;
         finishPart();
-        m_glow.Apply(frame, glows[camera], m_crew);
+        m_glow.Apply(frame, glows[camera], m_threadPool);
     }
     finishPart();
     m_runs.clear();
-    m_strokes.clear();
+    m_commands.clear();
     m_shadings.clear();
 }
 

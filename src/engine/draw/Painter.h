@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/draw/Crew.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/GlowFilter.h"
 #include "engine/draw/Rasteriser.h"
+#include "engine/draw/ThreadPool.h"
 
 #include <deque>
 #include <span>
@@ -38,12 +38,12 @@ public:
                    Material material = {});
 
     // Blurs everything drawn below, in the whole frame. The strength is from 0 to 1.
-    void Soften(float strength);
+    void BlurFrame(float strength);
 
-    // Until LiftLimit, draws only within a sector around the centre. The sector starts in the direction
+    // Until ClearClipWedge, draws only within a sector around the centre. The sector starts in the direction
     // `first` and covers a share of the full circle: clockwise, or anticlockwise when the share is negative.
-    void LimitTo(Vector2 centre, Vector2 first, float share);
-    void LiftLimit() { m_only.reset(); }
+    void SetClipWedge(Vector2 centre, Vector2 first, float share);
+    void ClearClipWedge() { m_clipWedge.reset(); }
 
     // Draws into a picture instead of the frame, so that the result can be kept and reused.
     void MakePicture(Pixels& picture, const Transform& worldToPicture,
@@ -57,7 +57,7 @@ public:
 private:
     friend class Renderer;
 
-    // Consecutive strokes with the same place in the drawing order.
+    // Consecutive commands with the same place in the drawing order.
     struct Run {
         int32_t Camera, Layer, Order;
         size_t First, End;
@@ -66,21 +66,21 @@ private:
     void Begin(const DrawScope& scope, const Transform& worldToFrame, const Rectangle& frame, int32_t camera);
     void Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
              Colour colour, Material material);
-    void Add(Stroke stroke);
-    // Draws all strokes. `glows` says how much the frame glows after each camera.
+    void Add(DrawCommand command);
+    // Executes all commands. `glows` says how much the frame glows after each camera.
     void Finish(Pixels& frame, const std::vector<float>& glows);
-    void Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst);
+    void Rasterise(Pixels& frame, std::span<const DrawCommand* const> commands, bool isFirst);
 
     const DrawScope* m_scope = nullptr;
     Transform m_toFrame;
     float m_pixelsPerUnit = 1;
     Rectangle m_clip;
-    std::optional<Wedge> m_only;
+    std::optional<Wedge> m_clipWedge;
     std::deque<Shading> m_shadings;
     const Shading* m_shades = nullptr;
-    std::vector<Stroke> m_strokes;
+    std::vector<DrawCommand> m_commands;
     std::vector<Run> m_runs;
-    Crew m_crew;
+    ThreadPool m_threadPool;
     GlowFilter m_glow;
 };
 

@@ -48,7 +48,7 @@ Span Narrow(Span span, float start, float step, float low, float high) {
 // Whether pixels are copied one to one, without interpolation.
 bool IsPlainCopy(const Transform& transform) {
     const auto isWhole = [](float value) { return std::abs(value - std::round(value)) < 1.0f / 256; };
-    return transform.IsStraight() && std::abs(transform.XX - 1) < 1e-5f &&
+    return transform.IsAxisAligned() && std::abs(transform.XX - 1) < 1e-5f &&
            std::abs(transform.YY - 1) < 1e-5f && isWhole(transform.X) && isWhole(transform.Y);
 }
 
@@ -56,8 +56,8 @@ Rectangle AreaOf(const Pixels& pixels) {
     return {0, 0, static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
 }
 
-Rectangle SeenArea(const Rectangle& frame, const Stroke& stroke, const Rectangle& part) {
-    return Intersect(Intersect(BoundsOf(part, stroke.ToFrame), stroke.Clip), frame);
+Rectangle SeenArea(const Rectangle& frame, const DrawCommand& command, const Rectangle& part) {
+    return Intersect(Intersect(BoundsOf(part, command.ToFrame), command.Clip), frame);
 }
 
 } // namespace
@@ -74,30 +74,30 @@ Colour Shading::At(int x, int y) const {
     return {blend(&Colour::R), blend(&Colour::G), blend(&Colour::B), blend(&Colour::A)};
 }
 
-void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
-    const Pixels* const source = stroke.Source;
-    const bool isCopy = source && IsPlainCopy(stroke.ToFrame);
-    const Rectangle part = isCopy ? Intersect(stroke.Part, AreaOf(*source)) : stroke.Part;
-    const Rectangle seen = SeenArea(Intersect(area, AreaOf(frame)), stroke, part);
+void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area) {
+    const Pixels* const source = command.Source;
+    const bool isCopy = source && IsPlainCopy(command.ToFrame);
+    const Rectangle part = isCopy ? Intersect(command.Part, AreaOf(*source)) : command.Part;
+    const Rectangle seen = SeenArea(Intersect(area, AreaOf(frame)), command, part);
     const Span columns = Between(seen.X, seen.Right()), rows = Between(seen.Y, seen.Top());
-    const uint32_t tint = TintPixel(stroke.Tint);
+    const uint32_t tint = TintPixel(command.Tint);
     if (columns.Count() == 0 || rows.Count() == 0 || columns.Count() > LongestRow || tint >> 24 == 0) return;
 
     const bool isTinted = source && tint != 0xffffffff;
-    const bool isChanged = isTinted || stroke.Look != Material::Plain || stroke.Only || stroke.Shades;
-    const bool isOpaque = !isChanged && (source ? source->IsOpaque && !stroke.IsSmooth : tint >> 24 == 255);
-    const int copyX = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.X)) : 0;
-    const int copyY = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.Y)) : 0;
+    const bool isChanged = isTinted || command.Look != Material::Plain || command.ClipWedge || command.Shades;
+    const bool isOpaque = !isChanged && (source ? source->IsOpaque && !command.IsSmooth : tint >> 24 == 255);
+    const int copyX = isCopy ? static_cast<int>(std::lround(command.ToFrame.X)) : 0;
+    const int copyY = isCopy ? static_cast<int>(std::lround(command.ToFrame.Y)) : 0;
 
     // Returns where the centre of a frame pixel is in the picture.
-    const Transform back = stroke.ToFrame.Inverse();
+    const Transform back = command.ToFrame.Inverse();
     const auto placeOf = [&](int x, int y) {
         return back.Apply({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
     };
     std::optional<Stretcher> stretcher;
     std::optional<Sampler> sampler;
     if (source && !isCopy) {
-        if (back.IsStraight() && !stroke.IsSmooth)
+        if (back.IsAxisAligned() && !command.IsSmooth)
             stretcher.emplace(*source, part, placeOf(columns.First, 0).X, back.XX, columns.Count());
         else
             sampler.emplace(*source);
@@ -106,7 +106,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     uint32_t buffer[LongestRow + 1];
     for (int y = rows.First; y < rows.End; ++y) {
         Span span = columns;
-        if (!back.IsStraight()) {
+        if (!back.IsAxisAligned()) {
             const Vector2 start = placeOf(0, y);
             span = Narrow(span, start.X, back.XX, part.X, part.Right());
             span = Narrow(span, start.Y, back.XY, part.Y, part.Top());
@@ -125,29 +125,29 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
         } else {
             std::fill_n(buffer, count, tint);
         }
-        if (stroke.Look == Material::Greyscale) GreyRow(buffer, count);
+        if (command.Look == Material::Greyscale) GreyRow(buffer, count);
         if (isTinted) TintRow(buffer, count, tint);
-        if (stroke.Shades)
+        if (command.Shades)
             for (int index = 0; index < count; ++index)
-                buffer[index] = Multiply(buffer[index], TintPixel(stroke.Shades->At(span.First + index, y)));
-        if (stroke.Only) CutRow(buffer, count, span.First, y, *stroke.Only);
+                buffer[index] = Multiply(buffer[index], TintPixel(command.Shades->At(span.First + index, y)));
+        if (command.ClipWedge) CutRow(buffer, count, span.First, y, *command.ClipWedge);
 
         uint32_t* const to = frame.Data.data() + static_cast<size_t>(y) * frame.Width + span.First;
         if (isOpaque)
             std::copy_n(from, count, to);
-        else if (stroke.Look == Material::Light)
+        else if (command.Look == Material::Light)
             LightRow(to, from, count);
         else
             BlendRow(to, from, count);
     }
 }
 
-bool CoversAll(const Pixels& frame, const Stroke& stroke) {
-    if (stroke.Tint.A < 1 || stroke.IsSmooth || stroke.Only || stroke.Shades ||
-        stroke.Look == Material::Light || (stroke.Source && !stroke.Source->IsOpaque) ||
-        !stroke.ToFrame.IsStraight())
+bool CoversAll(const Pixels& frame, const DrawCommand& command) {
+    if (command.Tint.A < 1 || command.IsSmooth || command.ClipWedge || command.Shades ||
+        command.Look == Material::Light || (command.Source && !command.Source->IsOpaque) ||
+        !command.ToFrame.IsAxisAligned())
         return false;
-    const Rectangle seen = SeenArea(AreaOf(frame), stroke, stroke.Part);
+    const Rectangle seen = SeenArea(AreaOf(frame), command, command.Part);
     return seen.X <= 0.5f && seen.Y <= 0.5f && seen.Right() >= static_cast<float>(frame.Width) - 0.5f &&
            seen.Top() >= static_cast<float>(frame.Height) - 0.5f;
 }

@@ -26,23 +26,23 @@ struct Shading {
 
 // A picture, or a plain area if there is no source, to be drawn over the frame. In both the source and the
 // frame, y runs from the top down.
-struct Stroke {
+struct DrawCommand {
     const Pixels* Source = nullptr;
     Rectangle Part;    // of the source, in its pixels; it may reach half a pixel beyond the edge
     Transform ToFrame; // from the source's pixels to those of the frame
     Rectangle Clip;    // in the frame
     Colour Tint;
     Material Look = Material::Plain;
-    std::optional<Wedge> Only;
+    std::optional<Wedge> ClipWedge;
     const Shading* Shades = nullptr; // multiply the tint
-    float Softens = 0;               // if set: draws nothing, but blurs everything below by this strength
+    float BlurStrength = 0;          // if set: draws nothing, but blurs everything below by this strength
     bool IsSmooth = false; // fades out at the picture's edges; else the part's edge pixels are extended
 };
 
 // Draws only within `area`, so that several threads can draw different areas at the same time.
-void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area);
+void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area);
 
-// Whether the stroke hides everything below it.
-bool CoversAll(const Pixels& frame, const Stroke& stroke);
+// Whether the command hides everything below it.
+bool CoversAll(const Pixels& frame, const DrawCommand& command);
 
 } // namespace Engine

@@ -7,7 +7,7 @@ namespace Engine {
 
 COMPONENT_TYPE(RectangleMask, Drawable);
 
-void RectangleMask::Shape(DrawScope& scope) const {
+void RectangleMask::ApplyTo(DrawScope& scope) const {
     if (IsEnabled()) scope.Clip(Host().Area());
 }
 

@@ -8,7 +8,7 @@ namespace Engine {
 class RectangleMask : public Drawable {
     COMPONENT(RectangleMask)
 public:
-    void Shape(DrawScope& scope) const override;
+    void ApplyTo(DrawScope& scope) const override;
 };
 
 } // namespace Engine

@@ -27,11 +27,11 @@ Renderer::Renderer() {
     });
 }
 
-void Renderer::Welcome(Camera& camera) {
+void Renderer::Register(Camera& camera) {
     m_cameras.emplace_back(camera);
 }
 
-void Renderer::Welcome(Canvas& canvas) {
+void Renderer::Register(Canvas& canvas) {
     m_canvases.emplace_back(canvas);
 }
 
@@ -40,7 +40,7 @@ void Renderer::FitCanvases() {
     for (const Ref<Canvas>& canvas : m_canvases) canvas->Fit();
 }
 
-void Renderer::PlaceCameras() {
+void Renderer::CollectViews() {
     std::erase_if(m_cameras, [](const Ref<Camera>& camera) { return !camera; });
     std::stable_sort(m_cameras.begin(), m_cameras.end(),
                      [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->Order() < b->Order(); });
@@ -52,7 +52,7 @@ void Renderer::PlaceCameras() {
 }
 
 template <class See> void Renderer::Walk(bool withTransparent, const See& see) {
-    PlaceCameras();
+    CollectViews();
     for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots())
         Walk(*root, {}, withTransparent, see);
 }
@@ -68,7 +68,7 @@ void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTranspa
     bool hasDrawable = false;
     for (Component* component : object.Components())
         if (const Drawable* drawable = asDrawable(component)) {
-            drawable->Shape(scope);
+            drawable->ApplyTo(scope);
             hasDrawable = true;
         }
     if (scope.IsHidden || (scope.Opacity <= 0 && !withTransparent)) return;

@@ -37,8 +37,8 @@ public:
     void FitCanvases();
 
     // New cameras and canvases register themselves here.
-    void Welcome(Camera& camera);
-    void Welcome(Canvas& canvas);
+    void Register(Camera& camera);
+    void Register(Canvas& canvas);
 
 private:
     friend class ProgramWide<Renderer>;
@@ -49,7 +49,7 @@ private:
         const Camera* Eye;
         Transform WorldToScreen;
     };
-    void PlaceCameras();
+    void CollectViews();
 
     // Calls `see` for each active drawable, in tree order, and for each view that shows it. Fully transparent
     // objects matter only for touches.

@@ -12,7 +12,7 @@ Tween SoftFocus::SoftenTo(float strength, float seconds) {
 }
 
 void SoftFocus::DrawOn(Painter& painter) {
-    if (m_strength > 0) painter.Soften(m_strength);
+    if (m_strength > 0) painter.BlurFrame(m_strength);
 }
 
 } // namespace Engine

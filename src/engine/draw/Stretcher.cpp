@@ -42,7 +42,7 @@ void Stretcher::FillRow(uint32_t* row, float y) {
         return;
     }
     const Row& second = Stretch(below, number);
-    if (first.IsEven && second.IsEven) {
+    if (first.IsUniform && second.IsUniform) {
         uint32_t mixed[2];
         StorePair(mixed, Mix(Twice(first.Stretched[0]), Twice(second.Stretched[0]), partsOfBelow));
         std::fill_n(row, m_count, mixed[0]);
@@ -60,9 +60,9 @@ const Stretcher::Row& Stretcher::Stretch(int number, int otherInUse) {
     row.Number = number;
     const uint32_t* const from = m_source.Data.data() + static_cast<size_t>(number) * m_source.Width;
     const uint32_t colour = from[m_left];
-    row.IsEven =
+    row.IsUniform =
         std::all_of(from + m_left, from + m_right + 1, [=](uint32_t pixel) { return pixel == colour; });
-    if (row.IsEven) {
+    if (row.IsUniform) {
         std::fill_n(row.Stretched.data(), m_count, colour);
         return row;
     }

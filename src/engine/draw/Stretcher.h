@@ -21,8 +21,8 @@ public:
 
 private:
     struct Row {
-        int Number = -1;     // in the picture
-        bool IsEven = false; // all of one colour
+        int Number = -1;        // in the picture
+        bool IsUniform = false; // all of one colour
         std::vector<uint32_t> Stretched;
     };
     const Row& Stretch(int number, int otherInUse);

@@ -22,7 +22,7 @@ bool IsSpace(char32_t character) {
 
 // Whether a line can end here: after a space or between Japanese characters. Punctuation marks and small kana
 // stay with the character before them, opening brackets with the one after them.
-bool CanPart(char32_t before, char32_t after) {
+bool CanBreakBetween(char32_t before, char32_t after) {
     constexpr std::u32string_view follow = U"、。，．・：；！？」』）］｝〕〉》】～ー々"
                                            U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
     constexpr std::u32string_view open = U"「『（［｛〔〈《【";
@@ -51,7 +51,7 @@ void TextLayout::ReadLetters() {
     std::string_view rest = m_text;
     while (!rest.empty()) {
         if (m_style.IsRich && rest[0] == '<')
-            if (const size_t length = tags.Follow(rest)) {
+            if (const size_t length = tags.ApplyTag(rest)) {
                 rest.remove_prefix(length);
                 continue;
             }
@@ -88,7 +88,7 @@ std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
             width = 0;
             continue;
         }
-        if (index > first && CanPart(m_letters[index - 1].Character, letter.Character)) {
+        if (index > first && CanBreakBetween(m_letters[index - 1].Character, letter.Character)) {
             lastBreak = index;
             if (mindsPhrases && width >= m_style.WrapWidth * FullLine &&
                 IsPhraseEnd(m_letters[index - 1].Character, letter.Character))

@@ -61,7 +61,7 @@ public:
     TextLayout() = default;
     TextLayout(std::string text, const TextStyle& style);
 
-    bool IsOf(std::string_view text, const TextStyle& style) const {
+    bool Matches(std::string_view text, const TextStyle& style) const {
         return !m_lines.empty() && m_text == text && m_style == style;
     }
     const std::vector<Letter>& Letters() const { return m_letters; }

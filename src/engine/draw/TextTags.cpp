@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-size_t TextTags::Follow(std::string_view text) {
+size_t TextTags::ApplyTag(std::string_view text) {
     std::string_view rest = text;
     const std::optional<RichTag> tag = TakeRichTag(rest);
     if (!tag || (tag->IsEnd && !Close(tag->What))) return 0;

@@ -21,7 +21,7 @@ public:
 
     // Applies the tag at the start of the text and returns its length. Returns 0 when there is no tag, or a
     // closing tag that closes nothing.
-    size_t Follow(std::string_view text);
+    size_t ApplyTag(std::string_view text);
 
 private:
     void Open(const RichTag& tag);

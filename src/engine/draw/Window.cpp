@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 // In larger windows the frame is stretched. Drawing more lines would take processor time for no visible gain.
-constexpr int MostLines = 1080;
+constexpr int MaxLines = 1080;
 
 template <class T> T* Require(T* made) {
     if (!made) throw std::runtime_error(std::string("can't open a window: ") + SDL_GetError());
@@ -80,7 +80,7 @@ void Window::FitScreen() {
     const int shownHeight = std::clamp(width * Narrowest.Height / Narrowest.Width, 1, height);
     m_area = {static_cast<float>((width - shownWidth) / 2), static_cast<float>((height - shownHeight) / 2),
               static_cast<float>(shownWidth), static_cast<float>(shownHeight)};
-    const int lines = std::min(shownHeight, MostLines);
+    const int lines = std::min(shownHeight, MaxLines);
     Screen::Resize(shownWidth * lines / shownHeight, lines);
 }
 
@@ -148,7 +148,7 @@ Vector2 Window::ToScreen(const SDL_TouchFingerEvent& finger) const {
                     static_cast<int>(finger.y * static_cast<float>(height)));
 }
 
-void Window::TakeText(const std::optional<Rectangle>& caret) {
+void Window::SetTextInput(const std::optional<Rectangle>& caret) {
     if (caret == m_caret) return;
     if (!caret) SDL_StopTextInput();
     if (!m_caret) SDL_StartTextInput();

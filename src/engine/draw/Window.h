@@ -45,7 +45,7 @@ public:
 
     // Turns text input on while there is a caret, and off without one. The caret is an area on the screen,
     // where input methods show their suggestions.
-    void TakeText(const std::optional<Rectangle>& caret);
+    void SetTextInput(const std::optional<Rectangle>& caret);
 
     // Converts a position in the window to screen units.
     Vector2 ToScreen(int x, int y) const;

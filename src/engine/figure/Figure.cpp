@@ -1,7 +1,7 @@
 #include "engine/figure/Figure.h"
 
 #include "engine/Log.h"
-#include "engine/animation/MovingParts.h"
+#include "engine/animation/AnimatedComponents.h"
 #include "engine/draw/Painter.h"
 
 namespace Engine {
@@ -17,7 +17,7 @@ void Figure::OnCreated() {
 }
 
 void Figure::OnEnabled() {
-    MovingParts<Figure>::Welcome(*this);
+    AnimatedComponents<Figure>::Register(*this);
 }
 
 void Figure::SetCharacter(Ptr<FigureAsset> character) {
@@ -28,7 +28,7 @@ void Figure::SetCharacter(Ptr<FigureAsset> character) {
 const std::shared_ptr<FigurePose>& Figure::Pose() const {
     if (m_character && !m_pose) {
         m_pose = std::make_shared<FigurePose>(m_character->Data());
-        m_pose->SetPassage(m_passage);
+        m_pose->SetBlendTime(m_blendTime);
     }
     return m_pose;
 }
@@ -58,9 +58,9 @@ size_t Figure::CountKeyEvents(std::string_view animation) const {
     return m_character ? Engine::CountKeyEvents(*m_character->Data(), animation) : 0;
 }
 
-void Figure::SetPassage(float seconds) {
-    m_passage = seconds;
-    if (m_pose) m_pose->SetPassage(seconds);
+void Figure::SetBlendTime(float seconds) {
+    m_blendTime = seconds;
+    if (m_pose) m_pose->SetBlendTime(seconds);
 }
 
 void Figure::Advance(float seconds) {
@@ -80,11 +80,11 @@ void Figure::SetFlip(bool horizontally, bool vertically) {
     m_isFlippedY = vertically;
 }
 
-void Figure::LookLeft(bool isLeft) {
-    if (LooksLeft() != isLeft) m_isFlippedX = !m_isFlippedX;
+void Figure::SetFacingLeft(bool isLeft) {
+    if (IsFacingLeft() != isLeft) m_isFlippedX = !m_isFlippedX;
 }
 
-bool Figure::LooksLeft() const {
+bool Figure::IsFacingLeft() const {
     const auto mirrorsAll = [](const FigureData::Bone& bone) { return bone.Parent < 0 && bone.Scale.X < 0; };
     return m_isFlippedX != (m_character && std::ranges::any_of(m_character->Data()->Bones, mirrorsAll));
 }

@@ -25,7 +25,7 @@ public:
     size_t CountKeyEvents(std::string_view animation) const; // 0 when there is no such animation
 
     // How long the blend from one animation into the next takes; 0 by default.
-    void SetPassage(float seconds);
+    void SetBlendTime(float seconds);
 
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; } // 0 freezes
@@ -40,8 +40,8 @@ public:
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
     // Turns the figure left or right, however it is drawn: bosses are drawn facing left, all others right.
-    void LookLeft(bool isLeft);
-    bool LooksLeft() const;
+    void SetFacingLeft(bool isLeft);
+    bool IsFacingLeft() const;
 
     // The body's bounds in the set-up pose, without weapon and cape, in world coordinates.
     Rectangle Bounds() const;
@@ -60,7 +60,7 @@ private:
 
     Ptr<FigureAsset> m_character;
     std::string m_firstAnimation = "idle";
-    float m_speed = 1, m_passage = 0;
+    float m_speed = 1, m_blendTime = 0;
     Colour m_colour;
     bool m_isFlippedX = false, m_isFlippedY = false;
     Sorting m_sorting;

@@ -82,9 +82,9 @@ template <class File> void Pass(File& file, FigureData::Slot& slot) {
 template <class File> void Pass(File& file, FigureData::Key& key) {
     file.Number(key.Time);
     file.Number(key.Value);
-    auto arrival = static_cast<uint8_t>(key.Arrival);
-    file.Number(arrival);
-    key.Arrival = static_cast<Ease>(arrival);
+    auto easing = static_cast<uint8_t>(key.Easing);
+    file.Number(easing);
+    key.Easing = static_cast<Ease>(easing);
 }
 
 template <class File> void Pass(File& file, FigureData::Track& track) {
@@ -141,7 +141,7 @@ void Check(const FigureData& figure, const FigureData::Animation& animation) {
         Require(!track.Keys.empty() && IsInOrder(track.Keys, animation.Length),
                 "a track's keys are missing, out of order or after the end");
         for (const FigureData::Key& key : track.Keys) {
-            Require(key.Arrival <= Ease::OutCircular, "a key has an unknown easing");
+            Require(key.Easing <= Ease::OutCircular, "a key has an unknown easing");
             if (track.Changes != FigureData::Channel::Shown) continue;
             const auto& pictures = figure.Slots[static_cast<size_t>(track.Target)].Pictures;
             Require(key.Value >= -1 && key.Value < static_cast<float>(pictures.size()),

@@ -2,7 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/Ptr.h"
-#include "engine/animation/KeyLine.h"
+#include "engine/animation/KeyframeCurve.h"
 
 #include <cstddef>
 #include <span>
@@ -40,7 +40,7 @@ struct FigureData {
     };
 
     enum class Channel : uint8_t { Turn, X, Y, ScaleX, ScaleY, Alpha, Shown };
-    using Key = KeyLine::Key;
+    using Key = KeyframeCurve::Key;
     // How one value of a bone or slot changes over time. Movements are added to the set-up pose, scales are
     // multiplied with it.
     struct Track {

@@ -11,8 +11,9 @@ struct SlotState {
 
 template <class Limbs>
 void Apply(const FigureData::Track& track, float time, Limbs& bones, std::vector<SlotState>& slots) {
-    const float value = track.Changes == FigureData::Channel::Shown ? KeyLine::LastValueAt(track.Keys, time)
-                                                                    : KeyLine::ValueAt(track.Keys, time);
+    const float value = track.Changes == FigureData::Channel::Shown
+                            ? KeyframeCurve::LastValueAt(track.Keys, time)
+                            : KeyframeCurve::ValueAt(track.Keys, time);
     const auto target = static_cast<size_t>(track.Target);
     switch (track.Changes) {
     case FigureData::Channel::Turn:
@@ -54,7 +55,7 @@ FigurePose::FigurePose(Ptr<const FigureData> figure) : m_figure(std::move(figure
 bool FigurePose::Play(std::string_view name, bool isLooping) {
     const FigureData::Animation* animation = m_figure->FindAnimation(name);
     if (!animation) return false;
-    if (m_passage > 0 && m_shown) {
+    if (m_blendTime > 0 && m_shown) {
         Arrange();
         m_lastLimbs = m_limbs;
         m_passed = 0;
@@ -137,8 +138,8 @@ void FigurePose::Arrange() const {
     for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({1, slot.Shown});
     if (m_shown)
         for (const FigureData::Track& track : m_shown->Tracks) Apply(track, m_shownTime, bones, slots);
-    if (m_shown && m_passed < m_passage && !m_lastLimbs.empty()) {
-        const float left = 1 - m_passed / m_passage;
+    if (m_shown && m_passed < m_blendTime && !m_lastLimbs.empty()) {
+        const float left = 1 - m_passed / m_blendTime;
         for (size_t i = 0; i < bones.size(); ++i) {
             bones[i].Turn = std::lerp(bones[i].Turn, m_lastLimbs[i].Turn, left);
             bones[i].Position = bones[i].Position + (m_lastLimbs[i].Position - bones[i].Position) * left;

@@ -27,7 +27,7 @@ public:
     const std::string& CurrentAnimation() const; // empty before the first
     bool IsLooping() const { return m_isLooping; }
     // How long the blend from one animation into the next takes; 0 switches at once.
-    void SetPassage(float seconds) { m_passage = seconds; }
+    void SetBlendTime(float seconds) { m_blendTime = seconds; }
 
     // Advances the animation. The listener is called, in order, for each key event passed, and when the
     // animation or one of its loops ends. If the listener plays another animation, that one stays at its
@@ -64,7 +64,7 @@ private:
     uint32_t m_playNumber = 0;                      // tells whether a listener has played another animation
     const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
     float m_shownTime = 0;
-    float m_passage = 0, m_passed = 0;
+    float m_blendTime = 0, m_passed = 0;
     std::vector<Limb> m_lastLimbs; // the pose to blend from
 
     // Computed only when needed.

@@ -1,6 +1,6 @@
 #include "engine/input/MapTouch.h"
 
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/time/Clock.h"
 
 namespace Engine {
@@ -20,34 +20,34 @@ void MapTouch::Cancel() {
 }
 
 void MapTouch::OnUpdate() {
-    const Pointers& pointers = Pointers::Instance();
+    const InputDispatcher& dispatcher = InputDispatcher::Instance();
     const float step = Clock::RealStep();
     m_sinceClick += step;
     m_pressedFor += step;
-    const std::vector<Pointers::Input> inputs = pointers.FrameInputs();
-    for (const Pointers::Input& input : inputs) {
+    const std::vector<InputDispatcher::Input> inputs = dispatcher.FrameInputs();
+    for (const InputDispatcher::Input& input : inputs) {
         if (m_isLocked || !IsActiveAndEnabled()) break;
         switch (input.What) {
-        case Pointers::Act::Press:
-            if (!Pointers::WidgetAt(input.Where)) Press(input.Id, input.Where);
+        case InputDispatcher::Act::Press:
+            if (!InputDispatcher::WidgetAt(input.Where)) Press(input.Id, input.Where);
             break;
-        case Pointers::Act::Move:
+        case InputDispatcher::Act::Move:
             for (Finger& finger : m_fingers)
                 if (finger.Id == input.Id) finger.Position = input.Where;
             break;
-        case Pointers::Act::Release:
+        case InputDispatcher::Act::Release:
             Release(input.Id);
             break;
-        case Pointers::Act::Cancel:
+        case InputDispatcher::Act::Cancel:
             Cancel();
             break;
-        case Pointers::Act::Wheel:
-            if (const auto place = pointers.LastPosition(); place && !Pointers::WidgetAt(*place))
+        case InputDispatcher::Act::Wheel:
+            if (const auto place = dispatcher.LastPosition(); place && !InputDispatcher::WidgetAt(*place))
                 WheelTurned.Fire(*place, input.Where.Y);
             break;
         }
     }
-    if (m_isLocked && pointers.Touches().empty()) m_isLocked = false;
+    if (m_isLocked && dispatcher.Touches().empty()) m_isLocked = false;
     if (!m_fingers.empty()) Follow();
 }
 

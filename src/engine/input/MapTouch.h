@@ -9,8 +9,8 @@
 namespace Engine {
 
 // Gestures on a map behind the widgets: taps, drags with one finger, pinches with two, and the mouse wheel.
-// Touches that start on a widget are ignored. Pointers::SetOn has no effect here; disable this component
-// instead. Points are in screen units.
+// Touches that start on a widget are ignored. InputDispatcher::SetOn has no effect here; disable this
+// component instead. Points are in screen units.
 class MapTouch : public Component {
     COMPONENT(MapTouch)
 public:

@@ -21,7 +21,7 @@ public:
         std::signal(SIGPIPE, SIG_IGN); // else writing to a closed connection would end the program
         curl_global_init(CURL_GLOBAL_DEFAULT);
         m_multi = curl_multi_init();
-        Stage::Current().Join(Stage::Moment::Arrivals, [this] { MoveOn(); });
+        Stage::Current().Join(Stage::Moment::Results, [this] { Update(); });
     }
     ~HttpTransfers() {
         while (!m_waiting.empty()) m_waiting.back()->Cancel();
@@ -52,8 +52,8 @@ public:
         if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
         curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);
         curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(request.Timeout * 1000));
-        if (request.LongestSilence > 0) {
-            const auto seconds = std::max(1L, std::lround(request.LongestSilence));
+        if (request.MaxSilence > 0) {
+            const auto seconds = std::max(1L, std::lround(request.MaxSilence));
             curl_easy_setopt(transfer, CURLOPT_CONNECTTIMEOUT, seconds);
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
             curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
@@ -80,7 +80,7 @@ public:
         curl_multi_add_handle(m_multi, transfer);
     }
 
-    void MoveOn() {
+    void Update() {
         int running = 0;
         curl_multi_perform(m_multi, &running);
         int left = 0;
@@ -99,10 +99,10 @@ public:
         }
     }
 
-    void Work(std::chrono::milliseconds atMost) {
+    void RunTransfers(std::chrono::milliseconds atMost) {
         const auto end = std::chrono::steady_clock::now() + atMost;
         const size_t before = m_endedCount;
-        for (MoveOn(); m_endedCount == before && IsBusy(); MoveOn()) {
+        for (Update(); m_endedCount == before && IsBusy(); Update()) {
             const auto left =
                 std::chrono::ceil<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
             if (left.count() <= 0) return;
@@ -123,17 +123,17 @@ public:
 
 private:
     bool HasRoomFor(const HttpRequest& request) const {
-        const auto isOneOfMany = [](const HttpExchange* other) { return other->m_request.MostAtOnce > 0; };
-        return request.MostAtOnce == 0 ||
-               std::ranges::count_if(m_exchanges, isOneOfMany) < static_cast<ptrdiff_t>(request.MostAtOnce);
+        const auto isOneOfMany = [](const HttpExchange* other) { return other->m_request.MaxParallel > 0; };
+        return request.MaxParallel == 0 ||
+               std::ranges::count_if(m_exchanges, isOneOfMany) < static_cast<ptrdiff_t>(request.MaxParallel);
     }
 
     static size_t Receive(const char* bytes, size_t, size_t count, void* target) {
         auto& exchange = *static_cast<HttpExchange*>(target);
-        if (count > exchange.m_request.LargestBody - exchange.m_body.size()) return 0;
+        if (count > exchange.m_request.MaxBodySize - exchange.m_body.size()) return 0;
         try {
             exchange.m_body.append(bytes, count);
-            exchange.m_lastHeard = Clock::RealSeconds();
+            exchange.m_lastReceived = Clock::RealSeconds();
             return count;
         } catch (const std::exception&) {
             return 0;
@@ -176,7 +176,7 @@ ProgramWide<HttpTransfers> s_transfers;
 }
 
 HttpExchange::HttpExchange(HttpRequest request)
-    : m_request(std::move(request)), m_lastHeard(Clock::RealSeconds()) {
+    : m_request(std::move(request)), m_lastReceived(Clock::RealSeconds()) {
     s_transfers.Get().Start(*this);
 }
 
@@ -185,7 +185,7 @@ HttpExchange::~HttpExchange() {
 }
 
 float HttpExchange::Silence() const {
-    return Clock::RealSeconds() - m_lastHeard;
+    return Clock::RealSeconds() - m_lastReceived;
 }
 
 void HttpExchange::Cancel() {
@@ -205,8 +205,8 @@ Ptr<HttpExchange> HttpClient::Send(HttpRequest request) {
     return MakePtr<HttpExchange>(std::move(request));
 }
 
-void HttpClient::Work(std::chrono::milliseconds atMost) {
-    if (s_transfers.Exists()) s_transfers.Get().Work(atMost);
+void HttpClient::RunTransfers(std::chrono::milliseconds atMost) {
+    if (s_transfers.Exists()) s_transfers.Get().RunTransfers(atMost);
 }
 
 bool HttpClient::IsBusy() {

@@ -19,10 +19,10 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> Headers; // sent in this order, empty ones too
     Ptr<HttpForm> Form;                                       // makes it a POST; without one it is a GET
     float Timeout = 45;              // real seconds for the whole exchange; 0: no limit
-    float LongestSilence = 0;        // real seconds without a byte; 0: no limit
-    size_t LargestBody = 256u << 20; // a longer reply is an error
+    float MaxSilence = 0;            // real seconds without a byte; 0: no limit
+    size_t MaxBodySize = 256u << 20; // a longer reply is an error
     // For bulk requests: waits while this many are running, before the timeout starts. 0: doesn't wait.
-    size_t MostAtOnce = 0;
+    size_t MaxParallel = 0;
 };
 
 // One request and its result. Destroying it cancels the request.
@@ -59,7 +59,7 @@ private:
     void* m_transfer = nullptr; // while it runs
     void* m_headerList = nullptr;
     std::string m_sent, m_body, m_error;
-    double m_lastHeard = 0;
+    double m_lastReceived = 0;
     int m_status = 0;
     int64_t m_date = 0;
     bool m_isDone = false;
@@ -72,7 +72,7 @@ struct HttpClient {
 
     // Continues the transfers for at most this long or until one ends; returns at once when there are none.
     // The frame loop spends its idle time here, so that transfers aren't limited to one step per frame.
-    static void Work(std::chrono::milliseconds atMost);
+    static void RunTransfers(std::chrono::milliseconds atMost);
     static bool IsBusy();
 };
 

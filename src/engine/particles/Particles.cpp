@@ -1,6 +1,6 @@
 #include "engine/particles/Particles.h"
 
-#include "engine/animation/MovingParts.h"
+#include "engine/animation/AnimatedComponents.h"
 #include "engine/draw/Painter.h"
 
 #include <numbers>
@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-constexpr size_t MostParticles = 2000;
+constexpr size_t MaxParticles = 2000;
 constexpr float Radians = std::numbers::pi_v<float> / 180;
 
 } // namespace
@@ -18,7 +18,7 @@ COMPONENT_TYPE(Particles, Drawable, OPTIONAL_FIELD("sprite", m_sprite), OPTIONAL
                OPTIONAL_FIELD("loop", m_isLooping), OPTIONAL_FIELD("plays", m_playsAtOnce),
                OPTIONAL_FIELD("staysBehind", m_staysBehind), OPTIONAL_FIELD("life", m_life),
                OPTIONAL_FIELD("area", m_area), OPTIONAL_FIELD("direction", m_direction),
-               OPTIONAL_FIELD("spread", m_spread), OPTIONAL_FIELD("speed", m_flight),
+               OPTIONAL_FIELD("spread", m_spread), OPTIONAL_FIELD("speed", m_startSpeed),
                OPTIONAL_FIELD("gravity", m_gravity), OPTIONAL_FIELD("size", m_size),
                OPTIONAL_FIELD("growth", m_growth), OPTIONAL_FIELD("turn", m_turn),
                OPTIONAL_FIELD("spin", m_spin), OPTIONAL_FIELD("colour", m_colour),
@@ -49,14 +49,14 @@ bool Particles::IsPlaying() const {
 }
 
 void Particles::OnEnabled() {
-    MovingParts<Particles>::Welcome(*this);
+    AnimatedComponents<Particles>::Register(*this);
     if (m_playsAtOnce) Begin();
 }
 
 void Particles::Begin() {
     m_particles.clear();
     m_time = m_due = 0;
-    m_chance = 1;
+    m_randomState = 1;
     m_isEmitting = true;
     m_place.reset();
     for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
@@ -89,7 +89,7 @@ void Particles::Advance(float seconds) {
     }
     m_due += m_rate * left;
     const Vector2 way = before.Apply({}) * (seconds > 0 ? 1 / seconds : 0);
-    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) {
+    for (; m_due >= 1 && m_particles.size() < MaxParticles; --m_due) {
         const float age = (m_due - 1) / m_rate;
         Emit(age, way * age);
     }
@@ -97,15 +97,15 @@ void Particles::Advance(float seconds) {
 }
 
 void Particles::Emit(float age, Vector2 place) {
-    const float angle = (m_direction + Chance({-m_spread / 2, m_spread / 2})) * Radians;
-    const float speed = Chance(m_flight);
-    Particle particle{.Position = place + Vector2{Chance({-m_area.X / 2, m_area.X / 2}),
-                                                  Chance({-m_area.Y / 2, m_area.Y / 2})},
+    const float angle = (m_direction + RandomIn({-m_spread / 2, m_spread / 2})) * Radians;
+    const float speed = RandomIn(m_startSpeed);
+    Particle particle{.Position = place + Vector2{RandomIn({-m_area.X / 2, m_area.X / 2}),
+                                                  RandomIn({-m_area.Y / 2, m_area.Y / 2})},
                       .Velocity = {std::cos(angle) * speed, std::sin(angle) * speed},
-                      .Life = std::max(0.01f, Chance(m_life)),
-                      .Size = Chance(m_size),
-                      .Turn = Chance(m_turn),
-                      .Spin = Chance(m_spin)};
+                      .Life = std::max(0.01f, RandomIn(m_life)),
+                      .Size = RandomIn(m_size),
+                      .Turn = RandomIn(m_turn),
+                      .Spin = RandomIn(m_spin)};
     Move(particle, age);
     if (particle.Age >= particle.Life) return; // already over within a long step
     m_particles.push_back(particle);
@@ -139,9 +139,9 @@ void Particles::DrawOn(Painter& painter) {
     }
 }
 
-float Particles::Chance(Vector2 range) {
-    m_chance += 0x9e3779b9;
-    uint32_t mixed = (m_chance ^ m_chance >> 16) * 0x85ebca6b;
+float Particles::RandomIn(Vector2 range) {
+    m_randomState += 0x9e3779b9;
+    uint32_t mixed = (m_randomState ^ m_randomState >> 16) * 0x85ebca6b;
     mixed = (mixed ^ mixed >> 13) * 0xc2b2ae35;
     return range.X + (range.Y - range.X) * static_cast<float>(mixed >> 8) / (1 << 24);
 }

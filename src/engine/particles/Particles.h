@@ -46,7 +46,7 @@ private:
     void Emit(float age, Vector2 place);
     Transform FollowObject();
     void Move(Particle& particle, float seconds) const;
-    float Chance(Vector2 range);
+    float RandomIn(Vector2 range);
     template <class Act> void ForEach(Act act) const;
 
     Ptr<Picture> m_sprite;
@@ -57,11 +57,11 @@ private:
     bool m_playsAtOnce = true;  // as soon as it is shown
     bool m_staysBehind = false; // flying particles don't follow the object
     Vector2 m_life{1, 1};
-    Vector2 m_area;         // where they start: a rectangle centred on the object
-    float m_direction = 90; // degrees anticlockwise; 90 is up
-    float m_spread = 360;   // degrees
-    Vector2 m_flight{0, 0}; // speed at the beginning
-    float m_gravity = 0;    // below 0 it pulls down
+    Vector2 m_area;             // where they start: a rectangle centred on the object
+    float m_direction = 90;     // degrees anticlockwise; 90 is up
+    float m_spread = 360;       // degrees
+    Vector2 m_startSpeed{0, 0}; // speed at the beginning
+    float m_gravity = 0;        // below 0 it pulls down
     Vector2 m_size{10, 10};
     float m_growth = 1; // final size relative to the initial size
     Vector2 m_turn;     // degrees at the beginning
@@ -78,7 +78,7 @@ private:
     float m_due = 0;                  // the fraction of a particle still to be emitted
     std::optional<Transform> m_place; // the object's place in the world one step ago
     bool m_isEmitting = false;
-    uint32_t m_chance = 1;
+    uint32_t m_randomState = 1;
 };
 
 } // namespace Engine

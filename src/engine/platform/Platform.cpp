@@ -118,7 +118,7 @@ void Platform::SetClipboard(const std::string& text) {
     SDL_SetClipboardText(text.c_str());
 }
 
-std::string Platform::SystemText() const {
+std::string Platform::OperatingSystem() const {
     utsname system{};
     uname(&system);
     const std::string name = ValueOf("/etc/os-release", "PRETTY_NAME");
@@ -144,19 +144,20 @@ std::string Platform::Name() const {
     return gethostname(name, sizeof name - 1) == 0 ? name : "unknown";
 }
 
-void Platform::PlanNotice(const std::string& text, int64_t atMilliseconds, int64_t endMilliseconds) {
-    m_notices.push_back({text, atMilliseconds, endMilliseconds});
+void Platform::ScheduleNotification(const std::string& text, int64_t atMilliseconds,
+                                    int64_t endMilliseconds) {
+    m_notifications.push_back({text, atMilliseconds, endMilliseconds});
 }
 
-void Platform::CancelNotices() {
-    m_notices.clear();
-    HideNotices();
+void Platform::CancelNotifications() {
+    m_notifications.clear();
+    HideNotifications();
 }
 
-void Platform::ShowDueNotices(int64_t nowMilliseconds) {
-    std::erase_if(m_notices, [&](const Notice& planned) {
+void Platform::ShowDueNotifications(int64_t nowMilliseconds) {
+    std::erase_if(m_notifications, [&](const Notification& planned) {
         const bool isDue = planned.Time <= nowMilliseconds;
-        if (isDue && nowMilliseconds < planned.End) ShowNotice(planned.Text);
+        if (isDue && nowMilliseconds < planned.End) ShowNotification(planned.Text);
         return isDue;
     });
 }
@@ -167,10 +168,10 @@ void Platform::SetIcon(const Pixels& picture) {
     if (!WritePictureFile(picture, m_icon)) m_icon.clear();
 }
 
-void Platform::ShowNotice(const std::string& text) {
+void Platform::ShowNotification(const std::string& text) {
     if (!HasDesktop()) return Log::Debug("no desktop: didn't show the notification " + text);
     // Each word is a separate argument, without a shell. The program runs until its notice is gone, and
-    // removes the notice when interrupted: by HideNotices, or by the system when the game ends in any way.
+    // removes the notice when interrupted: by HideNotifications, or by the system when the game ends.
     const std::string icon = "--icon=" + m_icon;
     // The desktop entry, installed by "play", lets a click on the notice bring up the game's window.
     const char* const words[] = {
@@ -186,7 +187,7 @@ void Platform::ShowNotice(const std::string& text) {
     if (program > 0) m_shown.push_back(program);
 }
 
-void Platform::HideNotices() {
+void Platform::HideNotifications() {
     std::erase_if(m_shown, [](pid_t program) {
         int status = 0;
         if (waitpid(program, &status, WNOHANG) == 0) return false;

@@ -29,7 +29,7 @@ public:
     virtual void SetClipboard(const std::string& text);
 
     // For mails to the support team.
-    virtual std::string SystemText() const;
+    virtual std::string OperatingSystem() const;
     virtual std::string Processor() const;
     virtual int32_t MemoryMegabytes() const;
     virtual std::string Model() const;
@@ -37,10 +37,10 @@ public:
 
     // Schedules a desktop notification with the game's icon, at a time of the device's clock. If the machine
     // is asleep at that time, it is shown afterwards, unless the end has passed by then.
-    void PlanNotice(const std::string& text, int64_t atMilliseconds,
-                    int64_t endMilliseconds = std::numeric_limits<int64_t>::max());
-    void CancelNotices();                         // also removes those on display
-    void ShowDueNotices(int64_t nowMilliseconds); // called while the game runs or is paused
+    void ScheduleNotification(const std::string& text, int64_t atMilliseconds,
+                              int64_t endMilliseconds = std::numeric_limits<int64_t>::max());
+    void CancelNotifications();                         // also removes those on display
+    void ShowDueNotifications(int64_t nowMilliseconds); // called while the game runs or is paused
     void SetIcon(const Pixels& picture);
 
     static bool IsInsideEditor() { return false; }
@@ -51,18 +51,18 @@ protected:
     // Called only with addresses that OpenAddress has checked.
     virtual bool Launch(const std::string& address);
     // Uses the desktop's own notification service, if there is one.
-    virtual void ShowNotice(const std::string& text);
-    virtual void HideNotices();
+    virtual void ShowNotification(const std::string& text);
+    virtual void HideNotifications();
 
 private:
-    struct Notice {
+    struct Notification {
         std::string Text;
         int64_t Time;
         int64_t End;
     };
-    std::vector<Notice> m_notices; // still to come
-    std::string m_icon;            // path of the icon's file, for the desktop
-    std::vector<int> m_shown;      // process ids, one for each notice on display
+    std::vector<Notification> m_notifications; // still to come
+    std::string m_icon;                        // path of the icon's file, for the desktop
+    std::vector<int> m_shown;                  // process ids, one for each notice on display
 };
 
 } // namespace Engine

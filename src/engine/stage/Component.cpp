@@ -49,9 +49,9 @@ bool Component::Perform(std::string_view operation, const Argument& argument) {
 }
 
 void Component::Destroy() {
-    if (m_isCondemned) return;
-    m_isCondemned = true;
-    Stage::Current().m_condemnedComponents.emplace_back(this);
+    if (m_isToBeDestroyed) return;
+    m_isToBeDestroyed = true;
+    Stage::Current().m_componentsToDestroy.emplace_back(this);
 }
 
 } // namespace Engine

@@ -64,7 +64,7 @@ private:
     Phase m_phase = Phase::New;
     bool m_isEnabled = true;
     bool m_isRunning = false; // between OnEnabled and OnDisabled
-    bool m_isCondemned = false;
+    bool m_isToBeDestroyed = false;
 };
 
 } // namespace Engine

@@ -10,7 +10,7 @@
 namespace Engine {
 
 COMPONENT_TYPE(ContactArea, Component, OPTIONAL_FIELD("centre", Centre), OPTIONAL_FIELD("size", Size),
-               OPTIONAL_FIELD("floats", Floats));
+               OPTIONAL_FIELD("floats", IsFloating));
 
 namespace {
 
@@ -18,10 +18,10 @@ namespace {
 class Areas {
 public:
     Areas() {
-        Stage::Current().Join(Stage::Moment::Timers, [this] { Tell(); });
+        Stage::Current().Join(Stage::Moment::Timers, [this] { ReportContacts(); });
     }
 
-    void Welcome(ContactArea& area) {
+    void Register(ContactArea& area) {
         const Ref<ContactArea> newcomer(area);
         if (std::ranges::find(m_areas, newcomer) == m_areas.end()) m_areas.push_back(newcomer);
     }
@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    void Tell() {
+    void ReportContacts() {
         const std::vector<Ref<ContactArea>> areas = Present();
         for (const Ref<ContactArea>& area : areas) {
             const Ref<ContactListener> listener =
@@ -65,13 +65,13 @@ Rectangle ContactArea::InWorld() const {
 }
 
 void ContactArea::OnEnabled() {
-    All().Welcome(*this);
+    All().Register(*this);
 }
 
 Ref<ContactArea> ContactArea::At(Vector2 worldPoint) {
     const auto depth = [worldPoint](const ContactArea& area) {
-        return std::pair(!area.Floats, area.Floats ? (area.InWorld().Centre() - worldPoint).Length()
-                                                   : area.Host().WorldPosition().Y);
+        return std::pair(!area.IsFloating, area.IsFloating ? (area.InWorld().Centre() - worldPoint).Length()
+                                                           : area.Host().WorldPosition().Y);
     };
     Ref<ContactArea> front;
     for (const Ref<ContactArea>& area : All().Present())

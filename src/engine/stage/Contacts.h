@@ -12,7 +12,7 @@ class ContactArea : public Component {
 public:
     Vector2 Centre;
     Vector2 Size{1, 1};
-    bool Floats = false; // in front of everything on the ground, like a balloon
+    bool IsFloating = false; // in front of everything on the ground, like a balloon
 
     Rectangle InWorld() const;
     void OnEnabled() override;

@@ -13,7 +13,7 @@ struct ObjectTemplate::Document {
     simdjson::dom::parser Parser;
     simdjson::dom::array Roots;
     TemplateAssets Assets;
-    bool AreProblemsTold = false;
+    bool AreProblemsLogged = false;
 
     explicit Document(std::string_view text) : Roots(Parser.parse(text)) {
         if (Roots.size() == 0) throw std::runtime_error("it contains no nodes");
@@ -21,8 +21,8 @@ struct ObjectTemplate::Document {
             if (!root.is_object()) throw std::runtime_error("a root isn't a node");
     }
 
-    void Tell(const std::vector<std::string>& problems) {
-        if (std::exchange(AreProblemsTold, true)) return;
+    void LogProblems(const std::vector<std::string>& problems) {
+        if (std::exchange(AreProblemsLogged, true)) return;
         for (const std::string& problem : problems) Log::Error(problem);
     }
 };
@@ -44,19 +44,19 @@ ObjectTemplate::~ObjectTemplate() = default;
 SceneObject& ObjectTemplate::Make(Ref<SceneObject> parent) const {
     SceneBuilder builder(Name(), m_document->Assets);
     SceneObject& made = builder.MakeUnder(m_document->Roots.at(0), parent);
-    m_document->Tell(builder.Problems());
+    m_document->LogProblems(builder.Problems());
     return made;
 }
 
 void ObjectTemplate::MakeAll(Scene& scene) const {
     SceneBuilder builder(Name(), m_document->Assets);
     builder.MakeRoots(m_document->Roots, scene);
-    m_document->Tell(builder.Problems());
+    m_document->LogProblems(builder.Problems());
 }
 
 std::vector<std::string> ObjectTemplate::FindProblems() const {
     Scene scene(Name());
-    scene.Hold();
+    scene.DeferHooks();
     SceneBuilder builder(Name(), m_document->Assets);
     builder.MakeRoots(m_document->Roots, scene);
     return builder.Problems();

@@ -86,13 +86,13 @@ Ref<SceneObject> Walk(SceneObject& from, std::string_view path) {
 
 void SceneBuilder::MakeRoots(simdjson::dom::array nodes, Scene& scene) {
     for (const element node : nodes) MakeTree(node, scene, nullptr).Attach(nullptr, scene.Roots().size());
-    TieLinks();
+    ResolveLinks();
 }
 
 SceneObject& SceneBuilder::MakeUnder(element node, Ref<SceneObject> parent) {
     Scene& scene = parent ? parent->GetScene() : Stage::Current().GetScenes().Active();
     SceneObject& root = MakeTree(node, scene, nullptr);
-    TieLinks();
+    ResolveLinks();
     root.Attach(parent.Get(), static_cast<size_t>(-1));
     root.RefreshActivity();
     return root;
@@ -152,7 +152,7 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
             const std::string name = TextOf(value);
             const auto* found = std::find_if(std::begin(AnchorNames), std::end(AnchorNames),
                                              [&](const AnchorName& anchor) { return anchor.Name == name; });
-            if (found == std::end(AnchorNames)) return Tell(object, "there is no anchor " + name);
+            if (found == std::end(AnchorNames)) return AddProblem(object, "there is no anchor " + name);
             object.SetAnchors({found->MinX, found->MinY}, {found->MaxX, found->MaxY});
         } else if (ReadFloats(value, numbers, 4) == 2) {
             object.SetAnchors({numbers[0], numbers[1]}, {numbers[0], numbers[1]});
@@ -160,13 +160,13 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
             object.SetAnchors({numbers[0], numbers[1]}, {numbers[2], numbers[3]});
         }
     } else {
-        Tell(object, "unknown key " + std::string(key));
+        AddProblem(object, "unknown key " + std::string(key));
     }
 }
 
 void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, element values) {
     const ComponentType* type = ComponentType::Find(name);
-    if (!type || !type->Make) return Tell(object, "there is no component " + std::string(name));
+    if (!type || !type->Make) return AddProblem(object, "there is no component " + std::string(name));
     Component& component = object.AddComponent(*type);
     simdjson::dom::object given;
     if (values.get(given) == simdjson::SUCCESS)
@@ -177,7 +177,7 @@ void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, elem
             }
             const Field* member = type->FindMember(entry.key);
             if (!member || !member->Type)
-                Tell(object, std::string(name) + " has no member " + std::string(entry.key));
+                AddProblem(object, std::string(name) + " has no member " + std::string(entry.key));
             else
                 Set(*member->Type, reinterpret_cast<std::byte*>(&component) + member->Offset, entry.value,
                     object);
@@ -196,8 +196,8 @@ void SceneBuilder::CheckLinks(const Component& component, element values) {
             const ValueForm form = member.Type->Element ? member.Type->Element->Form : member.Type->Form;
             if (form != ValueForm::Link && form != ValueForm::Asset) continue;
             if (!values.is_object() || values[member.Key].error() != simdjson::SUCCESS)
-                Tell(component.Host(),
-                     std::string(type->Name) + " needs a value for " + std::string(member.Key));
+                AddProblem(component.Host(),
+                           std::string(type->Name) + " needs a value for " + std::string(member.Key));
         }
 }
 
@@ -235,7 +235,7 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
         break;
     case ValueForm::List: {
         simdjson::dom::array list;
-        if (text.get_array().get(list) != simdjson::SUCCESS) return Tell(from, "expected a list");
+        if (text.get_array().get(list) != simdjson::SUCCESS) return AddProblem(from, "expected a list");
         auto* element = static_cast<std::byte*>(type.Resize(value, list.size()));
         for (const simdjson::dom::element entry : list) {
             Set(*type.Element, element, entry, from);
@@ -250,7 +250,7 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
         const std::string name = TextOf(text);
         if (name.empty()) return;
         if (!type.SetAsset(value, m_assets.Find(name, *type.Kind)))
-            Tell(from, "there is no " + std::string(type.Kind->Name) + " " + name);
+            AddProblem(from, "there is no " + std::string(type.Kind->Name) + " " + name);
         break;
     }
     }
@@ -259,13 +259,13 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
 void SceneBuilder::SetRecord(const RecordType& type, void* record, element text, SceneObject& from) {
     simdjson::dom::object given;
     if (text.get(given) != simdjson::SUCCESS)
-        return Tell(from, "expected a map with the members of " + std::string(type.Name));
+        return AddProblem(from, "expected a map with the members of " + std::string(type.Name));
     FieldFinder fields(type);
     for (const simdjson::dom::key_value_pair entry : given) {
         if (const Field* field = fields.Find(entry.key))
             Set(*field->Type, static_cast<std::byte*>(record) + field->Offset, entry.value, from);
         else
-            Tell(from, std::string(type.Name) + " has no member " + std::string(entry.key));
+            AddProblem(from, std::string(type.Name) + " has no member " + std::string(entry.key));
     }
 }
 
@@ -281,7 +281,7 @@ void SceneBuilder::SetFloats(const ValueType& type, void* value, element text, c
     uint32_t number = 0;
     const auto read = std::from_chars(digits.data() + 1, digits.data() + digits.size(), number, 16);
     if (count != 4 || (digits.size() != 7 && digits.size() != 9) || read.ptr != digits.data() + digits.size())
-        return Tell(from, digits + " isn't a colour");
+        return AddProblem(from, digits + " isn't a colour");
     if (digits.size() == 7) number = number << 8 | 0xff;
     for (int index = 0; index < 4; ++index)
         floats[index] = static_cast<float>(number >> (24 - 8 * index) & 0xff) / 255;
@@ -295,26 +295,26 @@ void SceneBuilder::SetEnum(const ValueType& type, void* value, element text, con
     const std::string name = TextOf(text);
     const auto found = std::find(type.Names.begin(), type.Names.end(), name);
     if (found == type.Names.end())
-        Tell(from, "unknown value " + name);
+        AddProblem(from, "unknown value " + name);
     else
         *static_cast<int32_t*>(value) = static_cast<int32_t>(found - type.Names.begin());
 }
 
-void SceneBuilder::TieLinks() {
-    for (const OpenLink& link : m_links) {
+void SceneBuilder::ResolveLinks() {
+    for (const UnresolvedLink& link : m_links) {
         const Ref<SceneObject> target = Walk(*link.From, link.Path);
-        bool isTied = target && !link.Type;
+        bool isResolved = target && !link.Type;
         if (target && link.Type) {
-            isTied = link.Type->SetLink(link.Link, target.Get());
+            isResolved = link.Type->SetLink(link.Link, target.Get());
             for (Component* component : target->Components())
-                if (!isTied) isTied = link.Type->SetLink(link.Link, component);
+                if (!isResolved) isResolved = link.Type->SetLink(link.Link, component);
         }
-        if (!isTied) Tell(*link.From, "there is no matching object or component at " + link.Path);
+        if (!isResolved) AddProblem(*link.From, "there is no matching object or component at " + link.Path);
     }
     m_links.clear();
 }
 
-void SceneBuilder::Tell(const SceneObject& object, const std::string& problem) {
+void SceneBuilder::AddProblem(const SceneObject& object, const std::string& problem) {
     m_problems.push_back(m_fileName + " " + object.Path() + ": " + problem);
 }
 

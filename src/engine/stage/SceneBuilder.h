@@ -25,7 +25,7 @@ public:
     const std::vector<std::string>& Problems() const { return m_problems; }
 
 private:
-    struct OpenLink {
+    struct UnresolvedLink {
         SceneObject* From;
         const ValueType* Type;
         void* Link;
@@ -40,12 +40,12 @@ private:
     void SetRecord(const RecordType& type, void* record, simdjson::dom::element text, SceneObject& from);
     void SetFloats(const ValueType& type, void* value, simdjson::dom::element text, const SceneObject& from);
     void SetEnum(const ValueType& type, void* value, simdjson::dom::element text, const SceneObject& from);
-    void TieLinks();
-    void Tell(const SceneObject& object, const std::string& problem);
+    void ResolveLinks();
+    void AddProblem(const SceneObject& object, const std::string& problem);
 
     const std::string& m_fileName;
     const TemplateAssets& m_assets;
-    std::vector<OpenLink> m_links;
+    std::vector<UnresolvedLink> m_links;
     std::vector<std::string> m_problems;
 };
 

@@ -256,9 +256,9 @@ SceneObject& SceneObject::Copy(Ref<SceneObject> parent) const {
 }
 
 void SceneObject::Destroy() {
-    if (m_isCondemned) return;
-    m_isCondemned = true;
-    Stage::Current().m_condemnedObjects.emplace_back(this);
+    if (m_isToBeDestroyed) return;
+    m_isToBeDestroyed = true;
+    Stage::Current().m_objectsToDestroy.emplace_back(this);
 }
 
 void SceneObject::DestroyNow() {
@@ -267,7 +267,7 @@ void SceneObject::DestroyNow() {
     if (IsGone()) return; // a hook has destroyed it within this call
     Detach();
     DeclareTreeGone();
-    Stage::Current().m_remains.emplace_back(this);
+    Stage::Current().m_destroyed.emplace_back(this);
 }
 
 void SceneObject::DestroyChildren() {

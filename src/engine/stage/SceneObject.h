@@ -138,7 +138,7 @@ private:
     Vector2 m_anchorMin{0.5f, 0.5f}, m_anchorMax{0.5f, 0.5f}, m_pivot{0.5f, 0.5f}, m_sizeDelta;
     bool m_isActiveSelf = true;
     bool m_isActive = false;
-    bool m_isCondemned = false;
+    bool m_isToBeDestroyed = false;
 };
 
 template <class T> Ref<T> SceneObject::GetComponent() const {

@@ -68,7 +68,7 @@ void Scenes::CarryOut() {
             state.m_progress = 0.5f;
             m_pending.push_back(pending);
         } else if (!pending.IsLoad) {
-            if (Scene* scene = Look(pending.Name)) End(*scene);
+            if (Scene* scene = FindLoaded(pending.Name)) End(*scene);
             state.m_progress = 1;
             state.m_isDone = true;
         } else if (!state.m_mayActivate) {
@@ -84,7 +84,7 @@ void Scenes::CarryOut() {
 
 void Scenes::CarryOutLoad(const Pending& load) {
     auto scene = std::make_unique<Scene>(load.Name);
-    scene->Hold();
+    scene->DeferHooks();
     bool isBuilt = false;
     Guard(nullptr, [&] {
         const Maker make = m_builder ? m_builder(load.Name) : Maker();
@@ -126,7 +126,7 @@ void Scenes::EndAll() {
     End(m_lasting);
 }
 
-Scene* Scenes::Look(std::string_view name) const {
+Scene* Scenes::FindLoaded(std::string_view name) const {
     for (const std::unique_ptr<Scene>& scene : m_scenes)
         if (scene->Name() == name) return scene.get();
     return nullptr;
@@ -139,7 +139,7 @@ bool Scenes::Exists(const std::string& name) const {
 }
 
 bool Scenes::IsLoaded(std::string_view name) const {
-    return Look(name) != nullptr;
+    return FindLoaded(name) != nullptr;
 }
 
 std::vector<std::string> Scenes::LoadedNames() const {
@@ -159,7 +159,7 @@ void Scenes::SetActive(std::string_view name) {
 }
 
 Scene& Scenes::Get(std::string_view name) const {
-    if (Scene* scene = Look(name)) return *scene;
+    if (Scene* scene = FindLoaded(name)) return *scene;
     throw std::out_of_range("scene " + std::string(name) + " is not loaded");
 }
 

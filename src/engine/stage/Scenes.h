@@ -23,7 +23,7 @@ public:
     SceneObject& AddRoot(std::string name);
 
     // Objects made after this call run no hooks until the scene is activated.
-    void Hold() { m_isActivated = false; }
+    void DeferHooks() { m_isActivated = false; }
     ~Scene();
     Ref<SceneObject> Find(std::string_view path) const; // from a root on, hidden ones included
 
@@ -112,7 +112,7 @@ private:
     void CarryOutLoad(const Pending& load);
     void End(Scene& scene);
     void EndAll();
-    Scene* Look(std::string_view name) const;
+    Scene* FindLoaded(std::string_view name) const;
 
     Builder m_builder;
     Reader m_reader; // may be empty

@@ -17,7 +17,7 @@ Stage::Stage() {
 
 Stage::~Stage() {
     m_scenes.EndAll();
-    Sweep();
+    RemoveDestroyed();
 }
 
 Stage& Stage::Current() {
@@ -36,17 +36,17 @@ void Stage::Run(Moment moment) {
 
 void Stage::Step(float seconds) {
     Clock::Advance(seconds);
-    Run(Moment::Arrivals);
+    Run(Moment::Results);
     m_scenes.CarryOut();
     Run(Moment::Input);
     RunStarts();
     RunHooks(m_updating, [](Component& component) { component.OnUpdate(); });
     Run(Moment::Timers);
     Run(Moment::Animation);
-    Run(Moment::FirstLook);
+    Run(Moment::FirstPose);
     RunHooks(m_lateUpdating, [](Component& component) { component.OnLateUpdate(); });
     RunStarts();
-    Sweep();
+    RemoveDestroyed();
     Run(Moment::Layout);
     Run(Moment::Drawing);
     Routines::ResumeAtEndOfFrame();
@@ -72,23 +72,23 @@ template <class Hook> void Stage::RunHooks(std::vector<Component*>& components, 
     }
 }
 
-void Stage::Sweep() {
-    while (!m_condemnedObjects.empty() || !m_condemnedComponents.empty()) {
-        const std::vector<Ref<SceneObject>> objects = std::exchange(m_condemnedObjects, {});
+void Stage::RemoveDestroyed() {
+    while (!m_objectsToDestroy.empty() || !m_componentsToDestroy.empty()) {
+        const std::vector<Ref<SceneObject>> objects = std::exchange(m_objectsToDestroy, {});
         for (const Ref<SceneObject>& object : objects)
             if (object) object->DestroyNow();
-        const std::vector<Ref<Component>> components = std::exchange(m_condemnedComponents, {});
+        const std::vector<Ref<Component>> components = std::exchange(m_componentsToDestroy, {});
         for (const Ref<Component>& component : components)
             if (component) Remove(*component);
     }
-    if (m_remains.empty()) return;
+    if (m_destroyed.empty()) return;
     const auto isGone = [](const Component* component) {
         return component->m_phase == Component::Phase::Gone;
     };
     std::erase_if(m_starting, isGone);
     std::erase_if(m_updating, isGone);
     std::erase_if(m_lateUpdating, isGone);
-    m_remains.clear();
+    m_destroyed.clear();
     m_scenes.m_ended.clear();
 }
 
@@ -101,7 +101,7 @@ void Stage::Remove(Component& component) {
         Guard(&component, [&] { component.OnDestroyed(); });
     component.DeclareGone();
     std::erase(host.m_components, &component);
-    m_remains.emplace_back(&component);
+    m_destroyed.emplace_back(&component);
 }
 
 } // namespace Engine

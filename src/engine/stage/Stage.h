@@ -31,7 +31,7 @@ public:
     void Step(float seconds);
 
     // Runs a part of the engine at this moment of every frame. Parts run in the order in which they joined.
-    enum class Moment { Arrivals, Input, Timers, Animation, FirstLook, Layout, Drawing };
+    enum class Moment { Results, Input, Timers, Animation, FirstPose, Layout, Drawing };
     void Join(Moment moment, std::function<void()> part);
 
     Scenes& GetScenes() { return m_scenes; }
@@ -52,14 +52,14 @@ private:
     void RunStarts();
     template <class Hook> void RunHooks(std::vector<Component*>& components, Hook hook);
     void Remove(Component& component);
-    void Sweep();
+    void RemoveDestroyed();
 
     Scenes m_scenes;
     std::deque<std::function<void()>> m_parts[7]; // a deque: a running part must not move when another joins
     std::vector<Component*> m_starting, m_updating, m_lateUpdating;
-    std::vector<Ref<SceneObject>> m_condemnedObjects;
-    std::vector<Ref<Component>> m_condemnedComponents;
-    std::vector<std::unique_ptr<Object>> m_remains; // gone, but their code may still be on the stack
+    std::vector<Ref<SceneObject>> m_objectsToDestroy;
+    std::vector<Ref<Component>> m_componentsToDestroy;
+    std::vector<std::unique_ptr<Object>> m_destroyed; // gone, but their code may still be on the stack
 };
 
 template <class T> Ref<T> Stage::FindComponent() const {

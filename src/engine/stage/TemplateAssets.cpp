@@ -7,16 +7,16 @@
 namespace Engine {
 namespace {
 
-void Look(const ValueType& type, simdjson::dom::element text, const TemplateAssets::Visit& visit) {
+void VisitAssets(const ValueType& type, simdjson::dom::element text, const TemplateAssets::Visit& visit) {
     simdjson::dom::array list;
     simdjson::dom::object record;
     std::string_view name;
     if (type.Form == ValueForm::List && text.get(list) == simdjson::SUCCESS) {
-        for (const simdjson::dom::element entry : list) Look(*type.Element, entry, visit);
+        for (const simdjson::dom::element entry : list) VisitAssets(*type.Element, entry, visit);
     } else if (type.Record && text.get(record) == simdjson::SUCCESS) {
         FieldFinder fields(*type.Record);
         for (const simdjson::dom::key_value_pair value : record)
-            if (const Field* field = fields.Find(value.key)) Look(*field->Type, value.value, visit);
+            if (const Field* field = fields.Find(value.key)) VisitAssets(*field->Type, value.value, visit);
     } else if (type.Form == ValueForm::Asset && text.get(name) == simdjson::SUCCESS && !name.empty()) {
         visit(name, *type.Kind);
     }
@@ -34,7 +34,7 @@ void TemplateAssets::ForEach(simdjson::dom::array nodes, const Visit& visit) {
                 if (!type || component.value.get(values) != simdjson::SUCCESS) continue;
                 for (const simdjson::dom::key_value_pair value : values)
                     if (const Field* member = type->FindMember(value.key); member && member->Type)
-                        Look(*member->Type, value.value, visit);
+                        VisitAssets(*member->Type, value.value, visit);
             }
         simdjson::dom::array children;
         if (node["children"].get(children) == simdjson::SUCCESS) ForEach(children, visit);

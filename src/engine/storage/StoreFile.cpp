@@ -15,9 +15,9 @@ constexpr const char* LastGood = ".last";
 constexpr const char* Broken = ".broken";
 
 // The checksum's line, such as "#1a2b3c4d". Files of older versions have none.
-std::string SealOf(std::string_view content) {
-    char seal[16];
-    return {seal, static_cast<size_t>(std::snprintf(seal, sizeof seal, "#%08x\n", ChecksumOf(content)))};
+std::string ChecksumLine(std::string_view content) {
+    char line[16];
+    return {line, static_cast<size_t>(std::snprintf(line, sizeof line, "#%08x\n", ChecksumOf(content)))};
 }
 
 } // namespace
@@ -43,25 +43,26 @@ StoreFile::StoreFile(std::string_view name) {
     try {
         m_isWhole = Read(m_path);
     } catch (const std::ios_base::failure&) { // a disk error, perhaps a brief one: don't start empty
-        if (!Read(Beside(LastGood))) throw;
+        if (!Read(PathWithSuffix(LastGood))) throw;
         m_isChanged = true;
         Log::Error(m_path.string() + " can't be read; using the previous version");
         return;
     }
     std::error_code error;
-    if (m_isWhole || (!std::filesystem::exists(m_path, error) && !std::filesystem::exists(Beside(LastGood))))
+    if (m_isWhole ||
+        (!std::filesystem::exists(m_path, error) && !std::filesystem::exists(PathWithSuffix(LastGood))))
         return;
-    std::filesystem::copy_file(m_path, Beside(Broken), std::filesystem::copy_options::overwrite_existing,
-                               error);
+    std::filesystem::copy_file(m_path, PathWithSuffix(Broken),
+                               std::filesystem::copy_options::overwrite_existing, error);
     auto left = std::exchange(m_entries, {});
-    const bool hasLast = Read(Beside(LastGood));
+    const bool hasLast = Read(PathWithSuffix(LastGood));
     if (!hasLast) m_entries = std::move(left);
     m_isChanged = true;
-    Log::Error(m_path.string() + " is damaged, and was copied to " + Beside(Broken).string() + "; " +
+    Log::Error(m_path.string() + " is damaged, and was copied to " + PathWithSuffix(Broken).string() + "; " +
                (hasLast ? "using the previous version" : "using what can still be read"));
 }
 
-std::filesystem::path StoreFile::Beside(const char* ending) const {
+std::filesystem::path StoreFile::PathWithSuffix(const char* ending) const {
     return m_path.string() + ending;
 }
 
@@ -71,8 +72,8 @@ bool StoreFile::Read(const std::filesystem::path& path) {
     std::string_view rest = content;
     bool isWhole = !content.empty();
     if (content.starts_with('#')) {
-        rest.remove_prefix(std::min(SealOf({}).size(), rest.size()));
-        isWhole = content.starts_with(SealOf(rest));
+        rest.remove_prefix(std::min(ChecksumLine({}).size(), rest.size()));
+        isWhole = content.starts_with(ChecksumLine(rest));
     }
     while (!rest.empty()) {
         const std::optional<std::string_view> key = TakePiece(rest);
@@ -115,7 +116,7 @@ void StoreFile::DeleteAll() {
     m_isWhole = false; // so that Write makes no backup of the deleted entries
     std::error_code error;
     for (const char* ending : {LastGood, Broken})
-        if (!m_path.empty()) std::filesystem::remove(Beside(ending), error);
+        if (!m_path.empty()) std::filesystem::remove(PathWithSuffix(ending), error);
 }
 
 bool StoreFile::Write() {
@@ -127,9 +128,9 @@ bool StoreFile::Write() {
     }
     std::error_code error;
     if (m_isWhole)
-        std::filesystem::copy_file(m_path, Beside(LastGood),
+        std::filesystem::copy_file(m_path, PathWithSuffix(LastGood),
                                    std::filesystem::copy_options::overwrite_existing, error);
-    if (!DataFolder::WriteFile(m_path, SealOf(content) + content)) return false;
+    if (!DataFolder::WriteFile(m_path, ChecksumLine(content) + content)) return false;
     m_isWhole = true;
     m_isChanged = false;
     return true;

@@ -32,7 +32,7 @@ public:
 
 private:
     bool Read(const std::filesystem::path& file); // false when it is damaged; reads what is left of it
-    std::filesystem::path Beside(const char* ending) const;
+    std::filesystem::path PathWithSuffix(const char* ending) const;
 
     std::filesystem::path m_path; // empty: memory only
     bool m_isWhole = false;       // the file on disk is undamaged

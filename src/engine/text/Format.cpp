@@ -81,21 +81,21 @@ struct Decimal {
 };
 
 struct NumberForm {
-    int LeastDigits = 1;
-    int LeastDecimals = 0;
-    int MostDecimals = 0;
+    int MinDigits = 1;
+    int MinDecimals = 0;
+    int MaxDecimals = 0;
     bool HasGroups = false;
     std::string_view Before, After; // literal text around the number
 };
 
 std::string ToText(Decimal decimal, const NumberForm& form) {
-    decimal.RoundTo(form.MostDecimals);
-    std::string whole = decimal.WholePart(form.LeastDigits);
+    decimal.RoundTo(form.MaxDecimals);
+    std::string whole = decimal.WholePart(form.MinDigits);
     if (form.HasGroups)
         for (size_t place = whole.size(); place > 3; place -= 3) whole.insert(place - 3, 1, ',');
     std::string text(decimal.IsNegative ? "-" : "");
     text.append(form.Before).append(whole);
-    if (const std::string decimals = decimal.Decimals(form.LeastDecimals); !decimals.empty())
+    if (const std::string decimals = decimal.Decimals(form.MinDecimals); !decimals.empty())
         text.append(".").append(decimals);
     return text.append(form.After);
 }
@@ -103,7 +103,7 @@ std::string ToText(Decimal decimal, const NumberForm& form) {
 std::string Shortest(const Decimal& decimal, int precision) {
     const int exponent = decimal.Point - 1;
     if (decimal.Digits.empty() || (exponent >= -5 && exponent < precision))
-        return ToText(decimal, {.MostDecimals = 400});
+        return ToText(decimal, {.MaxDecimals = 400});
     std::string text = decimal.IsNegative ? "-" : "";
     text += decimal.Digits.front();
     if (decimal.Digits.size() > 1) text.append(".").append(decimal.Digits, 1);
@@ -125,16 +125,15 @@ std::string ToText(Decimal decimal, std::string_view form) {
         switch (form.front()) {
         case 'D':
         case 'd':
-            return ToText(decimal, {.LeastDigits = std::max(digits, 1)});
+            return ToText(decimal, {.MinDigits = std::max(digits, 1)});
         case 'P':
         case 'p':
             decimal.Point += 2;
             return ToText(
-                decimal,
-                {.LeastDecimals = decimals, .MostDecimals = decimals, .HasGroups = true, .After = "%"});
+                decimal, {.MinDecimals = decimals, .MaxDecimals = decimals, .HasGroups = true, .After = "%"});
         default:
-            return ToText(decimal, {.LeastDecimals = decimals,
-                                    .MostDecimals = decimals,
+            return ToText(decimal, {.MinDecimals = decimals,
+                                    .MaxDecimals = decimals,
                                     .HasGroups = form.front() == 'N' || form.front() == 'n'});
         }
     }
@@ -142,14 +141,14 @@ std::string ToText(Decimal decimal, std::string_view form) {
     if (start == std::string_view::npos) throw FormatError("invalid number format: " + std::string(form));
     const size_t end = form.find_last_of("#0.") + 1;
     const std::string_view pattern = form.substr(start, end - start);
-    NumberForm parts{.LeastDigits = 0, .Before = form.substr(0, start), .After = form.substr(end)};
+    NumberForm parts{.MinDigits = 0, .Before = form.substr(0, start), .After = form.substr(end)};
     bool isAfterPoint = false;
     for (const char sign : pattern) {
         if (sign == '.') isAfterPoint = true;
         if (sign == ',') parts.HasGroups = true;
-        if (!isAfterPoint && sign == '0') ++parts.LeastDigits;
-        if (isAfterPoint && sign != '.') ++parts.MostDecimals;
-        if (isAfterPoint && sign == '0') parts.LeastDecimals = parts.MostDecimals;
+        if (!isAfterPoint && sign == '0') ++parts.MinDigits;
+        if (isAfterPoint && sign != '.') ++parts.MaxDecimals;
+        if (isAfterPoint && sign == '0') parts.MinDecimals = parts.MaxDecimals;
     }
     if (form.find('%') != std::string_view::npos) decimal.Point += 2;
     return ToText(decimal, parts);

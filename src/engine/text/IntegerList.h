@@ -20,7 +20,7 @@ inline std::vector<int32_t> IntegersIn(std::string_view text, char separator = '
     return numbers;
 }
 
-inline bool ListsInteger(std::string_view text, int32_t number) {
+inline bool ContainsInteger(std::string_view text, int32_t number) {
     return std::ranges::count(IntegersIn(text), number) > 0;
 }
 

@@ -85,7 +85,7 @@ std::optional<RichTag> TakeRichTag(std::string_view& text) {
     return tag;
 }
 
-std::string PlainInRichText(std::string_view text) {
+std::string EscapeRichText(std::string_view text) {
     std::string plain;
     for (const char letter : text) {
         plain += letter;

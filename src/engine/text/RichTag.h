@@ -24,7 +24,7 @@ std::optional<RichTag> TakeRichTag(std::string_view& text);
 
 // Escapes what a player has written, such as a name, for use in a text with tags: any tags in it are shown as
 // typed and have no effect.
-std::string PlainInRichText(std::string_view text);
+std::string EscapeRichText(std::string_view text);
 inline constexpr char32_t WordJoiner = 0x2060; // invisible; put after a < so that no tag is recognised
 
 } // namespace Engine

@@ -24,15 +24,15 @@ COMPONENT_TYPE(InputField, Selectable, FIELD("label", m_label), FIELD("text", m_
 void InputField::OnCreated() {
     // Screens find the caret by this name.
     SceneObject& caret = SceneObject::Make(Host().Name() + " Input Caret", Host());
-    m_mark = caret.AddComponent<TextCaret>();
-    if (m_label) m_mark->Follow(*m_label);
+    m_caretView = caret.AddComponent<TextCaret>();
+    if (m_label) m_caretView->Follow(*m_label);
     Show();
 }
 
 // A hidden field must lose the focus: otherwise it would still take typed text, and Enter would submit it.
 void InputField::OnDisabled() {
     Selectable::OnDisabled();
-    if (m_isSelected) Pointers::Instance().Focus({}, nullptr);
+    if (m_isSelected) InputDispatcher::Instance().Focus({}, nullptr);
 }
 
 std::string InputField::Filtered(const std::string& text) const {
@@ -70,16 +70,16 @@ void InputField::Show() {
     m_label->SetText(isEmpty ? m_placeholder
                              : Part(m_text, 0, m_caret) + m_composing + Part(m_text, m_caret, m_text.size()));
     m_label->SetColour(isEmpty ? PlaceholderTint : TextTint);
-    if (!m_mark) return; // fields of hidden screens are filled before OnCreated
-    m_mark->Host().SetActive(m_isSelected);
-    if (m_composing.empty()) return m_mark->Show(m_caret, {MarkStart(), MarkEnd()}, {});
+    if (!m_caretView) return; // fields of hidden screens are filled before OnCreated
+    m_caretView->Host().SetActive(m_isSelected);
+    if (m_composing.empty()) return m_caretView->Show(m_caret, {SelectionStart(), SelectionEnd()}, {});
     const size_t phrase = m_caret + m_phrase.First;
-    m_mark->Show(phrase, {phrase, m_caret + m_phrase.End},
-                 {m_caret, m_caret + ToCharacters(m_composing).size()});
+    m_caretView->Show(phrase, {phrase, m_caret + m_phrase.End},
+                      {m_caret, m_caret + ToCharacters(m_composing).size()});
 }
 
 void InputField::Select() {
-    Pointers::Instance().Focus(this, this);
+    InputDispatcher::Instance().Focus(this, this);
     m_isSelected = true;
     m_caret = m_anchor = ToCharacters(m_text).size();
     Show();
@@ -89,13 +89,13 @@ void InputField::Select() {
 void InputField::OnClick(const Pointer& pointer) {
     if (!Reacts()) return;
     if (!m_isSelected) return Select();
-    MoveCaret(m_mark->CharacterAt(Canvas::ScreenToLocal(pointer.Position, m_mark->Host())), false);
+    MoveCaret(m_caretView->CharacterAt(Canvas::ScreenToLocal(pointer.Position, m_caretView->Host())), false);
 }
 
 void InputField::OnText(const std::string& text) {
     m_composing.clear();
-    const std::string after = Part(m_text, MarkEnd(), m_text.size());
-    std::string front = Filtered(Part(m_text, 0, MarkStart()) + text);
+    const std::string after = Part(m_text, SelectionEnd(), m_text.size());
+    std::string front = Filtered(Part(m_text, 0, SelectionStart()) + text);
     if (m_lengthLimit > 0) {
         const size_t limit = static_cast<size_t>(m_lengthLimit), taken = Utf16Length(after);
         front = FirstUtf16Units(front, limit - std::min(limit, taken));
@@ -105,31 +105,33 @@ void InputField::OnText(const std::string& text) {
 }
 
 void InputField::OnComposing(const std::string& text, size_t caret, size_t phrase) {
-    if (!text.empty() && MarkStart() != MarkEnd()) EraseTo(m_caret); // it replaces the selection
+    if (!text.empty() && SelectionStart() != SelectionEnd()) EraseTo(m_caret); // it replaces the selection
     m_composing = text;
     m_phrase = {caret, caret + phrase};
     Show();
 }
 
-void InputField::OnTextKey(Pointers::TextKey key, bool isMarking) {
-    using enum Pointers::TextKey;
+void InputField::OnTextKey(InputDispatcher::TextKey key, bool isSelecting) {
+    using enum InputDispatcher::TextKey;
     const size_t end = ToCharacters(m_text).size();
-    const std::string marked = Part(m_text, MarkStart(), MarkEnd());
+    const std::string marked = Part(m_text, SelectionStart(), SelectionEnd());
     switch (key) {
     case Left:
-        return MoveCaret(marked.empty() || isMarking ? m_caret - std::min<size_t>(m_caret, 1) : MarkStart(),
-                         isMarking);
+        return MoveCaret(marked.empty() || isSelecting ? m_caret - std::min<size_t>(m_caret, 1)
+                                                       : SelectionStart(),
+                         isSelecting);
     case Right:
-        return MoveCaret(marked.empty() || isMarking ? std::min(m_caret + 1, end) : MarkEnd(), isMarking);
+        return MoveCaret(marked.empty() || isSelecting ? std::min(m_caret + 1, end) : SelectionEnd(),
+                         isSelecting);
     case Start:
-        return MoveCaret(0, isMarking);
+        return MoveCaret(0, isSelecting);
     case End:
-        return MoveCaret(end, isMarking);
+        return MoveCaret(end, isSelecting);
     case Erase:
         return EraseTo(m_caret - std::min<size_t>(m_caret, 1));
     case EraseNext:
         return EraseTo(std::min(m_caret + 1, end));
-    case MarkAll:
+    case SelectAll:
         m_anchor = 0;
         return MoveCaret(end, true);
     case Copy:
@@ -147,22 +149,22 @@ void InputField::OnTextKey(Pointers::TextKey key, bool isMarking) {
     }
 }
 
-void InputField::MoveCaret(size_t to, bool isMarking) {
+void InputField::MoveCaret(size_t to, bool isSelecting) {
     m_caret = to;
-    if (!isMarking) m_anchor = to;
+    if (!isSelecting) m_anchor = to;
     Show();
 }
 
 void InputField::EraseTo(size_t character) {
     if (m_caret == m_anchor) m_anchor = character;
-    const size_t first = MarkStart(), end = MarkEnd();
+    const size_t first = SelectionStart(), end = SelectionEnd();
     m_caret = m_anchor = first;
     Take(Part(m_text, 0, first) + Part(m_text, end, m_text.size()));
 }
 
 void InputField::Submit() {
     if (m_hasLines) return OnText("\n");
-    Pointers::Instance().Focus({}, nullptr);
+    InputDispatcher::Instance().Focus({}, nullptr);
     Submitted.Fire(m_text);
 }
 
@@ -183,8 +185,8 @@ void InputField::OnFocusLost() {
 }
 
 Rectangle InputField::CaretArea() const {
-    const SceneObject& mark = m_mark->Host();
-    const Rectangle area = m_mark->Area();
+    const SceneObject& mark = m_caretView->Host();
+    const Rectangle area = m_caretView->Area();
     const auto toScreen = [&](Vector2 point) {
         return Canvas::WorldToScreen(mark.WorldTransform().Apply(point), mark);
     };

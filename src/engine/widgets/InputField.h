@@ -2,14 +2,14 @@
 
 #include "engine/Event.h"
 #include "engine/draw/Label.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/widgets/Selectable.h"
 #include "engine/widgets/TextCaret.h"
 
 namespace Engine {
 
 // A text field for the player to type in.
-class InputField : public Selectable, public ClickListener, public Pointers::TextTaker {
+class InputField : public Selectable, public ClickListener, public InputDispatcher::TextListener {
     COMPONENT(InputField)
 public:
     const std::string& Text() const { return m_text; }
@@ -36,7 +36,7 @@ public:
     void OnClick(const Pointer& pointer) override;
     void OnText(const std::string& text) override;
     void OnComposing(const std::string& text, size_t caret, size_t phrase) override;
-    void OnTextKey(Pointers::TextKey key, bool isMarking) override;
+    void OnTextKey(InputDispatcher::TextKey key, bool isSelecting) override;
     void OnFocusLost() override;
     Rectangle CaretArea() const override;
 
@@ -45,9 +45,9 @@ private:
     void Take(const std::string& text);
     void Show();
 
-    size_t MarkStart() const { return std::min(m_caret, m_anchor); }
-    size_t MarkEnd() const { return std::max(m_caret, m_anchor); }
-    void MoveCaret(size_t to, bool isMarking);
+    size_t SelectionStart() const { return std::min(m_caret, m_anchor); }
+    size_t SelectionEnd() const { return std::max(m_caret, m_anchor); }
+    void MoveCaret(size_t to, bool isSelecting);
     void EraseTo(size_t character); // erases the selection instead, if there is one
     void Submit();
     void GoToNext(); // selects the next field in the same window
@@ -61,7 +61,7 @@ private:
     bool m_isSelected = false;
     size_t m_caret = 0, m_anchor = 0; // in characters; the text between them is selected
     Ref<Label> m_label;
-    Ref<TextCaret> m_mark;
+    Ref<TextCaret> m_caretView;
     std::vector<Filter> m_filters;
 };
 

@@ -44,7 +44,7 @@ void ScrollBar::Show() {
 }
 
 void ScrollBar::OnDrag(const Pointer& pointer) {
-    if (!m_isInteractable || !OpacityGroup::LetReact(Host())) return;
+    if (!m_isInteractable || !OpacityGroup::AllowsInput(Host())) return;
     const Vector2 now = Canvas::ScreenToLocal(pointer.Position, Host());
     const Vector2 before = Canvas::ScreenToLocal(pointer.Position - pointer.Moved, Host());
     const Vector2 size = Host().Size();
@@ -162,7 +162,7 @@ void ScrollView::OnLateUpdate() {
     if (m_isVertical) position.Y = Pull(position.Y, vertical, m_speed.Y);
     if (m_isHorizontal) position.X = Pull(position.X, horizontal, m_speed.X);
     m_content->SetAnchoredPosition(position);
-    Tell();
+    ReportMove();
 }
 
 void ScrollView::ShowBars() {
@@ -176,10 +176,10 @@ void ScrollView::ShowBars() {
     show(m_horizontalBar, HorizontalPosition(), View().Size().X, m_content->Size().X);
 }
 
-void ScrollView::Tell() {
-    const Sight now{{HorizontalPosition(), VerticalPosition()}, View().Size(), m_content->Size()};
-    if (now == m_told) return;
-    m_told = now;
+void ScrollView::ReportMove() {
+    const ScrollState now{{HorizontalPosition(), VerticalPosition()}, View().Size(), m_content->Size()};
+    if (now == m_lastReported) return;
+    m_lastReported = now;
     const Ref<ScrollView> self(this);
     ShowBars();
     PerformAll(m_moves);

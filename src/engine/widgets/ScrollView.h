@@ -71,13 +71,13 @@ private:
     struct Span {
         float Low, High; // allowed range of the content's anchored position
     };
-    struct Sight {
+    struct ScrollState {
         Vector2 Positions{-1, -1}, Shown, Whole;
-        friend bool operator==(const Sight&, const Sight&) = default;
+        friend bool operator==(const ScrollState&, const ScrollState&) = default;
     };
     Span Range(bool isVertical) const;
     float Pull(float position, const Span& range, float& speed) const;
-    void Tell();
+    void ReportMove();
     void ShowBars();
 
     Ref<SceneObject> m_content, m_view;
@@ -85,7 +85,7 @@ private:
     bool m_isVertical = true, m_isHorizontal = false, m_isElastic = true;
     bool m_isDragged = false;
     Vector2 m_speed, m_dragged;
-    Sight m_told;
+    ScrollState m_lastReported;
     std::vector<BoundCall> m_moves;
 };
 

@@ -17,7 +17,7 @@ void Selectable::SetInteractable(bool interactable) {
 }
 
 bool Selectable::Reacts() const {
-    return m_isInteractable && IsEnabled() && OpacityGroup::LetReact(Host());
+    return m_isInteractable && IsEnabled() && OpacityGroup::AllowsInput(Host());
 }
 
 // A widget that doesn't react keeps the look that its screen has given it.

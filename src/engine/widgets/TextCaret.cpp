@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr Colour CaretTint{0.29f, 0.19f, 0.25f, 1};
-constexpr Colour MarkTint{0.16f, 0.62f, 0.58f, 0.3f};
+constexpr Colour SelectionTint{0.16f, 0.62f, 0.58f, 0.3f};
 constexpr float CaretWidth = 2.5f;
 constexpr float Blink = 1.1f; // seconds from one appearance to the next
 
@@ -29,7 +29,7 @@ void TextCaret::Follow(Label& label) {
 
 void TextCaret::Show(size_t caret, Span marked, Span composed) {
     m_caret = caret;
-    m_marked = marked;
+    m_selection = marked;
     m_composed = composed;
     m_since = Clock::RealSeconds();
 }
@@ -83,7 +83,7 @@ void TextCaret::FillSpan(Painter& painter, Span span, float fromBelow, float sha
 
 void TextCaret::DrawOn(Painter& painter) {
     if (!m_label) return;
-    FillSpan(painter, m_marked, 0, 1, MarkTint);
+    FillSpan(painter, m_selection, 0, 1, SelectionTint);
     FillSpan(painter, m_composed, 0, 0.06f, CaretTint);
     const double passed = Clock::RealSeconds() - m_since;
     if (std::fmod(passed, Blink) < Blink / 2) painter.Fill(Area(), CaretTint.WithAlpha(m_colour.A));

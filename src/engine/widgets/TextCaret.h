@@ -31,7 +31,7 @@ private:
 
     Ref<Label> m_label;
     size_t m_caret = 0;
-    Span m_marked, m_composed;
+    Span m_selection, m_composed;
     double m_since = 0;
 };
 

@@ -29,7 +29,7 @@ void AdventureManager::Read(const Adventures& models, Callback callback, Callbac
     const auto read = [callback = std::move(callback)](const Engine::Json&) {
         if (callback) callback();
     };
-    Ask(Service, "read", {{"masterIds", masterIds}}, read, std::move(failed));
+    Request(Service, "read", {{"masterIds", masterIds}}, read, std::move(failed));
 }
 
 AdventureManager::Adventures AdventureManager::GetNewestReadableAdditionalAdventures() const {

@@ -32,27 +32,27 @@ template <class Reward> void LinkMaster(Reward& reward) {
 } // namespace
 
 void AdvertisingManager::GetHomeData(DataCallback callback) {
-    Ask(Service, "getHomeData", {}, OneOf({Status::Expired}),
-        [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
-            if (!reply["advertisingData"]) return callback(nullptr);
-            const auto data =
-                Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
-            data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
-                reply["advertisingRewardLineup"]);
-            for (const auto& reward : data->Lineup) LinkMaster(*reward);
-            callback(data);
-        });
+    Request(Service, "getHomeData", {}, OneOf({Status::Expired}),
+            [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
+                if (!reply["advertisingData"]) return callback(nullptr);
+                const auto data =
+                    Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
+                data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
+                    reply["advertisingRewardLineup"]);
+                for (const auto& reward : data->Lineup) LinkMaster(*reward);
+                callback(data);
+            });
 }
 
 void AdvertisingManager::GetWatchReward(int32_t masterId, RewardCallback callback) {
-    Ask(Service, "getWatchReward", {{"masterId", masterId}}, OneOf({Status::Expired}),
-        [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
-            if (!reply["advertisingWatchReward"]) return callback(nullptr);
-            const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
-                reply["advertisingWatchReward"]);
-            LinkMaster(*reward);
-            callback(reward);
-        });
+    Request(Service, "getWatchReward", {{"masterId", masterId}}, OneOf({Status::Expired}),
+            [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
+                if (!reply["advertisingWatchReward"]) return callback(nullptr);
+                const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
+                    reply["advertisingWatchReward"]);
+                LinkMaster(*reward);
+                callback(reward);
+            });
 }
 
 } // namespace CoreManager::Advertising

@@ -40,20 +40,20 @@ void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed
             }
             const int32_t id = GetMoveableBattlePassId(); // there is a new pass every month
             if (id == 0) return callback(Status::Expired, nullptr);
-            Ask("getBattlePassData", {{"battlePassId", id}}, callback, failed);
+            Request("getBattlePassData", {{"battlePassId", id}}, callback, failed);
         });
     });
 }
 
 void BattlePassManager::Upgrade(PassCallback callback, Callback failed) {
     const BattlePassDataModel& pass = *UserBattlePass->BattlePassData;
-    Ask("upgrade", {{"battlePassId", pass.MasterId}, {"currentPassRank", pass.PassRank}}, std::move(callback),
-        std::move(failed));
+    Request("upgrade", {{"battlePassId", pass.MasterId}, {"currentPassRank", pass.PassRank}},
+            std::move(callback), std::move(failed));
 }
 
-void BattlePassManager::Ask(const char* function, Core::Network::RequestParameters parameters,
-                            PassCallback callback, Callback failed) {
-    GameBaseManager::Ask(
+void BattlePassManager::Request(const char* function, Core::Network::RequestParameters parameters,
+                                PassCallback callback, Callback failed) {
+    GameBaseManager::Request(
         Service, function, std::move(parameters), OneOf({Status::Expired, Status::NotFoundMasterData}),
         [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
             callback(status, status == Status::Success ? CreateUserBattlePassData(reply) : nullptr);
@@ -106,10 +106,10 @@ int32_t BattlePassManager::GetBattlePassIndex() const {
     return ranks.empty() ? 0 : ranks.back()->Index;
 }
 
-int32_t BattlePassManager::PointsOfRank(int32_t rank, int32_t without) const {
+int32_t BattlePassManager::PointsOfRank(int32_t rank, int32_t defaultValue) const {
     for (const auto& row : UserBattlePass->FreeBattlePassRewardGroupMasters)
         if (row->Index == rank) return row->ArchivePoint;
-    return without;
+    return defaultValue;
 }
 
 BattlePassManager::Points BattlePassManager::GetAchevePointMinMax() const {

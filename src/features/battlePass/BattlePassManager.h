@@ -34,10 +34,10 @@ public:
     Points GetAchevePointMinMax() const;
 
 private:
-    void Ask(const char* function, Core::Network::RequestParameters parameters, PassCallback callback,
-             Callback failed);
+    void Request(const char* function, Core::Network::RequestParameters parameters, PassCallback callback,
+                 Callback failed);
     Engine::Ptr<UserBattlePassModel> CreateUserBattlePassData(const Engine::Json& reply);
-    int32_t PointsOfRank(int32_t rank, int32_t without) const;
+    int32_t PointsOfRank(int32_t rank, int32_t defaultValue) const;
 };
 
 } // namespace CoreManager::BattlePass

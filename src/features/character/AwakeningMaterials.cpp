@@ -18,7 +18,7 @@ int32_t AwakeningMaterials::GetOwnedCount(int32_t itemId) {
     return 0;
 }
 
-bool AwakeningMaterials::IsShort(const CharacterAwakeningGroupMasterModel& cost) {
+bool AwakeningMaterials::AreMissing(const CharacterAwakeningGroupMasterModel& cost) {
     for (size_t place = 0; place < cost.AwakeningItemId.size(); ++place)
         if (const int32_t item = cost.AwakeningItemId[place];
             item >= 1 && GetOwnedCount(item) < cost.AwakeningItemCount[place])

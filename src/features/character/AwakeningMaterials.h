@@ -9,7 +9,7 @@ struct CharacterAwakeningGroupMasterModel;
 // The player's materials for awakening characters. Items of other kinds don't count.
 struct AwakeningMaterials {
     static int32_t GetOwnedCount(int32_t itemId);
-    static bool IsShort(const CharacterAwakeningGroupMasterModel& cost);
+    static bool AreMissing(const CharacterAwakeningGroupMasterModel& cost);
 };
 
 } // namespace CoreManager::Character

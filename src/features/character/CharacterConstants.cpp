@@ -13,14 +13,14 @@ constexpr int32_t EquipAwakenings[] = {0, 0, 0, 0, 4};
 
 } // namespace
 
-CharacterConstants::Places CharacterConstants::SkillFrameReleaseLevel(Core::Rarity rarity) {
+CharacterConstants::SlotThresholds CharacterConstants::SkillFrameReleaseLevel(Core::Rarity rarity) {
     switch (rarity) {
     case Core::Rarity::R1:
     case Core::Rarity::R2:
-        return Places(SkillLevels).first(2);
+        return SlotThresholds(SkillLevels).first(2);
     case Core::Rarity::R3:
     case Core::Rarity::R4:
-        return Places(SkillLevels).first(3);
+        return SlotThresholds(SkillLevels).first(3);
     case Core::Rarity::R5:
     case Core::Rarity::R6:
         return SkillLevels;
@@ -29,7 +29,7 @@ CharacterConstants::Places CharacterConstants::SkillFrameReleaseLevel(Core::Rari
     }
 }
 
-CharacterConstants::Places CharacterConstants::EquipFrameReleaseLevel(Core::Rarity rarity) {
+CharacterConstants::SlotThresholds CharacterConstants::EquipFrameReleaseLevel(Core::Rarity rarity) {
     switch (rarity) {
     case Core::Rarity::R1:
         return EquipLevels3;
@@ -45,8 +45,8 @@ CharacterConstants::Places CharacterConstants::EquipFrameReleaseLevel(Core::Rari
     }
 }
 
-CharacterConstants::Places CharacterConstants::EquipFrameReleaseAwakeningCount(Core::Rarity rarity) {
-    return Places(EquipAwakenings).last(EquipFrameReleaseLevel(rarity).size());
+CharacterConstants::SlotThresholds CharacterConstants::EquipFrameReleaseAwakeningCount(Core::Rarity rarity) {
+    return SlotThresholds(EquipAwakenings).last(EquipFrameReleaseLevel(rarity).size());
 }
 
 Core::Rarity CharacterConstants::GetRarityByStartCount(int32_t star) {

@@ -12,10 +12,10 @@ namespace CoreManager::Character {
 struct CharacterConstants {
     static constexpr int32_t EVOLUTION_MAX_COUNT = 3;
 
-    using Places = std::span<const int32_t>;
-    static Places SkillFrameReleaseLevel(Core::Rarity rarity);
-    static Places EquipFrameReleaseLevel(Core::Rarity rarity);
-    static Places EquipFrameReleaseAwakeningCount(Core::Rarity rarity);
+    using SlotThresholds = std::span<const int32_t>;
+    static SlotThresholds SkillFrameReleaseLevel(Core::Rarity rarity);
+    static SlotThresholds EquipFrameReleaseLevel(Core::Rarity rarity);
+    static SlotThresholds EquipFrameReleaseAwakeningCount(Core::Rarity rarity);
 
     // Returns the rarity for 1 to 6 stars.
     static Core::Rarity GetRarityByStartCount(int32_t star);

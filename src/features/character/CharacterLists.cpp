@@ -25,7 +25,7 @@ using Character = Engine::Ptr<UserCharacterModel>;
 using CharacterList = CharacterManager::CharacterList;
 
 // Drops characters without master data: they can't be sorted or shown, and must not break the whole list.
-CharacterList Known(CharacterList characters) {
+CharacterList WithMasterData(CharacterList characters) {
     std::erase_if(characters, [](const Character& character) { return !character->MainMaster; });
     return characters;
 }
@@ -77,10 +77,11 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
         return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
     };
     CharacterList shown;
-    std::ranges::copy_if(Known(charaList), std::back_inserter(shown), [&](const Character& character) {
-        return isShown(attributes, character->MainMaster->Attribute) &&
-               isShown(types, character->MainMaster->BattleUnitType);
-    });
+    std::ranges::copy_if(WithMasterData(charaList), std::back_inserter(shown),
+                         [&](const Character& character) {
+                             return isShown(attributes, character->MainMaster->Attribute) &&
+                                    isShown(types, character->MainMaster->BattleUnitType);
+                         });
     return shown;
 }
 
@@ -89,7 +90,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
                                                            const Gui::SortTypeModel& sortTypeModel) const {
     const auto sortBy = [&](auto keyOf) {
         const CharacterList byId = ListUtils::OrderBy(
-            Known(charaList), false, [](const auto& character) { return character->MasterId; });
+            WithMasterData(charaList), false, [](const auto& character) { return character->MasterId; });
         return ListUtils::OrderBy(byId, sortTypeModel.Descend,
                                   [&](const auto& character) { return keyOf(*character); });
     };
@@ -118,7 +119,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
     case CharaSortType::Limit:
         return sortBy([](const auto& character) { return character.ExceedLimitCount; });
     }
-    return Known(charaList);
+    return WithMasterData(charaList);
 }
 
 CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters,
@@ -126,7 +127,7 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
                                                  bool isQuestDeck) const {
     // Groups the characters by battle type, best ones first. Equal ones keep their order.
     std::unordered_map<BattleActionType, CharacterList> byType;
-    for (const Character& character : Known(characters)) {
+    for (const Character& character : WithMasterData(characters)) {
         const CharacterMainMasterModel& main = *character->MainMaster;
         const bool fits =
             attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);

@@ -28,7 +28,7 @@ std::pair<std::string, int32_t> PairOf(const Character::UserProficiencyModel& pr
 
 void PlayerReply::SetUserCharacters(const Json& characters) {
     List<Character::UserCharacterModel>& held = m_player.UserCharacters;
-    const Possessions before(held);
+    const CharactersByCode before(held);
     const bool isFirstList = held.empty();
     List<Character::UserCharacterModel> added;
     std::unordered_set<std::string> listed;
@@ -49,7 +49,7 @@ void PlayerReply::SetUserCharacters(const Json& characters) {
 }
 
 void PlayerReply::UpdateUserCharacters(const Json& characters) {
-    const Possessions held(m_player.UserCharacters);
+    const CharactersByCode held(m_player.UserCharacters);
     for (const Json& data : characters.Elements())
         if (Character::UserCharacterModel* character = held.Find(ObjectUtils::GetString(data, "objectCd")))
             UpdateUserCharacter(*character, data);
@@ -97,12 +97,12 @@ void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
     List<Character::UserProficiencyModel>& held = m_player.UserProficiencies;
     std::erase_if(held, [&](const auto& proficiency) { return !pairs.contains(PairOf(*proficiency)); });
     held.insert(held.end(), added.begin(), added.end());
-    Possessions(m_player.UserCharacters).LinkAndHandOut(held);
+    CharactersByCode(m_player.UserCharacters).LinkAndAssign(held);
 }
 
 void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
     UpdateHeld(Read<Character::UserProficiencyModel>(proficiencies));
-    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
+    CharactersByCode(m_player.UserCharacters).LinkAndAssign(m_player.UserProficiencies);
 }
 
 List<Character::UserProficiencyModel>

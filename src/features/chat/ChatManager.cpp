@@ -10,7 +10,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Chat);
 
 } // namespace
 
-Core::Network::RequestModel::ObjectCallback ChatManager::ThenTell(ChatsCallback callback) {
+Core::Network::RequestModel::ObjectCallback ChatManager::ReadChatsThen(ChatsCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         Chats chats;
         if (status == Status::Success && !TryReading([&] {
@@ -28,7 +28,7 @@ void ChatManager::GetChatData(const std::string& chatRoomName, ChatRoomType chat
         Service.ConnectServer("receive",
                               {{"chatRoomName", chatRoomName},
                                {"chatRoomType", std::to_string(static_cast<int32_t>(chatRoomType))}},
-                              ThenTell(std::move(callback)));
+                              ReadChatsThen(std::move(callback)));
     });
 }
 
@@ -42,7 +42,7 @@ void ChatManager::SendChatData(const std::string& chatRoomName, ChatRoomType cha
                                {"receiveUserCd", receiveUserCd},
                                {"sendUserIconId", std::to_string(iconId)},
                                {"message", message}},
-                              ThenTell(std::move(callback)));
+                              ReadChatsThen(std::move(callback)));
     });
 }
 

@@ -18,7 +18,7 @@ public:
                       ChatsCallback callback);
 
 private:
-    Core::Network::RequestModel::ObjectCallback ThenTell(ChatsCallback callback);
+    Core::Network::RequestModel::ObjectCallback ReadChatsThen(ChatsCallback callback);
 };
 
 } // namespace CoreManager::Chat

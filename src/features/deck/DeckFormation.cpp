@@ -9,9 +9,9 @@
 namespace CoreManager::Deck {
 namespace {
 
-constexpr size_t Places = BarrackConfig::DeckMemberCount;
+constexpr size_t DeckSize = BarrackConfig::DeckMemberCount;
 
-auto IsThe(const DeckFormation::UserCharacter& character) {
+auto IsSameAs(const DeckFormation::UserCharacter& character) {
     return [&character](const auto& member) { return member->ObjectCd == character->ObjectCd; };
 }
 
@@ -19,28 +19,28 @@ auto IsThe(const DeckFormation::UserCharacter& character) {
 
 DeckFormation::DeckFormation(size_t deckCount, const DeckCharacterList& members) : m_decks(deckCount) {
     for (const auto& member : members) {
-        const size_t deck = deckCount == 1 ? 0 : static_cast<size_t>(member->Position - 1) / Places;
+        const size_t deck = deckCount == 1 ? 0 : static_cast<size_t>(member->Position - 1) / DeckSize;
         if (member->Character && deck < deckCount) m_decks[deck].push_back(member->Character);
     }
 }
 
 bool DeckFormation::Has(const UserCharacter& character) const {
     return character && std::ranges::any_of(m_decks, [&](const auto& deck) {
-               return std::ranges::any_of(deck, IsThe(character));
+               return std::ranges::any_of(deck, IsSameAs(character));
            });
 }
 
 bool DeckFormation::HasElsewhere(const UserCharacter& character) const {
-    return Has(character) && std::ranges::none_of(m_decks[m_front], IsThe(character));
+    return Has(character) && std::ranges::none_of(m_decks[m_front], IsSameAs(character));
 }
 
 bool DeckFormation::IsFull() const {
-    return m_decks[m_front].size() >= Places;
+    return m_decks[m_front].size() >= DeckSize;
 }
 bool DeckFormation::IsEachFull() const {
-    return std::ranges::all_of(m_decks, [](const auto& deck) { return deck.size() == Places; });
+    return std::ranges::all_of(m_decks, [](const auto& deck) { return deck.size() == DeckSize; });
 }
-bool DeckFormation::IsEachManned() const {
+bool DeckFormation::HasMemberInEach() const {
     return std::ranges::none_of(m_decks, [](const auto& deck) { return deck.empty(); });
 }
 
@@ -54,7 +54,7 @@ void DeckFormation::Add(const UserCharacter& character) {
 }
 
 void DeckFormation::Remove(const UserCharacter& character) {
-    if (character) std::erase_if(m_decks[m_front], IsThe(character));
+    if (character) std::erase_if(m_decks[m_front], IsSameAs(character));
 }
 
 void DeckFormation::Replace(const std::vector<UserCharacter>& characters) {
@@ -63,13 +63,13 @@ void DeckFormation::Replace(const std::vector<UserCharacter>& characters) {
 }
 
 DeckFormation::UserCharacter DeckFormation::At(size_t place) const {
-    const size_t deck = place / Places, member = place % Places;
+    const size_t deck = place / DeckSize, member = place % DeckSize;
     return deck < m_decks.size() && member < m_decks[deck].size() ? m_decks[deck][member] : nullptr;
 }
 
 DeckCharacterList DeckFormation::DeckCharacters() const {
     DeckCharacterList members;
-    for (size_t place = 0; place < m_decks.size() * Places; ++place)
+    for (size_t place = 0; place < m_decks.size() * DeckSize; ++place)
         if (const UserCharacter character = At(place))
             members.push_back(
                 Engine::MakePtr<DeckCharacterModel>(static_cast<int32_t>(place) + 1, character));
@@ -80,7 +80,7 @@ std::vector<std::string> DeckFormation::CharacterCds() const {
     std::vector<std::string> codes;
     for (const auto& deck : m_decks) {
         for (const auto& member : deck) codes.push_back(member->ObjectCd);
-        if (m_decks.size() > 1) codes.resize(codes.size() + Places - std::min(Places, deck.size()));
+        if (m_decks.size() > 1) codes.resize(codes.size() + DeckSize - std::min(DeckSize, deck.size()));
     }
     return codes;
 }

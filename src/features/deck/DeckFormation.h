@@ -18,7 +18,7 @@ public:
     bool HasElsewhere(const UserCharacter& character) const; // in a deck that isn't in front
     bool IsFull() const;                                     // whether the deck in front is full
     bool IsEachFull() const;
-    bool IsEachManned() const; // at least one member in each deck
+    bool HasMemberInEach() const;
 
     // Adds a character to the deck in front, which stays sorted by battle type. Does nothing if the deck is
     // full or any deck already has the character.

@@ -34,18 +34,18 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Dungeon
 void DungeonManager::GetOpenData(Callback callback) {
     m_dungeonData = nullptr;
     BattleSessionData = nullptr;
-    Ask(Service, "getDungeonData", {}, [this, callback = std::move(callback)](const Json& reply) {
+    Request(Service, "getDungeonData", {}, [this, callback = std::move(callback)](const Json& reply) {
         if (TryReading([&] { ResponseGetDungeonData(reply); })) callback();
     });
 }
 
-void DungeonManager::Command(const char* function, Parameters parameters, std::vector<int32_t> told,
-                             StatusCallback callback) {
-    Ask(Service, function, std::move(parameters), LostOrOneOf(std::move(told)),
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status != Status::Success || TryReading([&] { ResponseGetDungeonData(reply); }))
-                callback(status);
-        });
+void DungeonManager::Command(const char* function, Parameters parameters,
+                             std::vector<int32_t> handledByCaller, StatusCallback callback) {
+    Request(Service, function, std::move(parameters), LostConnectionOrOneOf(std::move(handledByCaller)),
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status != Status::Success || TryReading([&] { ResponseGetDungeonData(reply); }))
+                    callback(status);
+            });
 }
 
 void DungeonManager::Enter(int32_t dungeonId, int32_t floor, StatusCallback callback) {
@@ -88,19 +88,19 @@ DungeonManager::Characters DungeonManager::GetLastStartDeckCharacters(const Char
 
 void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr<Deck::DeckModel>& deck,
                                  StatusCallback callback) {
-    Ask(Service, "startBattle",
-        {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"characterCds", deck->CharacterCds()}},
-        LostOrOneOf(
-            {Status::NotEntryDungeon, Status::AlreadyProgressMaxDungeonFloor, Status::DungeonExpired}),
-        [=, this](int32_t status, const Json& reply) {
-            if (status != Status::Success) return callback(status);
-            const bool isRead = TryReading([&] {
-                Core::ObjectUtils::Require(reply, {"dungeonUser", "battleTime"});
-                ResponseGetDungeonData(reply);
-                CreateBattleSessionData(dungeonId, squareNum, deck, reply);
+    Request(Service, "startBattle",
+            {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"characterCds", deck->CharacterCds()}},
+            LostConnectionOrOneOf(
+                {Status::NotEntryDungeon, Status::AlreadyProgressMaxDungeonFloor, Status::DungeonExpired}),
+            [=, this](int32_t status, const Json& reply) {
+                if (status != Status::Success) return callback(status);
+                const bool isRead = TryReading([&] {
+                    Core::ObjectUtils::Require(reply, {"dungeonUser", "battleTime"});
+                    ResponseGetDungeonData(reply);
+                    CreateBattleSessionData(dungeonId, squareNum, deck, reply);
+                });
+                if (isRead) callback(status);
             });
-            if (isRead) callback(status);
-        });
 }
 
 void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResultStatus battleStatus,

@@ -55,7 +55,7 @@ public:
                    const std::vector<std::string>& enemyHpGauges, ResultCallback callback);
 
 private:
-    void Command(const char* function, Parameters parameters, std::vector<int32_t> told,
+    void Command(const char* function, Parameters parameters, std::vector<int32_t> handledByCaller,
                  StatusCallback callback);
     void ResponseGetDungeonData(const Engine::Json& reply);
     void CreateBattleSessionData(int32_t dungeonId, int32_t squareNum,

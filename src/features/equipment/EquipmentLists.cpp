@@ -31,7 +31,7 @@ bool IsTypeShown(const FilterTypeModel& filter, int32_t battleUnitType) {
 // The tabs of the filter window. Other values show everything.
 enum class State : int32_t { Worn = 0, NotWorn = 1, Mastered = 2, NotMastered = 3 };
 
-std::unordered_map<int32_t, int32_t> CountKinds(const EquipmentManager::UserEquipments& equipments) {
+std::unordered_map<int32_t, int32_t> CountByKind(const EquipmentManager::UserEquipments& equipments) {
     std::unordered_map<int32_t, int32_t> counts;
     for (const auto& equipment : equipments) ++counts[equipment->MasterId];
     return counts;
@@ -87,7 +87,7 @@ EquipmentManager::UserEquipments EquipmentManager::GetSortEquipmentList(const Us
     case EquipSortType::RegisterDate:
         return sortBy([](const auto& equipment) { return std::string_view(equipment.RegisterDate); });
     case EquipSortType::Num:
-        return sortBy([counts = CountKinds(equipList)](const auto& equipment) {
+        return sortBy([counts = CountByKind(equipList)](const auto& equipment) {
             return CountOf(counts, equipment.MasterId);
         });
     case EquipSortType::Rarity:
@@ -125,7 +125,7 @@ EquipmentManager::Entries EquipmentManager::GetSortCreateEquipmentListCommon(
     };
     switch (static_cast<EquipCreateSortType>(sortTypeModel.SortIndex)) {
     case EquipCreateSortType::Num:
-        return sortBy([counts = CountKinds(userEquipList)](const auto& equipment) {
+        return sortBy([counts = CountByKind(userEquipList)](const auto& equipment) {
             return CountOf(counts, equipment.EquipmentId);
         });
     case EquipCreateSortType::Rarity:

@@ -58,19 +58,20 @@ void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
 }
 
 void EquipmentManager::ChangeProtect(const std::string& equipmentCd, Callback callback) {
-    Ask(Service, "changeProtect", {{"equipmentCd", equipmentCd}}, std::move(callback));
+    Request(Service, "changeProtect", {{"equipmentCd", equipmentCd}}, std::move(callback));
 }
 
 void EquipmentManager::Sale(const Codes& materialCds, Callback callback) {
-    Ask(Service, "sale", {{"materials", materialCds}}, std::move(callback));
+    Request(Service, "sale", {{"materials", materialCds}}, std::move(callback));
 }
 
 void EquipmentManager::Fortify(const std::string& equipmentCd, const Codes& materialCds, Callback callback) {
-    Ask(Service, "fortify", {{"equipmentCd", equipmentCd}, {"materials", materialCds}}, std::move(callback));
+    Request(Service, "fortify", {{"equipmentCd", equipmentCd}, {"materials", materialCds}},
+            std::move(callback));
 }
 
 void EquipmentManager::Create(int32_t recipeId, Callback callback) {
-    Ask(Service, "create", {{"recipeId", recipeId}}, std::move(callback));
+    Request(Service, "create", {{"recipeId", recipeId}}, std::move(callback));
 }
 
 void EquipmentManager::CreateComplete(const std::string& objectCd,
@@ -81,20 +82,20 @@ void EquipmentManager::CreateComplete(const std::string& objectCd,
         for (const auto& result : results) result->UserEquipment = GetUserEquipment(result->EquipmentCd);
         if (callback) callback(results);
     };
-    const Callback lookAgain = [this, callback] {
+    const Callback reload = [this, callback] {
         Service.GetUserData([this, callback](int32_t status, const Engine::Json& owned) {
             UpdateUserData(status, owned);
             if (callback) callback({});
         });
     };
-    Ask(Service, "createComplete", {{"creatingEquipmentCds", objectCd}},
-        OneOf({Status::NotFoundCreatingEquipment}), [=](int32_t status, const Engine::Json& reply) {
-            return status == Status::Success ? take(reply) : lookAgain();
-        });
+    Request(Service, "createComplete", {{"creatingEquipmentCds", objectCd}},
+            OneOf({Status::NotFoundCreatingEquipment}), [=](int32_t status, const Engine::Json& reply) {
+                return status == Status::Success ? take(reply) : reload();
+            });
 }
 
 void EquipmentManager::CreateImmediateComplete(const std::string& objectCd, Callback callback) {
-    Ask(Service, "createImmediateComplete", {{"creatingEquipmentCds", objectCd}}, std::move(callback));
+    Request(Service, "createImmediateComplete", {{"creatingEquipmentCds", objectCd}}, std::move(callback));
 }
 
 } // namespace CoreManager::Equipment

@@ -12,7 +12,7 @@ using Engine::Json;
 
 void PlayerReply::UpdateUserEquipments(const Json& equipments) {
     m_player.UserEquipments = Read<Equipment::UserEquipmentModel>(equipments);
-    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserEquipments);
+    CharactersByCode(m_player.UserCharacters).LinkAndAssign(m_player.UserEquipments);
 }
 
 void PlayerReply::SetUserEquipmentRecipes(const Json& recipes) {

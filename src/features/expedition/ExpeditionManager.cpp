@@ -40,12 +40,12 @@ void ExpeditionManager::GetUserExpeditionData(Callback callback) {
 // Commands
 
 void ExpeditionManager::CommandOn(int32_t expeditionId, const char* function, Parameters more,
-                                  std::vector<int32_t> told, StatusCallback callback) {
+                                  std::vector<int32_t> handledByCaller, StatusCallback callback) {
     more.insert(more.begin(), {"expeditionId", expeditionId});
-    Ask(Service, function, std::move(more), LostOrOneOf(std::move(told)),
-        [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
-            callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
-        });
+    Request(Service, function, std::move(more), LostConnectionOrOneOf(std::move(handledByCaller)),
+            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
+                callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
+            });
 }
 
 void ExpeditionManager::Start(int32_t expeditionId, const std::vector<std::string>& characterCds,
@@ -65,26 +65,27 @@ void ExpeditionManager::Cancel(int32_t expeditionId, StatusCallback callback) {
 }
 
 void ExpeditionManager::End(int32_t expeditionId, EndCallback callback) {
-    Ask(Service, "end", {{"expeditionId", expeditionId}},
-        LostOrOneOf({Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime}),
-        [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
-            callback(status,
-                     status == Status::Success ? CreateExpeditionEndData(expeditionId, reply) : nullptr);
-        });
+    Request(Service, "end", {{"expeditionId", expeditionId}},
+            LostConnectionOrOneOf({Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime}),
+            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
+                callback(status,
+                         status == Status::Success ? CreateExpeditionEndData(expeditionId, reply) : nullptr);
+            });
 }
 
 void ExpeditionManager::CollectEnd(CollectCallback callback) {
-    Ask(Service, "collectEnd", {}, LostOrOneOf({Status::NotFoundCollectEndAbleExpedition}),
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            std::vector<Result> results;
-            if (status != Status::Success) return callback(status, results);
-            for (const Json& one :
-                 Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
-                results.push_back(
-                    CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
-            std::ranges::stable_sort(results, {}, [](const Result& result) { return result->ExpeditionId; });
-            callback(status, results);
-        });
+    Request(Service, "collectEnd", {}, LostConnectionOrOneOf({Status::NotFoundCollectEndAbleExpedition}),
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                std::vector<Result> results;
+                if (status != Status::Success) return callback(status, results);
+                for (const Json& one :
+                     Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
+                    results.push_back(
+                        CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
+                std::ranges::stable_sort(results, {},
+                                         [](const Result& result) { return result->ExpeditionId; });
+                callback(status, results);
+            });
 }
 
 ExpeditionManager::Result ExpeditionManager::CreateExpeditionEndData(int32_t expeditionId,
@@ -123,7 +124,7 @@ int32_t ExpeditionManager::GetExpeditionStartGold(const ExpeditionMainMasterMode
     return Core::Library<Campaign::CampaignManager>()->GetExpeditionStartGold(expedition.CostGold);
 }
 
-bool ExpeditionManager::IsOffered() const {
+bool ExpeditionManager::HasExpeditions() const {
     return ExpeditionMaster && !ExpeditionMaster->ExpeditionMainMasters.empty();
 }
 

@@ -41,12 +41,12 @@ public:
     int32_t GetExpeditionStartTime(const ExpeditionMainMasterModel& expedition) const; // seconds
     int32_t GetExpeditionStartGold(const ExpeditionMainMasterModel& expedition) const;
 
-    bool IsOffered() const; // whether there are any expeditions
+    bool HasExpeditions() const;
     bool IsAnyBack() const; // whether there are rewards to collect
 
 private:
-    void CommandOn(int32_t expeditionId, const char* function, Parameters more, std::vector<int32_t> told,
-                   StatusCallback callback);
+    void CommandOn(int32_t expeditionId, const char* function, Parameters more,
+                   std::vector<int32_t> handledByCaller, StatusCallback callback);
     Result CreateExpeditionEndData(int32_t expeditionId, const Engine::Json& data) const;
 };
 

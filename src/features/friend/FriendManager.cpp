@@ -50,7 +50,7 @@ void FriendManager::LoadUserData() {
 }
 
 void FriendManager::UpdateUserData(Callback callback) {
-    Ask(Service, "getFriendData", {}, [this, callback = std::move(callback)](const Json& reply) {
+    Request(Service, "getFriendData", {}, [this, callback = std::move(callback)](const Json& reply) {
         UpdateFriendData(reply);
         if (callback) callback();
     });
@@ -71,14 +71,14 @@ void FriendManager::UpdateFriendData(const Json& reply) {
 }
 
 void FriendManager::Search(const std::string& displayId, ProfileCallback callback) {
-    AskForProfile("search", {{"displayId", displayId}}, std::move(callback));
+    RequestProfile("search", {{"displayId", displayId}}, std::move(callback));
 }
 void FriendManager::GetProfile(const std::string& userCd, ProfileCallback callback) {
-    AskForProfile("getProfile", {{"userCd", userCd}}, std::move(callback));
+    RequestProfile("getProfile", {{"userCd", userCd}}, std::move(callback));
 }
 
-void FriendManager::AskForProfile(const char* function, Core::Network::RequestParameters who,
-                                  ProfileCallback callback) {
+void FriendManager::RequestProfile(const char* function, Core::Network::RequestParameters who,
+                                   ProfileCallback callback) {
     TrySending([&] {
         Service.ConnectServer(
             function, std::move(who), [callback = std::move(callback)](int32_t status, const Json& reply) {
@@ -101,16 +101,16 @@ void FriendManager::Apply(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("apply", userCds, std::move(callback));
 }
 void FriendManager::BattleApply(const UserCds& userCds, StatusCallback callback) {
-    const auto isToldByCaller = LostOrOneOf(
+    const auto isHandledByCaller = LostConnectionOrOneOf(
         {Status::NotMatchCondition, Status::OverLimitUserFriendCount, Status::OverLimitOtherFriendCount});
-    Ask(Service, "apply", {{"userCds", userCds}}, Any,
-        [=, this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status == Status::Success)
-                UpdateFriendData(reply);
-            else if (!isToldByCaller(status))
-                ShowError(status, reply);
-            callback(status);
-        });
+    Request(Service, "apply", {{"userCds", userCds}}, Any,
+            [=, this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status == Status::Success)
+                    UpdateFriendData(reply);
+                else if (!isHandledByCaller(status))
+                    ShowError(status, reply);
+                callback(status);
+            });
 }
 void FriendManager::Approve(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("approve", userCds, std::move(callback));
@@ -126,29 +126,29 @@ void FriendManager::Remove(const UserCds& userCds, StatusCallback callback) {
 }
 
 void FriendManager::ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback) {
-    Ask(Service, function, {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status == Status::Success) UpdateFriendData(reply);
-            callback(status);
-        });
+    Request(Service, function, {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status == Status::Success) UpdateFriendData(reply);
+                callback(status);
+            });
 }
 
 void FriendManager::Greet(const UserCds& userCds, GreetCallback callback) {
-    Ask(Service, "greet", {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status != Status::Success) return callback(status, nullptr);
-            UpdateFriendData(reply);
-            callback(status, JsonUtils::ParseJsonObject<FriendGreetResultModel>(reply));
-        });
+    Request(Service, "greet", {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status != Status::Success) return callback(status, nullptr);
+                UpdateFriendData(reply);
+                callback(status, JsonUtils::ParseJsonObject<FriendGreetResultModel>(reply));
+            });
 }
 
 void FriendManager::ReceiveGreet(ReceiveCallback callback) {
-    Ask(Service, "receiveGreet", {}, Any,
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status != Status::Success) return callback(0, status);
-            UpdateFriendData(reply);
-            callback(Core::ObjectUtils::GetInt(reply, "receiveCount"), status);
-        });
+    Request(Service, "receiveGreet", {}, Any,
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status != Status::Success) return callback(0, status);
+                UpdateFriendData(reply);
+                callback(Core::ObjectUtils::GetInt(reply, "receiveCount"), status);
+            });
 }
 
 // Practice battles
@@ -156,7 +156,7 @@ void FriendManager::ReceiveGreet(ReceiveCallback callback) {
 void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
                                        StatusCallback onError) {
     // The reply describes the friend under the player's keys, so it isn't applied to the player's data.
-    AskFor(
+    RequestAndRead(
         Service, "getFriendUserDeck", {{"userCd", friendCd}},
         [=, this](const Json& reply) { return CreateMockBattleStartModel(reply, deckId); },
         std::move(callback), OneOf({Status::NOT_FOUND_FRIEND_DATA}), std::move(onError));

@@ -68,7 +68,7 @@ public:
 
 private:
     void ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback);
-    void AskForProfile(const char* function, Core::Network::RequestParameters who, ProfileCallback callback);
+    void RequestProfile(const char* function, Core::Network::RequestParameters who, ProfileCallback callback);
     static Engine::Ptr<ProfileModel> CreateProfile(const Engine::Json& reply);
     Engine::Ptr<PlayerBattle::PlayerBattleStartModel> CreateMockBattleStartModel(const Engine::Json& reply,
                                                                                  int32_t deckId) const;

@@ -15,17 +15,17 @@ void AppReviewWindow::OpenByGacha(Rarity highest) {
     constexpr char LastVersion[] = "appReviewVersionCheckKey";
     if (highest != Rarity::R6) return;
     const auto users = Core::Library<CoreManager::User::UserManager>();
-    const auto wish = users ? users->GetPlayer().UserInfo->GetUrlSettingConfigMaster(
-                                  UserUrlSettingType::ANDROID_RATE_REVIEW_POPUP)
-                            : nullptr;
-    if (!wish) return;
+    const auto setting = users ? users->GetPlayer().UserInfo->GetUrlSettingConfigMaster(
+                                     UserUrlSettingType::ANDROID_RATE_REVIEW_POPUP)
+                               : nullptr;
+    if (!setting) return;
     Engine::Preferences& preferences = Engine::Preferences::Current();
     const int32_t before = preferences.GetInteger(LastVersion);
     Engine::Log::Debug("App Rate Review Saved Open Version : " + std::to_string(before) +
-                       ", Received Version: " + std::to_string(wish->Version));
-    if (before >= wish->Version) return;
+                       ", Received Version: " + std::to_string(setting->Version));
+    if (before >= setting->Version) return;
     Engine::Log::Debug("[not implement] Open Google App Review");
-    preferences.SetInteger(LastVersion, wish->Version);
+    preferences.SetInteger(LastVersion, setting->Version);
     preferences.Save();
 }
 

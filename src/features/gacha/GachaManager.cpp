@@ -29,7 +29,7 @@ namespace {
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Gacha);
 
 // Links a card or lineup entry that isn't a character to its master row.
-template <class Thing> void LinkThing(Thing& thing) {
+template <class Thing> void LinkMasterRow(Thing& thing) {
     if (thing.ItemKind == static_cast<int32_t>(ItemType::Equipment))
         thing.EquipmentMainMaster =
             Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(thing.ItemId);
@@ -46,8 +46,8 @@ bool IsCharacter(int32_t itemKind) {
 // Open gachas
 
 void GachaManager::GetGachaList(ListCallback callback) {
-    Ask(Service, "getList", {},
-        [callback = std::move(callback)](const Json& reply) { callback(ReadList(reply)); });
+    Request(Service, "getList", {},
+            [callback = std::move(callback)](const Json& reply) { callback(ReadList(reply)); });
 }
 
 GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
@@ -84,10 +84,10 @@ bool GachaManager::FilterEnableGacha(const GachaDataModel& model) {
 // Lineups
 
 void GachaManager::GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback) {
-    Ask(Service, "getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}}, MayTryAgain,
-        [callback = std::move(callback)](int32_t status, const Json& reply) {
-            callback(status, status == Status::Success ? ReadLineup(reply) : nullptr);
-        });
+    Request(Service, "getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}}, MayTryAgain,
+            [callback = std::move(callback)](int32_t status, const Json& reply) {
+                callback(status, status == Status::Success ? ReadLineup(reply) : nullptr);
+            });
 }
 
 Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
@@ -98,7 +98,7 @@ Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
             item->CharacterMainMaster =
                 Library<Character::CharacterManager>()->GetCharacterMasterModel(item->ItemId);
         else
-            LinkThing(*item);
+            LinkMasterRow(*item);
     }
     return lineup;
 }
@@ -106,15 +106,15 @@ Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
 // The draw
 
 void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback) {
-    Ask(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}}, MayTryAgain,
-        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-            if (status != Status::Success) return callback(status, {}, nullptr);
-            Cards cards;
-            if (!TryReading([&] { cards = ReadCards(reply); })) return;
-            callback(status, cards,
-                     reply.Has("reward") ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
-                                         : nullptr);
-        });
+    Request(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}}, MayTryAgain,
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status != Status::Success) return callback(status, {}, nullptr);
+                Cards cards;
+                if (!TryReading([&] { cards = ReadCards(reply); })) return;
+                callback(status, cards,
+                         reply.Has("reward") ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
+                                             : nullptr);
+            });
 }
 
 GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
@@ -124,7 +124,7 @@ GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
         if (IsCharacter(card->ItemKind))
             card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);
         else
-            LinkThing(*card);
+            LinkMasterRow(*card);
     }
     return cards;
 }

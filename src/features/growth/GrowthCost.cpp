@@ -15,7 +15,7 @@ using CoreManager::Campaign::CampaignManager;
 
 namespace {
 
-int32_t Purse() {
+int32_t OwnedGold() {
     return CoreManager::User::Player().UserInfo->Gold;
 }
 
@@ -54,15 +54,15 @@ GrowthCost& GrowthCost::operator+=(const GrowthCost& other) {
 }
 
 bool GrowthCost::IsAffordable() const {
-    return Gold <= Purse();
+    return Gold <= OwnedGold();
 }
 
 std::string GrowthCost::ToString() const {
     return m_isCampaign && Gold > 0 ? GoldLabels::Cost(GoldWithoutCampaign, Gold) : GoldLabels::Cost(Gold);
 }
 
-std::string GrowthCost::PurseToString() {
-    return GoldLabels::Purse(Purse());
+std::string GrowthCost::OwnedGoldToString() {
+    return GoldLabels::OwnedGold(OwnedGold());
 }
 
 } // namespace Gui::Barrack

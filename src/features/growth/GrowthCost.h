@@ -24,7 +24,7 @@ struct GrowthCost {
 
     bool IsAffordable() const;
     std::string ToString() const; // both prices during a campaign
-    static std::string PurseToString();
+    static std::string OwnedGoldToString();
 
 private:
     bool m_isCampaign = false;

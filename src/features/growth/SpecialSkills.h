@@ -21,7 +21,7 @@ struct SpecialSkills {
 
     struct Progress {
         int32_t Level = 0;
-        float Share = 0;     // of the way to the next level, 0 to 1; 1 at the last one
+        float Fraction = 0;  // of the way to the next level, 0 to 1; 1 at the last one
         int32_t Missing = 0; // experience still needed for it; 0 at the last one
     };
     static Progress ProgressAt(const CoreManager::Character::UserEquipSkillModel& skill, int32_t exp);

@@ -38,7 +38,7 @@ bool IsBuilt(FacilityType type) {
 void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
     const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(place);
     if (!IsBuilt(BuildingFor(point)))
-        return AlertPopupManager::Tell(MessageConstants::MissionMoveNGAndPopupText,
+        return AlertPopupManager::Show(MessageConstants::MissionMoveNGAndPopupText,
                                        {.Button = MessageConstants::Button_Confirm});
     switch (point) {
     case MoveScenePoint::None:
@@ -58,7 +58,7 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
 void Jumps::Leave(Place place, int32_t id, const ScreenName& screen) {
     const std::string target =
         ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene; // may be one of the hidden screens
-    std::vector<std::string> left = Screens::WayHome(screen);
+    std::vector<std::string> left = Screens::BackStack(screen);
     std::erase(left, target);
     Go(place, id, screen, [left] {
         for (const std::string& scene : left) Screens::Close(scene);

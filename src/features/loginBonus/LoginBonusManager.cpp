@@ -26,7 +26,7 @@ void LoginBonusManager::LoadUserData() {
 }
 
 void LoginBonusManager::GetLoginBonus(Callback given, Callback refused) {
-    Ask(
+    Request(
         Service, "getLoginBonus", {}, [given](const Engine::Json&) { given(); }, refused);
 }
 

@@ -34,12 +34,12 @@ void MissionManager::GetUserMissionData(Callback callback) {
 }
 
 void MissionManager::Receive(const std::vector<std::string>& missionCds, Result callback) {
-    Take(Service, "receive", {{"missionCds", missionCds}}, std::move(callback));
+    ClaimRewards(Service, "receive", {{"missionCds", missionCds}}, std::move(callback));
 }
 
 void MissionManager::AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback) {
-    Take(Service, "achieveAdvertisingMission", {{"missionBaseId", missionBaseId}, {"missionId", missionId}},
-         std::move(callback));
+    ClaimRewards(Service, "achieveAdvertisingMission",
+                 {{"missionBaseId", missionBaseId}, {"missionId", missionId}}, std::move(callback));
 }
 
 MissionManager::Missions MissionManager::Listed(Core::MissionKind kind) const {

@@ -20,7 +20,8 @@ constexpr Element c_blocks[] = {
     {"div", Kind::Text},  {"dt", Kind::Heading}, {"dd", Kind::Text},      {"li", Kind::Entry},
     {"time", Kind::Date}, {"a", Kind::Link},     {"br", Kind::Text},      {"ul", Kind::Text},
     {"ol", Kind::Text},   {"main", Kind::Text},  {"section", Kind::Text}, {"article", Kind::Text}};
-constexpr std::array c_silent{"script", "style", "title", "head", "template", "svg", "iframe", "noscript"};
+constexpr std::array c_skippedElements{"script",   "style", "title",  "head",
+                                       "template", "svg",   "iframe", "noscript"};
 
 std::string_view TakeName(std::string_view& text) {
     const size_t end = std::min(text.find_first_of(" \t\r\n/>="), text.size());
@@ -88,29 +89,29 @@ std::vector<PageReader::Block> PageReader::Read(std::string_view page) {
     PageReader reader;
     while (!page.empty()) {
         const size_t start = std::min(page.find('<'), page.size());
-        reader.TakeText(page.substr(0, start));
+        reader.HandleText(page.substr(0, start));
         page.remove_prefix(start);
         if (page.empty()) break;
         const bool isRemark = page.starts_with("<!--");
         const size_t end = page.find(isRemark ? "-->" : ">");
         if (end == page.npos) break;
-        if (!isRemark) reader.TakeTag(page.substr(1, end - 1));
+        if (!isRemark) reader.HandleTag(page.substr(1, end - 1));
         page.remove_prefix(end + (isRemark ? 3 : 1));
     }
     reader.EndBlock();
     return std::move(reader.m_blocks);
 }
 
-void PageReader::TakeTag(std::string_view tag) {
+void PageReader::HandleTag(std::string_view tag) {
     const bool isEnd = tag.starts_with('/');
     if (isEnd) tag.remove_prefix(1);
     const std::string name = Engine::LowerCase(TakeName(tag));
-    if (!m_silent.empty()) {
-        if (isEnd && name == m_silent) m_silent.clear();
+    if (!m_skippedElement.empty()) {
+        if (isEnd && name == m_skippedElement) m_skippedElement.clear();
         return;
     }
-    if (std::ranges::find(c_silent, name) != c_silent.end()) {
-        if (!isEnd) m_silent = name;
+    if (std::ranges::find(c_skippedElements, name) != c_skippedElements.end()) {
+        if (!isEnd) m_skippedElement = name;
         return;
     }
     const auto block = std::ranges::find(c_blocks, name, &Element::Name);
@@ -122,8 +123,8 @@ void PageReader::TakeTag(std::string_view tag) {
     if (name == "a" && !isEnd) m_block.Address = Decode(FindAttribute(tag, "href"));
 }
 
-void PageReader::TakeText(std::string_view text) {
-    if (!m_silent.empty()) return;
+void PageReader::HandleText(std::string_view text) {
+    if (!m_skippedElement.empty()) return;
     for (const char letter : Decode(text)) {
         const bool isBlank = letter == ' ' || letter == '\n' || letter == '\r' || letter == '\t';
         if (!isBlank)

@@ -21,13 +21,13 @@ public:
     static std::vector<Block> Read(std::string_view page);
 
 private:
-    void TakeTag(std::string_view tag);
-    void TakeText(std::string_view text);
+    void HandleTag(std::string_view tag);
+    void HandleText(std::string_view text);
     void EndBlock();
 
     std::vector<Block> m_blocks;
     Block m_block{.What = Kind::Text};
-    std::string m_silent; // the element whose content is being skipped
+    std::string m_skippedElement; // the element whose content is being skipped
 };
 
 } // namespace Gui::Information

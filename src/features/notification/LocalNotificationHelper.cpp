@@ -103,7 +103,7 @@ void AddRaidPoints(Reservations& notices) {
         notices.AddIn(seconds, Type::CPMax, Texts::NotificationCPMax);
 }
 
-void AddWorkUnderWay(Reservations& notices) {
+void AddTasksInProgress(Reservations& notices) {
     for (const auto& piece : Player().UserCreatingEquipments)
         if (const auto equipment =
                 Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
@@ -153,7 +153,7 @@ std::string LocalNotificationModel::ToString() const {
 
 void LocalNotificationHelper::Initialize() {
     if (std::exchange(IsInitialized(), true)) return;
-    Engine::Program::GetNotices().Paused.Add(
+    Engine::Program::GetEvents().Paused.Add(
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
     NotificationSettingsModel settings = GetSettings();
     Engine::Log::Debug("notification settings: " + settings.ToJson());
@@ -169,7 +169,7 @@ std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     Reservations notices;
     AddPoints(notices);
     AddRaidPoints(notices);
-    AddWorkUnderWay(notices);
+    AddTasksInProgress(notices);
     AddLimitedQuests(notices);
     // Counted from the login, as the server does.
     const int64_t login = Core::Library<CoreManager::User::UserManager>()->LastLogin();
@@ -184,14 +184,14 @@ void LocalNotificationHelper::RegisterAll() {
     for (const LocalNotificationModel& notice : GetReservations()) {
         Engine::Log::Debug("add notification " + notice.ToString());
         if (!IsWanted(notice)) continue;
-        Engine::Platform::Current().PlanNotice(notice.Message, notice.FireTime, notice.EndTime);
+        Engine::Platform::Current().ScheduleNotification(notice.Message, notice.FireTime, notice.EndTime);
         Engine::Log::Debug("register to device: " + notice.ToString());
     }
 }
 
 void LocalNotificationHelper::UnregisterAll() {
     Engine::Log::Debug("cancel all notifications");
-    Engine::Platform::Current().CancelNotices();
+    Engine::Platform::Current().CancelNotifications();
 }
 
 bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {

@@ -43,31 +43,32 @@ Ptr<const PlayerBattleDataModel> PlayerBattleManager::GetPlayerBattleData(int32_
 
 // Requests
 
-void PlayerBattleManager::Ask(const char* function, Core::Network::RequestParameters parameters,
-                              std::function<void(const Json& reply)> read, StatusCallback callback,
-                              std::vector<int32_t> toldByCaller) {
-    toldByCaller.push_back(Status::PlayerBattleExpired);
-    GameBaseManager::Ask(Service, function, std::move(parameters), LostOrOneOf(std::move(toldByCaller)),
-                         [=, this](int32_t status, const Json& reply) {
-                             if (status != Status::Success || TryReading([&] { read(reply); }))
-                                 callback(status);
-                         });
+void PlayerBattleManager::Request(const char* function, Core::Network::RequestParameters parameters,
+                                  std::function<void(const Json& reply)> read, StatusCallback callback,
+                                  std::vector<int32_t> handledByCaller) {
+    handledByCaller.push_back(Status::PlayerBattleExpired);
+    GameBaseManager::Request(Service, function, std::move(parameters),
+                             LostConnectionOrOneOf(std::move(handledByCaller)),
+                             [=, this](int32_t status, const Json& reply) {
+                                 if (status != Status::Success || TryReading([&] { read(reply); }))
+                                     callback(status);
+                             });
 }
 
-void PlayerBattleManager::AskForUser(const char* function, Core::Network::RequestParameters parameters,
-                                     ReplyCallback<User> callback, std::vector<int32_t> toldByCaller) {
+void PlayerBattleManager::RequestUser(const char* function, Core::Network::RequestParameters parameters,
+                                      ReplyCallback<User> callback, std::vector<int32_t> handledByCaller) {
     const auto user = MakePtr<User>();
-    Ask(
+    Request(
         function, std::move(parameters),
         [this, user](const Json& reply) {
             if (const Json entry = reply["playerBattleUser"]) *user = CreatePlayerBattleUserModel(entry);
         },
         [user, callback = std::move(callback)](int32_t status) { callback(status, *user); },
-        std::move(toldByCaller));
+        std::move(handledByCaller));
 }
 
 void PlayerBattleManager::GetOpenList(StatusCallback callback) {
-    GameBaseManager::Ask(Service, "getOpenList", {}, [=, this](const Json& reply) {
+    GameBaseManager::Request(Service, "getOpenList", {}, [=, this](const Json& reply) {
         if (TryReading([&] { ReadOpenList(reply); })) callback(Status::Success);
     });
 }
@@ -75,7 +76,7 @@ void PlayerBattleManager::GetOpenList(StatusCallback callback) {
 void PlayerBattleManager::GetRanking(int32_t playerBattleAreaId, PlayerBattleRankingType type,
                                      int32_t startRank, ReplyCallback<Users> callback) {
     const auto users = MakePtr<Users>();
-    Ask(
+    Request(
         "getRanking",
         {{"playerBattleAreaId", playerBattleAreaId},
          {"type", static_cast<int32_t>(type)},
@@ -92,17 +93,17 @@ void PlayerBattleManager::GetRanking(int32_t playerBattleAreaId, PlayerBattleRan
 
 void PlayerBattleManager::GetUserProfile(int32_t playerBattleAreaId, const std::string& userCd,
                                          bool isDetailProfile, ReplyCallback<User> callback) {
-    AskForUser("getUserProfile",
-               {{"playerBattleAreaId", playerBattleAreaId},
-                {"userCd", userCd},
-                {"isDetailProfile", isDetailProfile ? 1 : 0}},
-               std::move(callback), {Status::NotFoundUserData});
+    RequestUser("getUserProfile",
+                {{"playerBattleAreaId", playerBattleAreaId},
+                 {"userCd", userCd},
+                 {"isDetailProfile", isDetailProfile ? 1 : 0}},
+                std::move(callback), {Status::NotFoundUserData});
 }
 
 void PlayerBattleManager::GetLastRanking(int32_t playerBattleAreaId,
                                          ReplyCallback<PlayerBattleLastRanking> callback) {
     const auto ranking = MakePtr<PlayerBattleLastRanking>();
-    Ask(
+    Request(
         "getLastRanking", {{"playerBattleAreaId", playerBattleAreaId}},
         [this, ranking, playerBattleAreaId](const Json& reply) {
             *ranking = ReadLastRanking(playerBattleAreaId, reply);
@@ -114,7 +115,7 @@ void PlayerBattleManager::GetLastRanking(int32_t playerBattleAreaId,
 
 void PlayerBattleManager::GetReward(int32_t playerBattleAreaId, ReplyCallback<PlayerBattleReward> callback) {
     const auto reward = MakePtr<PlayerBattleReward>();
-    Ask(
+    Request(
         "getReward", {{"playerBattleAreaId", playerBattleAreaId}},
         [reward](const Json& reply) {
             if (const Json rank = reply["rank"]) reward->Rank = rank.ToInt();
@@ -126,25 +127,25 @@ void PlayerBattleManager::GetReward(int32_t playerBattleAreaId, ReplyCallback<Pl
 }
 
 void PlayerBattleManager::GetDeckSummary(int32_t playerBattleAreaId, StatusCallback callback) {
-    Ask(
+    Request(
         "getDeckSummary", {{"playerBattleAreaId", playerBattleAreaId}},
         [this](const Json& reply) { m_summaryCharacterData.Read(reply); }, std::move(callback));
 }
 
 void PlayerBattleManager::GetUserDeck(int32_t playerBattleAreaId, ReplyCallback<User> callback) {
-    AskForUser("getUserDeck", DeckParameters(playerBattleAreaId), std::move(callback));
+    RequestUser("getUserDeck", DeckParameters(playerBattleAreaId), std::move(callback));
 }
 
 void PlayerBattleManager::UpdateDeck(int32_t playerBattleAreaId, const Codes& characterCds,
                                      ReplyCallback<User> callback) {
     Core::Network::RequestParameters parameters = DeckParameters(playerBattleAreaId);
     parameters.emplace_back("characterCds", characterCds);
-    AskForUser("updateDeck", std::move(parameters), std::move(callback));
+    RequestUser("updateDeck", std::move(parameters), std::move(callback));
 }
 
 void PlayerBattleManager::PlayerBattleStart(int32_t playerBattleAreaId,
                                             ReplyCallback<Ptr<Battle::BattleSessionModel>> callback) {
-    Ask(
+    Request(
         "start", {{"playerBattleAreaId", playerBattleAreaId}, {"deckId", playerBattleAreaId}},
         [=, this](const Json& reply) { CreateBattleSessionData(playerBattleAreaId, reply); },
         [this, callback = std::move(callback)](int32_t status) {

@@ -103,11 +103,11 @@ public:
 
 private:
     // Sends a request. Passes a successful reply to `read`, then the status to `callback`.
-    void Ask(const char* function, Core::Network::RequestParameters parameters,
-             std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
-             std::vector<int32_t> toldByCaller = {});
-    void AskForUser(const char* function, Core::Network::RequestParameters parameters,
-                    ReplyCallback<User> callback, std::vector<int32_t> toldByCaller = {});
+    void Request(const char* function, Core::Network::RequestParameters parameters,
+                 std::function<void(const Engine::Json& reply)> read, StatusCallback callback,
+                 std::vector<int32_t> handledByCaller = {});
+    void RequestUser(const char* function, Core::Network::RequestParameters parameters,
+                     ReplyCallback<User> callback, std::vector<int32_t> handledByCaller = {});
     void ReadOpenList(const Engine::Json& reply);
     static std::vector<Engine::Ptr<Present::UserPresentModel>>
     ConvertAddPresentToUserPresents(const Engine::Json& reply); // copies, separate from the present box

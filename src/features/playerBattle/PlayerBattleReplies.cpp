@@ -47,7 +47,8 @@ Ptr<Record> FirstOf(const List<Record>& rows, int32_t Record::*member, int32_t v
 }
 
 // Returns the records that belong to the character.
-template <class Record> List<Record> OwnOf(const List<Record>& all, const std::string& characterCd) {
+template <class Record>
+List<Record> FilterByCharacter(const List<Record>& all, const std::string& characterCd) {
     List<Record> own;
     std::ranges::copy_if(all, std::back_inserter(own),
                          [&](const auto& one) { return one->CharacterCd == characterCd; });
@@ -61,7 +62,7 @@ std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
     std::string names = "ブースト対象キャラ";
     for (const Character::CharacterMainMasterModel& character : master->CharacterMainMasters) {
         if (std::ranges::none_of(data.PlayerBattlePointBoostConditions,
-                                 [&](const auto& condition) { return condition->IsTrueOf(character); }))
+                                 [&](const auto& condition) { return condition->Matches(character); }))
             continue;
         ids.push_back(character.CharacterId);
         names += Engine::Format("\n{0} {1} {2}", character.CharacterId, character.Nickname,
@@ -149,9 +150,9 @@ void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
     SetEquipSkillsMaster(user.EquipSkills);
     SetFacilitiesMaster(user.Facilities);
     for (const auto& character : user.Characters) {
-        character->Equipments = OwnOf(user.Equipments, character->ObjectCd);
-        character->Proficiencies = OwnOf(user.Proficiencies, character->ObjectCd);
-        character->EquipSkills = OwnOf(user.EquipSkills, character->ObjectCd);
+        character->Equipments = FilterByCharacter(user.Equipments, character->ObjectCd);
+        character->Proficiencies = FilterByCharacter(user.Proficiencies, character->ObjectCd);
+        character->EquipSkills = FilterByCharacter(user.EquipSkills, character->ObjectCd);
         character->Facilities = user.Facilities;
     }
 }

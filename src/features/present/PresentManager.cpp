@@ -37,7 +37,7 @@ void PresentManager::LoadUserData() {
 
 void PresentManager::Receive(const std::vector<std::string>& presentCds,
                              std::function<void(bool isSuccess)> callback) {
-    Take(Service, "receive", {{"presentCds", presentCds}}, std::move(callback));
+    ClaimRewards(Service, "receive", {{"presentCds", presentCds}}, std::move(callback));
 }
 
 void PresentManager::AddUserPresents(const Engine::Json& reply) {
@@ -75,9 +75,9 @@ PresentManager::Presents PresentManager::GetReceivedPresents(bool descending) co
 }
 
 bool PresentManager::IsMaxReceivablePresents() const {
-    constexpr auto MostPresents = 500;
+    constexpr auto MaxPresents = 500;
     return std::ranges::count_if(GetUserPresents(), [](const auto& present) { return IsWaiting(*present); }) >
-           MostPresents;
+           MaxPresents;
 }
 
 // Fills in the parameters by hand, because a text from the server isn't a safe format string.

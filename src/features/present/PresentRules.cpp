@@ -37,7 +37,7 @@ void SortByDeadline(PresentRules::Presents& presents) {
 }
 
 // Returns a message for the player, or null. If isLogged, also logs the amounts that were compared.
-const char* FindWhatIsTooMuch(const PresentRules::Presents& presents, bool isLogged) {
+const char* FindExceededLimit(const PresentRules::Presents& presents, bool isLogged) {
     const User::UserInfoModel& user = User();
     const auto isOver = [&](ItemType kind, int32_t masterId, int32_t owned, const auto& isOverflow) {
         int64_t sum = 0;
@@ -109,9 +109,9 @@ PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool i
     return FirstThatFit(chosen);
 }
 
-const char* PresentRules::FindWhyNone(const Presents& candidates) {
+const char* PresentRules::ExplainNothingTaken(const Presents& candidates) {
     for (const auto& present : candidates)
-        if (const char* refusal = FindWhatIsTooMuch({present}, false)) return refusal;
+        if (const char* refusal = FindExceededLimit({present}, false)) return refusal;
     return Texts::PresentNoneReceiveAll;
 }
 
@@ -120,7 +120,7 @@ PresentRules::Presents PresentRules::FirstThatFit(const Presents& presents) {
     for (auto next = presents.begin(); next != presents.end() && fitting.size() < PRESENT_RECEIVE_MAX_LENGTH;
          ++next) {
         fitting.push_back(*next);
-        if (FindWhatIsTooMuch(fitting, false)) fitting.pop_back();
+        if (FindExceededLimit(fitting, false)) fitting.pop_back();
     }
     return fitting;
 }
@@ -146,7 +146,7 @@ PresentRules::Presents PresentRules::GetAddRecoveryPointItems(const Presents& pr
     return useful;
 }
 
-const char* PresentRules::FindFullPoints(const UserPresentModel& present) {
+const char* PresentRules::FindExceededPoints(const UserPresentModel& present) {
     const User::UserInfoModel& user = User();
     const auto isTooMuch = [&](int32_t now, int32_t max) { return now + ValueOf(present) > max; };
     switch (present.ItemKind) {
@@ -168,7 +168,7 @@ const char* PresentRules::FindFullPoints(const UserPresentModel& present) {
 }
 
 const char* PresentRules::OverMaxReceiveResourceCheck(const Presents& presents) {
-    return FindWhatIsTooMuch(presents, true);
+    return FindExceededLimit(presents, true);
 }
 
 } // namespace CoreManager::Present

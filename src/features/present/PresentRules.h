@@ -21,10 +21,10 @@ struct PresentRules {
     static Presents GetReceiveItems(Presents candidates, bool isWithoutRecovery);
 
     // Returns the message that says why none of these is taken.
-    static const char* FindWhyNone(const Presents& candidates);
+    static const char* ExplainNothingTaken(const Presents& candidates);
 
     // Return the message that says why these can't be taken, or null if they can.
-    static const char* FindFullPoints(const UserPresentModel& present);       // restores too much
+    static const char* FindExceededPoints(const UserPresentModel& present);   // restores too much
     static const char* OverMaxReceiveResourceCheck(const Presents& presents); // more than the player can own
 
     // How much stamina or how many points it restores.

@@ -12,7 +12,7 @@ const Core::ServerTimer& Clock() {
 }
 
 // Times of day are strings of equal length, so string order is time order. Empty ones are skipped.
-void TakeEarlier(std::string& earliest, const std::string& time) {
+void UpdateEarliest(std::string& earliest, const std::string& time) {
     if (!time.empty() && (earliest.empty() || time < earliest)) earliest = time;
 }
 
@@ -31,7 +31,7 @@ bool QuestLimitUtils::IsOpenEventQuest(const Areas& eventQuestData) {
 std::string QuestLimitUtils::GetTimeLimitQuestString(const Areas& timeLimitQuestData) {
     std::string end;
     for (const auto& area : timeLimitQuestData)
-        if (Clock().IsValidityTime(area->StartTimeAt, area->EndTimeAt)) TakeEarlier(end, area->EndTimeAt);
+        if (Clock().IsValidityTime(area->StartTimeAt, area->EndTimeAt)) UpdateEarliest(end, area->EndTimeAt);
     return end.empty() ? "" : Clock().GetRemainderTimeAtString(end);
 }
 
@@ -40,7 +40,7 @@ std::string QuestLimitUtils::GetNextTimeLimitQuestString(const Areas& timeLimitQ
     for (const auto& area : timeLimitQuestData)
         if (!area->StartTimeAt.empty() &&
             Clock().ConvertHHmmssToDateTime(area->StartTimeAt) > Clock().GetServerTimeNow())
-            TakeEarlier(start, area->StartTimeAt);
+            UpdateEarliest(start, area->StartTimeAt);
     return start.empty() ? "" : Clock().GetNextRemainderTimeAtString(start);
 }
 

@@ -28,20 +28,20 @@ public:
 const QuestService Service;
 
 // The sort key: by area, then by order.
-std::pair<int32_t, int32_t> PlaceOf(const Ptr<UserQuestModel>& quest) {
+std::pair<int32_t, int32_t> SortKeyOf(const Ptr<UserQuestModel>& quest) {
     return {quest->Mst_QuestData->AreaId, quest->Mst_QuestData->QuestOrder};
 }
 
 template <class Keep>
-QuestManager::UserQuests Sorted(const QuestManager::UserQuests& quests, const Keep& isWanted) {
+QuestManager::UserQuests FilterAndSort(const QuestManager::UserQuests& quests, const Keep& isWanted) {
     QuestManager::UserQuests found;
     for (const auto& quest : quests)
         if (quest->Mst_QuestAreaData && isWanted(*quest->Mst_QuestAreaData)) found.push_back(quest);
-    std::ranges::stable_sort(found, {}, PlaceOf);
+    std::ranges::stable_sort(found, {}, SortKeyOf);
     return found;
 }
 
-void TakeCounts(UserQuestModel& quest, const UserQuestModel& now) {
+void CopyCounts(UserQuestModel& quest, const UserQuestModel& now) {
     quest.PlayCount = now.PlayCount;
     quest.ClearCount = now.ClearCount;
     quest.FirstClearFlg = now.FirstClearFlg;
@@ -86,7 +86,7 @@ void QuestManager::SetUserQuestModels(const Engine::Json& quests) {
     for (const auto& quest : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests)) {
         listed.insert(quest->QuestId);
         if (const auto found = held.find(quest->QuestId); found != held.end())
-            TakeCounts(*found->second, *quest);
+            CopyCounts(*found->second, *quest);
         else
             added.push_back(quest);
     }
@@ -98,7 +98,7 @@ void QuestManager::SetUserQuestModels(const Engine::Json& quests) {
 void QuestManager::UpdateUserQuestModels(const Engine::Json& quests) {
     const auto held = ById(m_userQuests);
     for (const auto& now : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests))
-        if (const auto found = held.find(now->QuestId); found != held.end()) TakeCounts(*found->second, *now);
+        if (const auto found = held.find(now->QuestId); found != held.end()) CopyCounts(*found->second, *now);
     Link(m_userQuests);
 }
 
@@ -183,12 +183,12 @@ QuestManager::UserQuests QuestManager::GetUserQuestDataList(int32_t areaId) cons
 
 QuestManager::UserQuests
 QuestManager::GetTotalUserNormalQuestDataListByCategory(QuestCategory category) const {
-    return Sorted(m_userQuests, [&](const auto& area) { return area.Category == category; });
+    return FilterAndSort(m_userQuests, [&](const auto& area) { return area.Category == category; });
 }
 
 QuestManager::UserQuests QuestManager::GetUserQuestDataListByCategory(QuestCategory category,
                                                                       QuestDifficulty difficulty) const {
-    return Sorted(m_userQuests, [&](const auto& area) {
+    return FilterAndSort(m_userQuests, [&](const auto& area) {
         return area.Category == category && area.Difficulty == difficulty;
     });
 }
@@ -263,7 +263,7 @@ QuestManager::UserQuests QuestManager::GetOpenQuestDataByWeek(WeekType dayOfWeek
         const UserQuests there = GetUserQuestDataList(area->AreaId);
         quests.insert(quests.end(), there.begin(), there.end());
     }
-    std::ranges::stable_sort(quests, std::greater(), PlaceOf);
+    std::ranges::stable_sort(quests, std::greater(), SortKeyOf);
     return quests;
 }
 
@@ -292,7 +292,7 @@ Ptr<const QuestAdvModel> QuestManager::GetQuestAdv(int32_t questId, AdvType type
 
 std::vector<Ptr<const QuestAdvModel>> QuestManager::GetPlayableAdvList(QuestCategory category) const {
     std::vector<Ptr<const QuestAdvModel>> stories;
-    const auto played = Sorted(m_playedUserQuests, [&](const auto& area) {
+    const auto played = FilterAndSort(m_playedUserQuests, [&](const auto& area) {
         return area.Category == category && area.Difficulty == QuestDifficulty::Normal;
     });
     for (const auto& quest : played) {

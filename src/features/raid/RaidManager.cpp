@@ -42,7 +42,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Raid);
 
-std::string ListOf(const std::vector<int32_t>& characterIds) { // "[1,2]"
+std::string FormatIds(const std::vector<int32_t>& characterIds) { // "[1,2]"
     return "[" + Core::ArrayExtensions::Join(characterIds, ",") + "]";
 }
 
@@ -62,19 +62,20 @@ void RaidManager::Initialize() {
     FinishWithoutMasterData();
 }
 
-void RaidManager::Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read) {
-    GameBaseManager::Ask(Service, function, std::move(parameters), std::move(read));
+void RaidManager::Request(const char* function, Core::Network::RequestParameters parameters,
+                          ReplyCallback read) {
+    GameBaseManager::Request(Service, function, std::move(parameters), std::move(read));
 }
 
-void RaidManager::AskForTeams(const char* function, Core::Network::RequestParameters parameters,
-                              ReplyCallback read) {
+void RaidManager::SendTeamRaidRequest(const char* function, Core::Network::RequestParameters parameters,
+                                      ReplyCallback read) {
     TrySending([&] { Service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(read))); },
                Status::SystemError);
 }
 
 void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
     const bool hasTables = static_cast<bool>(raidMasterModel);
-    Ask("getRaidContext", {{"fetchRaidMasterData", hasTables ? 0 : 1}}, [=, this](const Json& reply) {
+    Request("getRaidContext", {{"fetchRaidMasterData", hasTables ? 0 : 1}}, [=, this](const Json& reply) {
         const auto status = MakePtr<RaidStatusResponseModel>();
         const bool isRead = TryReading([&] {
             const auto tables = reply["masterData"] ? ReadTables(reply) : raidMasterModel;
@@ -104,14 +105,14 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
     std::vector<int32_t> characterIds;
     for (const auto& member : deck->DeckCharacters)
         if (member->Character) characterIds.push_back(member->Character->MasterId);
-    AskFor(
+    RequestAndRead(
         Service, "startBattle",
         {{"raidId", boss.RaidId},
          {"teamId", teamId},
          {"stage", boss.Stage},
          {"deckType", 1},
          {"deckId", deck->DeckId},
-         {"characterCds", ListOf(characterIds)},
+         {"characterCds", FormatIds(characterIds)},
          {"bossLevel", boss.Level},
          {"loop", boss.Loop}},
         [=, this](const Json& reply) {
@@ -163,9 +164,9 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
          {"stage", boss.Stage},
          {"bossLevel", boss.Level},
          {"loop", boss.Loop},
-         {"characterCds", ListOf(characterIds)}},
+         {"characterCds", FormatIds(characterIds)}},
         [=, this](const Json& reply) {
-            LeaveRewards(reply);
+            StoreRewards(reply);
             const auto result = CreateResultModel(boss, characterIds, reply["raidDamagePoint"].ToInt());
             result->ResultStatus = resultStatus;
             return result;
@@ -177,7 +178,7 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
 }
 
 // Leaves the rewards for the raid screen, which opens after the result.
-void RaidManager::LeaveRewards(const Json& reply) {
+void RaidManager::StoreRewards(const Json& reply) {
     using Keys = Core::DataTransferKeys;
     auto& blackboard = Core::DataManager::Instance();
     if (reply["dropRewards"])
@@ -203,15 +204,15 @@ Ptr<RaidBattleResultModel> RaidManager::CreateResultModel(const RaidBossStage& b
 }
 
 void RaidManager::GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback) {
-    AskForRanking(boss, 0, 2, false, std::move(callback));
+    RequestRanking(boss, 0, 2, false, std::move(callback));
 }
 void RaidManager::GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback) {
-    AskForRanking(req, req.StartFrom, req.Count, true, std::move(callback));
+    RequestRanking(req, req.StartFrom, req.Count, true, std::move(callback));
 }
 
-void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
-                                Receiver<RaidRankingModel> callback) {
-    GameBaseManager::Ask(
+void RaidManager::RequestRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
+                                 Receiver<RaidRankingModel> callback) {
+    GameBaseManager::Request(
         Service, "getRaidRankingBy",
         {{"raidId", boss.RaidId},
          {"teamId", teamId},
@@ -233,15 +234,15 @@ void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, in
 }
 
 void RaidManager::GetTotalRanking(std::function<void(const TotalRanking&)> callback) {
-    GameBaseManager::Ask(Service, "getTotalRaidRanking", {}, IsHandledError,
-                         [=, this](int32_t, const Json& reply) {
-                             TotalRanking ranking;
-                             const bool isRead = TryReading([&] {
-                                 for (const Json& entry : reply["totalRankingList"].Elements())
-                                     ranking.push_back(CreateRankingModel(entry));
+    GameBaseManager::Request(Service, "getTotalRaidRanking", {}, IsHandledError,
+                             [=, this](int32_t, const Json& reply) {
+                                 TotalRanking ranking;
+                                 const bool isRead = TryReading([&] {
+                                     for (const Json& entry : reply["totalRankingList"].Elements())
+                                         ranking.push_back(CreateRankingModel(entry));
+                                 });
+                                 if (isRead) callback(ranking);
                              });
-                             if (isRead) callback(ranking);
-                         });
 }
 
 Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry) const {
@@ -258,7 +259,7 @@ Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry
 }
 
 void RaidManager::GetUserProfile(const std::string& userCd, Receiver<RaidUserDetailModel> callback) {
-    AskFor(
+    RequestAndRead(
         Service, "getUserProfile", {{"raidId", currentRaidId}, {"teamId", teamId}, {"userCd", userCd}},
         [this](const Json& reply) {
             ObjectUtils::Require(reply, {"userProfile"});
@@ -286,7 +287,7 @@ Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile)
 }
 
 void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> callback) {
-    AskForTeams("getRaidTeamData", {}, [=, this](const Json& reply) {
+    SendTeamRaidRequest("getRaidTeamData", {}, [=, this](const Json& reply) {
         const auto raid = MakePtr<RaidTeamDataResponseModel>();
         const bool isRead = TryReading([&] {
             ObjectUtils::Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
@@ -311,16 +312,17 @@ void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> cal
 
 void RaidManager::RequestGetRaidTeamProfile(int32_t raidId, int32_t ofTeam,
                                             Receiver<RaidTeamProfileResponse> callback) {
-    AskForTeams("getRaidTeamProfile", {{"raidId", raidId}, {"teamId", ofTeam}},
-                [=, this](const Json& reply) { OnTeamProfileResponse(reply, callback); });
+    SendTeamRaidRequest("getRaidTeamProfile", {{"raidId", raidId}, {"teamId", ofTeam}},
+                        [=, this](const Json& reply) { OnTeamProfileResponse(reply, callback); });
 }
 
 void RaidManager::RequestEntryToRaidTeam(int32_t raidId, int32_t intoTeam,
                                          Receiver<RaidTeamProfileResponse> callback) {
-    AskForTeams("entryRaidTeam", {{"raidId", raidId}, {"teamId", intoTeam}}, [=, this](const Json& reply) {
-        teamId = intoTeam;
-        OnTeamProfileResponse(reply, callback);
-    });
+    SendTeamRaidRequest("entryRaidTeam", {{"raidId", raidId}, {"teamId", intoTeam}},
+                        [=, this](const Json& reply) {
+                            teamId = intoTeam;
+                            OnTeamProfileResponse(reply, callback);
+                        });
 }
 
 void RaidManager::OnTeamProfileResponse(const Json& reply,
@@ -338,43 +340,43 @@ void RaidManager::OnTeamProfileResponse(const Json& reply,
 
 void RaidManager::RequestGetRaidTeamLastRank(int32_t raidId,
                                              Receiver<const RaidTeamRankRewardGroupMasterModel> callback) {
-    AskForTeams("getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}},
-                [=, this](const Json& reply) {
-                    Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
-                    const auto rewards = GetTeamRankRewards(raidId);
-                    const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
-                                                       [](const auto& row) { return row->RewardRankType; });
-                    callback(won == rewards.end() ? nullptr : *won);
-                });
+    SendTeamRaidRequest(
+        "getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}}, [=, this](const Json& reply) {
+            Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
+            const auto rewards = GetTeamRankRewards(raidId);
+            const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
+                                               [](const auto& row) { return row->RewardRankType; });
+            callback(won == rewards.end() ? nullptr : *won);
+        });
 }
 
 void RaidManager::RecoveryRaidPointByGem(int32_t spendGem, std::function<void(PlayerModel&)> callback) {
-    Ask("recoveryRaidPointByGem", {{"spendGem", spendGem}}, [=](const Json&) { callback(Player()); });
+    Request("recoveryRaidPointByGem", {{"spendGem", spendGem}}, [=](const Json&) { callback(Player()); });
 }
 
 void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback callback) {
-    Ask("updateRaidBattleConfig",
-        {{"newRaidBoss", config.NewRaidBoss},
-         {"raidBegin", config.RaidBegin},
-         {"bossInDanger", config.BossInDanger},
-         {"raidPtRecoveredFully", config.CPRecovered}},
-        [=](const Json&) {
-            using namespace LocalNotification;
-            Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
-            LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
-            if (callback) callback();
-        });
+    Request("updateRaidBattleConfig",
+            {{"newRaidBoss", config.NewRaidBoss},
+             {"raidBegin", config.RaidBegin},
+             {"bossInDanger", config.BossInDanger},
+             {"raidPtRecoveredFully", config.CPRecovered}},
+            [=](const Json&) {
+                using namespace LocalNotification;
+                Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
+                LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
+                if (callback) callback();
+            });
 }
 
 void RaidManager::UpdateDeck(int32_t deckId, const std::vector<std::string>& characterCds,
                              Callback callback) {
-    Ask("updateRaidUserDeck",
-        {{"raidId", currentRaidId},
-         {"teamId", teamId},
-         {"deckType", 1},
-         {"deckId", deckId},
-         {"characterCds", characterCds}},
-        [callback = std::move(callback)](const Json&) { callback(); });
+    Request("updateRaidUserDeck",
+            {{"raidId", currentRaidId},
+             {"teamId", teamId},
+             {"deckType", 1},
+             {"deckId", deckId},
+             {"characterCds", characterCds}},
+            [callback = std::move(callback)](const Json&) { callback(); });
 }
 
 } // namespace CoreManager::Raid

@@ -96,18 +96,19 @@ public:
 
 private:
     // Sends a request, applies the player's data in the reply, then calls `read` with the reply.
-    void Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
+    void Request(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
     // The same for team raids, except that a request that can't be sent is shown as an error of the game, not
     // of the server.
-    void AskForTeams(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read);
-    void AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
-                       Receiver<RaidRankingModel> callback);
+    void SendTeamRaidRequest(const char* function, Core::Network::RequestParameters parameters,
+                             ReplyCallback read);
+    void RequestRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
+                        Receiver<RaidRankingModel> callback);
     void CreateBattleSessionData(const RaidBossStage& boss, const Engine::Ptr<Deck::DeckModel>& deck,
                                  const Engine::Json& reply);
     Engine::Ptr<RaidBattleResultModel> CreateResultModel(const RaidBossStage& boss,
                                                          const std::vector<int32_t>& characterIds,
                                                          int32_t totalDamagePoint) const;
-    static void LeaveRewards(const Engine::Json& reply);
+    static void StoreRewards(const Engine::Json& reply);
     Engine::Ptr<Gui::RaidTop::RaidTotalRankingViewModel> CreateRankingModel(const Engine::Json& entry) const;
     static Engine::Ptr<Gui::RaidTop::RaidUserDetailModel> CreateRankingUserData(const Engine::Json& profile);
     void OnTeamProfileResponse(const Engine::Json& reply, const Receiver<RaidTeamProfileResponse>& callback);

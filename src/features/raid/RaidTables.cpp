@@ -26,7 +26,7 @@ bool IsInForce(const RaidBattlePointBoostMasterModel& boost) {
 }
 
 // On its last day, a raid may end before the boss's usual hours are over.
-Ptr<const RaidMainMasterModel> EndingWithTheRaid(const Ptr<const RaidMainMasterModel>& raid) {
+Ptr<const RaidMainMasterModel> CapAtRaidEnd(const Ptr<const RaidMainMasterModel>& raid) {
     constexpr size_t dateLength = 8;
     if (raid->ToDate.empty() || !Core::ServerTimer::Instance()->IsToday(raid->ToDate)) return raid;
     const auto last = Engine::MakePtr<RaidMainMasterModel>(*raid);
@@ -52,7 +52,7 @@ Ptr<const RaidMainMasterModel> RaidManager::GetNextRaid(int32_t raidId) const {
     if (times.empty()) return nullptr;
     std::ranges::stable_sort(times, {}, [](const auto& row) { return row->StartTimeAt; });
     for (const auto& row : times)
-        if (now.IsValidityTime(row->StartTimeAt, row->EndTimeAt)) return EndingWithTheRaid(row);
+        if (now.IsValidityTime(row->StartTimeAt, row->EndTimeAt)) return CapAtRaidEnd(row);
     for (const auto& row : times)
         if (now.IsAfterCurrentHour(row->StartTimeAt)) return row;
     return times.front();

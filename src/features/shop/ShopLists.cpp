@@ -17,7 +17,7 @@ namespace {
 using Shops = std::vector<Engine::Ptr<const ShopMainMasterModel>>;
 
 // Returns the matching shops, the highest ShopIdOrder first.
-template <class Fits> Shops ShopsThat(const Engine::Ptr<const ShopMasterModel>& master, Fits fits) {
+template <class Fits> Shops FindShops(const Engine::Ptr<const ShopMasterModel>& master, Fits fits) {
     Shops shops = Core::AllRows(master, &ShopMasterModel::ShopMainMasters, fits);
     std::ranges::stable_sort(shops, std::greater(), [](const auto& shop) { return shop->ShopIdOrder; });
     return shops;
@@ -36,7 +36,7 @@ template <class Histories> auto HistoryOf(const Histories& histories, int32_t sh
     return found == histories.end() ? typename Histories::value_type() : *found;
 }
 
-bool IsLoginBonusFree(const IShopListItemModel& offer) {
+bool IsLoginBonusAvailable(const IShopListItemModel& offer) {
     return !ShopUtils::IsPurchasedLoginBonus(offer) && ShopUtils::IsExistPurchaseableLoginBonus(offer);
 }
 
@@ -64,12 +64,12 @@ ShopManager::PurchaseItems ShopManager::GetOpeningPaymentData(int32_t shopId, Sh
     if (!store) return items;
     auto rows = ShopPurchaseMasters();
     std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row->ShopListOrder; });
-    for (const auto& shop : ShopsThat(ShopMaster, IsShop(shopId, shopType, listType))) {
+    for (const auto& shop : FindShops(ShopMaster, IsShop(shopId, shopType, listType))) {
         if (!Core::IsOpenNow(shop->ShopStart, shop->ShopEnd)) continue;
         for (const auto& row : rows) {
             const std::string productId = std::to_string(row->ShopListId);
             if (row->ShopListGroupId != shop->ShopListGroup || !store->IsAvailableProduct(productId) ||
-                !ShopUtils::IsAvailableDateTime(*row) || !IsLoginBonusFree(*row))
+                !ShopUtils::IsAvailableDateTime(*row) || !IsLoginBonusAvailable(*row))
                 continue;
             const ShopPurchaseItemModel item{shop, row, GetUserPurchaseHistory(shopId, row->ShopListId),
                                              store->GetPriceString(productId)};
@@ -129,14 +129,14 @@ ShopManager::CreateExchangeItem(const Engine::Ptr<const ShopMainMasterModel>& sh
 }
 
 bool ShopManager::IsOffered(const IShopExchangeItemModel& offer) const {
-    return ShopUtils::IsAvailableDateTime(offer) && IsLoginBonusFree(offer) &&
+    return ShopUtils::IsAvailableDateTime(offer) && IsLoginBonusAvailable(offer) &&
            ShopUtils::IsEnableAdRewardShopItem(offer);
 }
 
 ShopManager::ExchangeItems ShopManager::GetExchangeItemList(int32_t shopId, ShopType shopType,
                                                             ShopListType listType) const {
     ExchangeItems items;
-    for (const auto& shop : ShopsThat(ShopMaster, IsShop(shopId, shopType, listType))) {
+    for (const auto& shop : FindShops(ShopMaster, IsShop(shopId, shopType, listType))) {
         if (!Core::IsOpenNow(shop->ShopStart, shop->ShopEnd)) continue;
         auto offers = GetShopExchangeMasters(*shop);
         std::ranges::stable_sort(offers, std::greater(), [](const auto& row) { return row->ShopListOrder; });
@@ -161,7 +161,7 @@ ShopManager::ExchangeItems ShopManager::GetExchangeShopList(ShopType shopType,
             Player().UserItems, [&](const auto& item) { return item->ItemId == itemId && item->Count > 0; });
     };
     ExchangeItems items;
-    for (const auto& shop : ShopsThat(ShopMaster, isOpen))
+    for (const auto& shop : FindShops(ShopMaster, isOpen))
         for (const auto& offer : GetShopExchangeMasters(*shop)) {
             const bool isOffered = offer->ShopListGroupId == shop->ShopListGroup &&
                                    (shop->OpenType == OpenType::AnyTime ||
@@ -174,7 +174,7 @@ ShopManager::ExchangeItems ShopManager::GetExchangeShopList(ShopType shopType,
     return items;
 }
 
-bool ShopManager::TakesSeveralItems(const ShopMainMasterModel& shop) const {
+bool ShopManager::HasSeveralCurrencies(const ShopMainMasterModel& shop) const {
     std::set<int32_t> paid;
     for (const auto& item : GetExchangeItemList(shop.ShopId, shop.ShopType, shop.ShopListType))
         paid.insert(item->ExchangeItemId());

@@ -68,27 +68,28 @@ void ShopManager::InitializeIAPManager() {
 void ShopManager::Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck,
                            StatusCallback callback) {
     if (!needCheck) return ExecExchange(shopId, shopListId, count, std::move(callback));
-    Ask(Service, "preCheckExchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
-        OneOf({Status::OverLimitedDuration}), [=, this](int32_t status, const Engine::Json&) {
-            if (status != Status::Success) return callback(status);
-            ExecExchange(shopId, shopListId, count, callback);
-        });
+    Request(Service, "preCheckExchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+            OneOf({Status::OverLimitedDuration}), [=, this](int32_t status, const Engine::Json&) {
+                if (status != Status::Success) return callback(status);
+                ExecExchange(shopId, shopListId, count, callback);
+            });
 }
 
 void ShopManager::ExecExchange(int32_t shopId, int32_t shopListId, int32_t count, StatusCallback callback) {
-    Ask(Service, "exchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
-        OneOf({Status::Expired}), [callback](int32_t status, const Engine::Json&) { callback(status); });
+    Request(Service, "exchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+            OneOf({Status::Expired}), [callback](int32_t status, const Engine::Json&) { callback(status); });
 }
 
 void ShopManager::UpdateAgeLimit(PurchaseAgeLimitType limitType, StatusCallback callback) {
-    Ask(Service, "updateAgeLimit", {{"limitType", static_cast<int32_t>(limitType)}},
-        [callback](const Engine::Json&) { callback(Status::Success); });
+    Request(Service, "updateAgeLimit", {{"limitType", static_cast<int32_t>(limitType)}},
+            [callback](const Engine::Json&) { callback(Status::Success); });
 }
 
 void ShopManager::UpdateAgeLimitForm(const std::string& year, const std::string& month,
                                      StatusCallback callback) {
-    Ask(Service, "updateAgeLimitForm", {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},
-        [callback](const Engine::Json&) { callback(Status::Success); });
+    Request(Service, "updateAgeLimitForm",
+            {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},
+            [callback](const Engine::Json&) { callback(Status::Success); });
 }
 
 } // namespace CoreManager::Shop

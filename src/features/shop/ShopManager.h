@@ -43,7 +43,7 @@ public:
     // isValidStartTimeCondition, shops that open later are included.
     ExchangeItems GetExchangeShopList(ShopType shopType, bool isValidStartTimeCondition) const;
     // Whether the offers of an exchange shop cost different things.
-    bool TakesSeveralItems(const ShopMainMasterModel& shop) const;
+    bool HasSeveralCurrencies(const ShopMainMasterModel& shop) const;
 
     // Calls exactly one of the three callbacks, unless the server's reply leads away from the shop. `retry`
     // means that the money is paid, but not credited yet; the purchase stays with the store until it is.
@@ -55,8 +55,9 @@ public:
 
     // Credits earlier purchases that were paid but never credited, one after another; unpaid ones stay
     // pending. `tell` has to report each result to the player, and then call `next`.
-    using Told = std::function<void(const UserPurchaseProduct& purchase, bool isCredited, Callback next)>;
-    void CheckPendingProduct(Told tell, Callback finished);
+    using ResultReporter =
+        std::function<void(const UserPurchaseProduct& purchase, bool isCredited, Callback next)>;
+    void CheckPendingProduct(ResultReporter tell, Callback finished);
 
     // The callback gets 1000 on success, or 10003 or 10039 if the offer is over. Other errors are only shown.
     void Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck, StatusCallback callback);
@@ -82,7 +83,7 @@ private:
     void BuyConsumable(const PurchaseItem& item, int32_t count, Callback success,
                        std::function<void(const UserPurchaseProduct&)> retry,
                        std::function<void(IAPManager::FailureReason)> failure);
-    void CreditNext(std::vector<StoreProduct> pending, Told tell, Callback finished);
+    void CreditNext(std::vector<StoreProduct> pending, ResultReporter tell, Callback finished);
     void ExecExchange(int32_t shopId, int32_t shopListId, int32_t count, StatusCallback callback);
 };
 

@@ -34,7 +34,7 @@ void ShopManager::Purchase(const PurchaseItem& item, int32_t count, Callback suc
         {Status::PrepareServiceInLumexExeApi, FailureReason::PrepareApi},
         {Status::PrepareServicesInAmazonApi, FailureReason::PrepareApi},
         {Status::MaintenanceApi, FailureReason::MaintenanceApi}};
-    Ask(
+    Request(
         Service, "preCheckPurchase", {{"shopId", item->ShopId()}, {"shopListId", item->ShopListId()}},
         [](int32_t status) { return Refusals.contains(status); },
         [=, this](int32_t status, const Engine::Json&) {
@@ -69,18 +69,18 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
             purchase.Product.TransactionID, purchase.Product.IsoCurrencyCode);
         success();
     };
-    Ask(Service, "purchase",
-        {{"shopId", purchase.ShopId},
-         {"shopListId", purchase.ShopListId},
-         {"count", purchase.Count},
-         {"receipt", purchase.Product.Receipt},
-         {"amount", Engine::Format("{0}", static_cast<float>(purchase.Product.LocalizedPrice))}},
-        Any, [=, this](int32_t status, const Engine::Json& reply) {
-            if (status == Status::Success) return confirm();
-            if (status != Status::AlreadyReceived) return failure();
-            // Already credited, but the reply was lost, and with it the new number of crystals.
-            if (TryReading([&] { TakeGifts(reply); })) GetUserData(confirm);
-        });
+    Request(Service, "purchase",
+            {{"shopId", purchase.ShopId},
+             {"shopListId", purchase.ShopListId},
+             {"count", purchase.Count},
+             {"receipt", purchase.Product.Receipt},
+             {"amount", Engine::Format("{0}", static_cast<float>(purchase.Product.LocalizedPrice))}},
+            Any, [=, this](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Success) return confirm();
+                if (status != Status::AlreadyReceived) return failure();
+                // Already credited, but the reply was lost, and with it the new number of crystals.
+                if (TryReading([&] { TakeGifts(reply); })) GetUserData(confirm);
+            });
 }
 
 void ShopManager::RetrySendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
@@ -88,12 +88,12 @@ void ShopManager::RetrySendReciept(const UserPurchaseProduct& purchase, Callback
     SendReciept(purchase, std::move(success), std::move(failure));
 }
 
-void ShopManager::CheckPendingProduct(Told tell, Callback finished) {
+void ShopManager::CheckPendingProduct(ResultReporter tell, Callback finished) {
     Note("CheckPendingProduct");
     CreditNext(IAPManager::Instance()->GetPaidProducts(), std::move(tell), std::move(finished));
 }
 
-void ShopManager::CreditNext(std::vector<StoreProduct> pending, Told tell, Callback finished) {
+void ShopManager::CreditNext(std::vector<StoreProduct> pending, ResultReporter tell, Callback finished) {
     if (pending.empty()) return finished();
     UserPurchaseProduct purchase{.Product = pending.front()};
     pending.erase(pending.begin());

@@ -61,7 +61,7 @@ void TownManager::GetUserTownData(Callback callback) {
     const auto tell = [this] {
         if (const Callback call = std::exchange(m_GetUserTownDataCallback, {})) call();
     };
-    Ask(
+    Request(
         Service, Core::Network::ApiFunction::GetUserData, {}, [tell](const Engine::Json&) { tell(); }, tell);
 }
 
@@ -74,8 +74,8 @@ void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
                   .AddFacilities = CreateUserFacilities(reply["addFacilities"]),
                   .UpdateFacilities = CreateUserFacilities(reply["updateFacilities"])});
     };
-    Ask(Service, "collect", {{"facilityCds", facilityCds}, {"townUnitCds", townUnitCds}}, take,
-        std::move(failure));
+    Request(Service, "collect", {{"facilityCds", facilityCds}, {"townUnitCds", townUnitCds}}, take,
+            std::move(failure));
 }
 
 void TownManager::Proposal(const std::string& townUnitCd,
@@ -84,7 +84,7 @@ void TownManager::Proposal(const std::string& townUnitCd,
         callback({static_cast<TownUnitActionType>(ObjectUtils::GetInt(reply, "actionType")),
                   ObjectUtils::GetInt(reply, "addTownLevel")});
     };
-    Ask(Service, "proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
+    Request(Service, "proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
 }
 
 void TownManager::CollectGold(GoldCallback callback, Callback failure) {
@@ -97,8 +97,8 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
             .AddGold = ObjectUtils::GetInt(reply, "addGold")};
         callback(status, &result);
     };
-    Ask(Service, "collectGold", {}, LostOrOneOf({Status::NotYetReceivableCollectGold}), answer,
-        std::move(failure));
+    Request(Service, "collectGold", {}, LostConnectionOrOneOf({Status::NotYetReceivableCollectGold}), answer,
+            std::move(failure));
 }
 
 int32_t TownManager::GetProduceAmount() const {

@@ -20,7 +20,7 @@ void TutorialManager::UpdateStep(Callback callback) {
     const auto staysHere = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };
     const auto goOn = [this, step = Player().UserInfo->TutorialStep,
                        callback = std::move(callback)](int32_t status, const Engine::Json&) {
-        if (status != Status::Success) return BeginAnew();
+        if (status != Status::Success) return ReturnToTitleAfterError();
         const bool isRead = TryReading([&] {
             if (Player().UserInfo->TutorialStep == step && !Player().IsFinishedTutorial())
                 throw std::runtime_error("the tutorial didn't advance");
@@ -31,7 +31,7 @@ void TutorialManager::UpdateStep(Callback callback) {
         else
             callback();
     };
-    Ask(Service, "updateStep", {}, staysHere, goOn);
+    Request(Service, "updateStep", {}, staysHere, goOn);
 }
 
 // The progress is already saved on the server. If loading fails, the title screen can try again.
@@ -40,12 +40,13 @@ void TutorialManager::TutorialCompleteReloadManager(const Callback& callback) {
     application.ResetAllManager();
     application.InitApplicationManager();
     application.ApplicationManagerInitialize(
-        [callback] { Gui::ApplicationManager::Instance()->LoadUserData(callback, &BeginAnew); }, &BeginAnew);
+        [callback] { Gui::ApplicationManager::Instance()->LoadUserData(callback, &ReturnToTitleAfterError); },
+        &ReturnToTitleAfterError);
 }
 
-void TutorialManager::BeginAnew() {
+void TutorialManager::ReturnToTitleAfterError() {
     Gui::LoadingViewManager::Instance()->CloseLoadingWindow();
-    Gui::AlertPopupManager::Tell(Gui::MessageConstants::ErrMsg_ConnectError,
+    Gui::AlertPopupManager::Show(Gui::MessageConstants::ErrMsg_ConnectError,
                                  {.Then = [] { Gui::LoadSceneHelper::ReturnToTitle(); }});
 }
 

@@ -18,7 +18,7 @@ public:
 
 private:
     static void TutorialCompleteReloadManager(const Callback& callback);
-    static void BeginAnew();
+    static void ReturnToTitleAfterError();
 };
 
 } // namespace CoreManager::Tutorial

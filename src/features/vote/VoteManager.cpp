@@ -36,17 +36,17 @@ bool VoteManager::IsOpenCondition(const VoteMainMasterModel& model) {
 
 void VoteManager::GetVoteData(int32_t masterId, StatusCallback callback) {
     VoteSummaryResults.clear();
-    Ask("getVoteData", {{"masterId", masterId}}, masterId, std::move(callback));
+    Request("getVoteData", {{"masterId", masterId}}, masterId, std::move(callback));
 }
 
 void VoteManager::PerformVote(int32_t masterId, int32_t characterId, int32_t count, StatusCallback callback) {
-    Ask("performVote", {{"masterId", masterId}, {"characterId", characterId}, {"count", count}}, masterId,
-        std::move(callback));
+    Request("performVote", {{"masterId", masterId}, {"characterId", characterId}, {"count", count}}, masterId,
+            std::move(callback));
 }
 
-void VoteManager::Ask(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
-                      StatusCallback callback) {
-    GameBaseManager::Ask(
+void VoteManager::Request(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
+                          StatusCallback callback) {
+    GameBaseManager::Request(
         Service, function, std::move(parameters), Any,
         [this, masterId, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
             if (status == Status::Success) CreateVoteSummaryData(masterId, reply);

@@ -26,8 +26,8 @@ public:
     void PerformVote(int32_t masterId, int32_t characterId, int32_t count, StatusCallback callback);
 
 private:
-    void Ask(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
-             StatusCallback callback);
+    void Request(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
+                 StatusCallback callback);
     void CreateVoteSummaryData(int32_t masterId, const Engine::Json& reply);
 };
 

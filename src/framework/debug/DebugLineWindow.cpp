@@ -1,7 +1,7 @@
 #include "framework/debug/DebugLineWindow.h"
 
 #include "engine/ProgramWide.h"
-#include "engine/animation/KeyLine.h"
+#include "engine/animation/KeyframeCurve.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"

@@ -83,7 +83,7 @@ std::string DebugLog::ShownText() {
         if (line.Level < TheRecord().Shown) continue;
         if (count > 0) text += '\n';
         text += std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.Level)) + '>' +
-                std::to_string(count++) + ' ' + Engine::PlainInRichText(line.Message) + "</color>";
+                std::to_string(count++) + ' ' + Engine::EscapeRichText(line.Message) + "</color>";
     }
     return text;
 }

@@ -139,11 +139,11 @@ Engine::Routine SoundPlayer::FadeOutCore(Ref<AudioSource> source, FadeCallback c
     const std::string name = source->Clip() ? source->Clip()->Name() : std::string();
     const int task = BeginTask(*source, true);
     const float step = source->Volume() / static_cast<float>(FadeChangeCount);
-    while (IsStill(*source, task) && source->Volume() > 0) {
+    while (IsCurrentTask(*source, task) && source->Volume() > 0) {
         source->SetVolume(source->Volume() - step);
         co_await Engine::NextFrame();
     }
-    if (IsStill(*source, task)) {
+    if (IsCurrentTask(*source, task)) {
         source->Stop();
         m_tasks[source.Get()].IsFadingOut = false;
     }
@@ -155,11 +155,11 @@ Engine::Routine SoundPlayer::FadeInCore(Ref<AudioSource> source, float volume, F
     const int task = BeginTask(*source);
     const float target = std::min(volume, 1.0f);
     source->SetVolume(0);
-    while (IsStill(*source, task) && source->Volume() < target) {
+    while (IsCurrentTask(*source, task) && source->Volume() < target) {
         source->SetVolume(source->Volume() + target / static_cast<float>(FadeChangeCount));
         co_await Engine::NextFrame();
     }
-    if (IsStill(*source, task)) source->SetVolume(target);
+    if (IsCurrentTask(*source, task)) source->SetVolume(target);
     if (callback) callback(name);
 }
 

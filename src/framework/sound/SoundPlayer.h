@@ -62,7 +62,7 @@ private:
         bool IsFadingOut = false;
     };
     int BeginTask(const Engine::AudioSource& source, bool isFadingOut = false);
-    bool IsStill(const Engine::AudioSource& source, int task) const {
+    bool IsCurrentTask(const Engine::AudioSource& source, int task) const {
         return m_tasks.at(&source).Number == task;
     }
     Engine::Routine FadeOutCore(Engine::Ref<Engine::AudioSource> source, FadeCallback callback);

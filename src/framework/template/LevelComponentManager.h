@@ -12,24 +12,24 @@ struct ILevelComponent {
 
 // Creates objects at a given level. Returns null if there is no such level.
 struct ILevelComponentFactory {
-    using Thing = Engine::Ptr<ILevelComponent>;
+    using ObjectPtr = Engine::Ptr<ILevelComponent>;
 
     virtual ~ILevelComponentFactory() = default;
-    virtual Thing CreateUserObjectGivenLevel(const std::string& userCd, int32_t id, int32_t level) = 0;
-    virtual Thing UpdateUserObjectGivenLevel(const ILevelComponent& obj, int32_t level) = 0;
+    virtual ObjectPtr CreateUserObjectGivenLevel(const std::string& userCd, int32_t id, int32_t level) = 0;
+    virtual ObjectPtr UpdateUserObjectGivenLevel(const ILevelComponent& obj, int32_t level) = 0;
 };
 
 // Raises a player's objects to their next level.
 class LevelComponentManager {
 public:
-    using Thing = ILevelComponentFactory::Thing;
+    using ObjectPtr = ILevelComponentFactory::ObjectPtr;
 
     LevelComponentManager(ILevelComponentFactory& factory, ObjectCollection& storage)
         : componentFactory(factory), componentStorage(storage) {}
 
-    Thing GetNextLevelUserObject(const std::string& objectCd) const;
-    Thing GetNextLevelUserObject(const Thing& obj) const;
-    void UpgradeNextLevel(const Thing& obj);
+    ObjectPtr GetNextLevelUserObject(const std::string& objectCd) const;
+    ObjectPtr GetNextLevelUserObject(const ObjectPtr& obj) const;
+    void UpgradeNextLevel(const ObjectPtr& obj);
 
 private:
     ILevelComponentFactory& componentFactory;

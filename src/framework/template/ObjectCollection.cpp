@@ -5,34 +5,34 @@
 namespace Core {
 
 size_t ObjectCollection::NonZeroObjectCount() const {
-    return Find([](const Thing& thing) { return thing->count > 0; }).size();
+    return Find([](const ObjectPtr& thing) { return thing->count > 0; }).size();
 }
 
-void ObjectCollection::Set(const std::vector<Thing>& items) {
+void ObjectCollection::Set(const std::vector<ObjectPtr>& items) {
     Clear();
-    for (const Thing& item : items) Add(item);
+    for (const ObjectPtr& item : items) Add(item);
 }
 
-void ObjectCollection::Add(const Thing& obj) {
+void ObjectCollection::Add(const ObjectPtr& obj) {
     if (!obj) return Engine::Log::Error("ObjectCollection.Add: obj is null");
     if (objDic.try_emplace(obj->objectCd, obj).second) return;
     IncreaseCount(obj->objectCd, obj->count);
     Engine::Log::Warning("[" + obj->objectCd + "] same object found. I add count to the same object.");
 }
 
-void ObjectCollection::Modify(const Thing& obj) {
+void ObjectCollection::Modify(const ObjectPtr& obj) {
     if (const auto held = objDic.find(obj->objectCd); held != objDic.end()) held->second = obj;
 }
 
 void ObjectCollection::IncreaseCount(const std::string& objectCd, int32_t n) {
-    const Thing thing = Get(objectCd);
+    const ObjectPtr thing = Get(objectCd);
     if (!thing) return;
     thing->count += n;
     if (thing->count < 1) Remove(objectCd);
 }
 
 void ObjectCollection::Remove(const std::string& objectCd) {
-    if (const Thing thing = Get(objectCd)) thing->count = 0;
+    if (const ObjectPtr thing = Get(objectCd)) thing->count = 0;
 }
 
 } // namespace Core

@@ -25,7 +25,7 @@ struct UserOwnedComponent {
 // A player's objects of any class, by object code. A used-up object stays, with a count of 0.
 class ObjectCollection {
 public:
-    using Thing = Engine::Ptr<UserOwnedComponent>;
+    using ObjectPtr = Engine::Ptr<UserOwnedComponent>;
     // Called for each object, with null if it is not a T.
     template <class T> using Condition = std::type_identity_t<std::function<bool(const Engine::Ptr<T>&)>>;
 
@@ -52,23 +52,23 @@ public:
         return things;
     }
     bool Contains(const std::string& objectCd) const { return objDic.contains(objectCd); }
-    bool Contains(const Thing& obj) const { return obj && Contains(obj->objectCd); }
+    bool Contains(const ObjectPtr& obj) const { return obj && Contains(obj->objectCd); }
     template <class TCond = UserOwnedComponent> bool Contains(const Condition<TCond>& cond) const {
         return !Find<UserOwnedComponent, TCond>(cond).empty();
     }
 
-    void Set(const std::vector<Thing>& items);
-    void Add(const Thing& obj);    // adds to the count if it exists already
-    void Modify(const Thing& obj); // replaces the object with the same code
+    void Set(const std::vector<ObjectPtr>& items);
+    void Add(const ObjectPtr& obj);    // adds to the count if it exists already
+    void Modify(const ObjectPtr& obj); // replaces the object with the same code
     void IncreaseCount(const std::string& objectCd, int32_t n);
     virtual void Remove(const std::string& objectCd);
     void Clear() { objDic.clear(); }
 
 protected:
-    std::map<std::string, Thing> objDic;
+    std::map<std::string, ObjectPtr> objDic;
 
 private:
-    template <class T> static Engine::Ptr<T> As(const Thing& thing) {
+    template <class T> static Engine::Ptr<T> As(const ObjectPtr& thing) {
         return std::dynamic_pointer_cast<T>(thing.Shared());
     }
 };

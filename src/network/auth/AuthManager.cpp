@@ -106,7 +106,7 @@ std::string AuthManager::GetNonce() {
 }
 
 std::string HeaderUtil::GetUserAgent() {
-    return Engine::Platform::Current().SystemText() + " " + Engine::Platform::Current().Model();
+    return Engine::Platform::Current().OperatingSystem() + " " + Engine::Platform::Current().Model();
 }
 
 } // namespace Core::Network

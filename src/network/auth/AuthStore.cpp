@@ -37,7 +37,7 @@ uint64_t AuthStore::Now() {
     return static_cast<uint64_t>(DeviceSeconds() + SecondsAhead());
 }
 
-void AuthStore::HearServerTime(int64_t now) {
+void AuthStore::SetServerTime(int64_t now) {
     if (now > 0) SecondsAhead() = now - DeviceSeconds();
 }
 
@@ -139,7 +139,7 @@ bool AuthStore::Write(const Account& account) {
                   {"access_token_expires", std::to_string(account.AccessExpires)}});
 }
 
-bool AuthStore::Adopt(const Account& account) {
+bool AuthStore::SaveAccount(const Account& account) {
     const Account before{.UserId = UserId(),
                          .UserToken = UserToken(),
                          .RequestToken = RequestToken(),

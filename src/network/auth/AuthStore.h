@@ -17,7 +17,7 @@ public:
     // The server's time in Unix seconds: the date of its last reply plus the time since then, so that login
     // also works if the device's clock is wrong. Halves are rounded to even.
     static uint64_t Now();
-    static void HearServerTime(int64_t now); // 0 if the reply had no date
+    static void SetServerTime(int64_t now); // 0 if the reply had no date
 
     AuthStore(std::string consumerKey, std::string consumerSecret, AuthSettings::Platform platform);
 
@@ -54,7 +54,7 @@ public:
     };
     // Returns false and restores the previous account if it can't be saved. Nothing is lost then: the other
     // device keeps the account until it is used here.
-    bool Adopt(const Account& account);
+    bool SaveAccount(const Account& account);
     void ForgetRegistration(); // also forgets the player, as on a new device
     std::string UserToken() const { return Read("user_token"); }
     void SaveUserToken(const std::string& userToken) { Write({{"user_token", userToken}}); }

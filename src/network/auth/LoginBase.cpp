@@ -55,7 +55,7 @@ void LoginBase::CheckThrottle() const {
 bool LoginBase::Advance() {
     if (m_pending && m_pending->IsDone()) {
         const Engine::Ptr<Engine::HttpExchange> exchange = std::exchange(m_pending, nullptr);
-        AuthStore::HearServerTime(exchange->Date());
+        AuthStore::SetServerTime(exchange->Date());
         (this->*m_handler)(*exchange);
     }
     return m_params.Auth->SessionReady();

@@ -25,8 +25,8 @@ protected:
     virtual void GetAccessToken() = 0;
     virtual void SessionVerified(bool isVerified);
 
-    void RequestTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
-    void AccessTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
+    void FetchRequestToken(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
+    void FetchAccessToken(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
     void VerifySession() { SendRequest("verifySession", &LoginBase::SessionAnswered); }
     void SendSigned(const std::string& path, Headers headers); // gets a request token with signed headers
     void Fail(const std::string& message) const { m_params.ErrorHandler(message); }

@@ -45,12 +45,12 @@ void LoginPhone::GetRequestToken() {
     if (Store().HasRequestToken())
         Fail("Phone request token cannot be reissued");
     else
-        RequestTokenFrom("getPhoneRequestToken");
+        FetchRequestToken("getPhoneRequestToken");
 }
 
 void LoginPhone::GetAccessToken() {
     Store().SetAccessCredentials("", "", 0);
-    AccessTokenFrom("getPhoneAccessToken");
+    FetchAccessToken("getPhoneAccessToken");
 }
 
 // Whatever the result, each login ends with a new access token.
@@ -69,14 +69,14 @@ void LoginLumexExe::GetRequestToken() {
     if (!HasParams()) return;
     if (Store().HasRequestToken()) return Fail("Lumex Exe request token cannot be reissued");
     Store().LumexExeUserNeedsLogin(m_params.LumexExe->ViewerId, m_params.LumexExe->OnetimeToken);
-    RequestTokenFrom("getLumexExeRequestToken");
+    FetchRequestToken("getLumexExeRequestToken");
 }
 
 void LoginLumexExe::GetAccessToken() {
     if (!HasParams()) return;
     Store().SetAccessCredentials("", "", 0);
     Store().LumexExeUserNeedsLogin(m_params.LumexExe->ViewerId, m_params.LumexExe->OnetimeToken);
-    AccessTokenFrom("getLumexExeAccessToken");
+    FetchAccessToken("getLumexExeAccessToken");
 }
 
 void LoginLumexAndroid::GetRequestToken() {
@@ -108,7 +108,7 @@ void LoginLumexWeb::GetRequestToken() {
 void LoginDev::GetRequestToken() {
     if (!Engine::Platform::IsInsideEditor()) return Fail("Dev request token not enabled outside editor");
     Store().ClearCredentials();
-    RequestTokenFrom("getDevRequestToken");
+    FetchRequestToken("getDevRequestToken");
 }
 
 } // namespace Core::Network

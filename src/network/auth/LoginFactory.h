@@ -41,7 +41,7 @@ public:
 
 protected:
     void GetRequestToken() override;
-    void GetAccessToken() override { AccessTokenFrom("getLumexAccessToken"); }
+    void GetAccessToken() override { FetchAccessToken("getLumexAccessToken"); }
 };
 
 // The platform's web edition needs a web page around it. There is none here, so its login always fails.
@@ -52,7 +52,7 @@ public:
 protected:
     void CheckRegistration() override;
     void GetRequestToken() override;
-    void GetAccessToken() override { AccessTokenFrom("getLumexAccessToken"); }
+    void GetAccessToken() override { FetchAccessToken("getLumexAccessToken"); }
 };
 
 // For development, inside the editor only.
@@ -62,7 +62,7 @@ public:
 
 protected:
     void GetRequestToken() override;
-    void GetAccessToken() override { AccessTokenFrom("getDevAccessToken"); }
+    void GetAccessToken() override { FetchAccessToken("getDevAccessToken"); }
 };
 
 } // namespace Core::Network

@@ -24,7 +24,7 @@ public:
     // Offers to repeat the failed request or to return to the title.
     virtual void ShowRetry(const std::string& message, std::function<void()> retry);
     // For a player whom the server rejects. Offers to return to the title, as this player or as a new one.
-    virtual void ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew);
+    virtual void ShowRefusedLogin(const std::string& message, std::function<void()> startOver);
     // Opens the store's page and returns to the title; everything is reset.
     virtual void ShowAppUpdate(const std::string& message);
 };

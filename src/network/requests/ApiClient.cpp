@@ -67,7 +67,7 @@ void ApiClient::TrySyncRequest() {
     Run(m_runningSyncRequest);
 }
 
-void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
+void ApiClient::Run(const Request& request, bool isLoggedInAgain) {
     const auto answer = [this, request, run = m_run](int32_t status, const Json& reply,
                                                      std::string_view bytes) {
         if (run != m_run) return;
@@ -85,7 +85,7 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
     // For a session that has expired on the server, even if this device still considers it valid. Tried only
     // once: if the new login doesn't help, the request has failed.
     ConnectRoutine::Action logIn;
-    if (!isLoggedInAnew && request->IsAuth)
+    if (!isLoggedInAgain && request->IsAuth)
         logIn = [this, request, run = m_run] {
             if (run == m_run) RenewAuth([this, request] { Run(request, true); });
         };
@@ -96,7 +96,7 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
 }
 
 void ApiClient::RunAgain(const Request& request) {
-    if (!std::exchange(request->IsAskedAgain, true)) return Run(request);
+    if (!std::exchange(request->IsRetried, true)) return Run(request);
     Library<ErrorManager>()->OpenRetryPopup([this, request, run = m_run] {
         if (run == m_run) Run(request);
     });
@@ -180,13 +180,13 @@ bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
     if (expires <= 0 || !ObjectUtils::HasTexts(
                             reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
         return false;
-    return Connection()->Auth()->Store().Adopt({.UserId = TextOf(reply, "userId"),
-                                                .UserToken = TextOf(reply, "userToken"),
-                                                .RequestToken = TextOf(reply, "token"),
-                                                .RequestSecret = TextOf(reply, "secret"),
-                                                .AccessToken = TextOf(reply, "accessToken"),
-                                                .AccessSecret = TextOf(reply, "accessSecret"),
-                                                .AccessExpires = static_cast<uint64_t>(expires)});
+    return Connection()->Auth()->Store().SaveAccount({.UserId = TextOf(reply, "userId"),
+                                                      .UserToken = TextOf(reply, "userToken"),
+                                                      .RequestToken = TextOf(reply, "token"),
+                                                      .RequestSecret = TextOf(reply, "secret"),
+                                                      .AccessToken = TextOf(reply, "accessToken"),
+                                                      .AccessSecret = TextOf(reply, "accessSecret"),
+                                                      .AccessExpires = static_cast<uint64_t>(expires)});
 }
 
 void ApiClient::AccountDeleteRequestByRemoveCredential() {

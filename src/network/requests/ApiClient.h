@@ -24,7 +24,7 @@ public:
 
     // To be called in a callback whose reply is broken. The request is sent again, the first time
     // automatically and later only if the player agrees, and the callback runs again.
-    void AskAgain() { m_isReplyBroken = true; }
+    void RetryCurrentRequest() { m_isReplyBroken = true; }
 
     // Drops all waiting requests. With isPlayingOn, the player stays on the screen, and their Dropped
     // callbacks run after the error has been shown.
@@ -51,7 +51,7 @@ private:
     void TryAllRequests();
     void TrySyncRequest();
     void RenewAuth(std::function<void()> then = {});
-    void Run(const Request& request, bool isLoggedInAnew = false);
+    void Run(const Request& request, bool isLoggedInAgain = false);
     void RunAgain(const Request& request);
     void Finish(const Request& request);
     void Deliver(const RequestModel& request, int32_t status, const Engine::Json& reply,

@@ -112,7 +112,7 @@ Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
 
 void ConnectRoutine::ClearAuth() {
     ++m_run;
-    ForgetAhead();
+    DropPrefetched();
     m_login = nullptr;
     m_waitingForLogin.clear();
     if (m_auth) m_auth->ResetCustomAuthParams();
@@ -130,10 +130,10 @@ Headers ConnectRoutine::GetHeaders() {
             {"WHICH-ANDROID", WhichAndroid}};
 }
 
-Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size_t mostAtOnce) {
+Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size_t maxParallel) {
     Engine::HttpRequest http{.Url = GetUriText(request),
                              .Timeout = UserBuildSettingConst::SERVER_TIMEOUT,
-                             .MostAtOnce = mostAtOnce};
+                             .MaxParallel = maxParallel};
     if (request.MethodType == ConnectionMethod::GET) {
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
@@ -145,16 +145,16 @@ Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size
     return Engine::HttpClient::Send(std::move(http));
 }
 
-void ConnectRoutine::AskAhead(RequestModel request) {
-    constexpr size_t MostAtOnce = 24;
-    if (m_ahead.contains(NameOf(request))) return;
+void ConnectRoutine::Prefetch(RequestModel request) {
+    constexpr size_t MaxParallel = 24;
+    if (m_prefetched.contains(NameOf(request))) return;
     request.Id = AuthManager::GetNonce();
-    m_ahead[NameOf(request)] = Send(request, MostAtOnce);
+    m_prefetched[NameOf(request)] = Send(request, MaxParallel);
 }
 
 void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
                                     Action logIn) {
-    const auto ahead = m_ahead.extract(NameOf(request));
+    const auto ahead = m_prefetched.extract(NameOf(request));
     const Engine::Ptr<HttpExchange> http = ahead ? ahead.mapped() : Send(request);
     // There is no login for the credentials of an account that is being transferred.
     if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;
@@ -171,7 +171,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int
     const HttpExchange& http = *exchange.Http;
     while (!http.IsDone()) co_await Engine::NextFrame();
     if (run != self->m_run) co_return;
-    AuthStore::HearServerTime(http.Date());
+    AuthStore::SetServerTime(http.Date());
 
     const Engine::Ref<ErrorManager> errors = Library<ErrorManager>();
     int32_t status = StatusOf(http);

@@ -38,12 +38,12 @@ public:
     void RequestRoutine(const RequestModel& request, Completion completion, Action retry, Action logIn);
 
     // Sends a read-only request before it is needed. This lets requests that are made one after the other run
-    // in parallel: each one takes its prefetched reply. ForgetAhead drops the replies left over.
-    void AskAhead(RequestModel request);
-    void ForgetAhead() { m_ahead.clear(); }
+    // in parallel: each one takes its prefetched reply. DropPrefetched drops the replies left over.
+    void Prefetch(RequestModel request);
+    void DropPrefetched() { m_prefetched.clear(); }
 
 private:
-    Engine::Ptr<Engine::HttpExchange> Send(const RequestModel& request, size_t mostAtOnce = 0);
+    Engine::Ptr<Engine::HttpExchange> Send(const RequestModel& request, size_t maxParallel = 0);
     static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self);
     struct Exchange {
         Engine::Ptr<Engine::HttpExchange> Http;
@@ -62,7 +62,7 @@ private:
     Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
-    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_ahead; // by name of the request
+    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_prefetched; // by name of the request
     int m_run = 0; // counts resets, to ignore replies to earlier requests
 };
 

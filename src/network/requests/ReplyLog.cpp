@@ -27,7 +27,7 @@ std::string TextWithoutSecrets(const Engine::Json& value) {
 } // namespace
 
 void LogReply(const std::string& name, const Engine::Json& reply) {
-    if (!Engine::Log::IsHeard()) return;
+    if (!Engine::Log::IsActive()) return;
     const std::string text = name.starts_with("account") ? "..." : TextWithoutSecrets(reply);
     Engine::Log::Warning("<color=yellow>Server Response\n" + name + "</color>\n" + text);
 }

@@ -49,7 +49,7 @@ struct RequestModel {
     // Identifies the request if it is sent again, so that the server executes it only once. Generated if
     // empty.
     std::string Id{};
-    bool IsAskedAgain = false; // because its reply was broken
+    bool IsRetried = false; // because its reply was broken
 
     bool IsBinary() const { return static_cast<bool>(CbForBinary); }
 };

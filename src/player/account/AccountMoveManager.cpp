@@ -16,11 +16,11 @@ bool AccountMoveManager::IsNetworkReachability() {
     return Engine::Platform::Current().IsOnline(settings.ProtocolHttp() + settings.ServerName());
 }
 
-bool AccountMoveManager::IsMoved() {
+bool AccountMoveManager::IsReadyToFinalize() {
     return ApiClient::Instance().IsCustomAuth();
 }
 
-void AccountMoveManager::GiveUp() {
+void AccountMoveManager::CancelMove() {
     ApiClient::Instance().ClearCustomAuth();
 }
 

@@ -16,10 +16,10 @@ public:
 
     static bool IsNetworkReachability();
 
-    // Between the execute and finalize steps, requests are signed as the moved account, and IsMoved is true.
-    // Only the last step must be repeated then. GiveUp returns to the device's own credentials.
-    static bool IsMoved();
-    static void GiveUp();
+    // Between the execute and finalize steps, requests are signed as the moved account, and IsReadyToFinalize
+    // is true. Only the last step must be repeated then. CancelMove returns to the device's own credentials.
+    static bool IsReadyToFinalize();
+    static void CancelMove();
 
 protected:
     static void NetWorkNotReachablePopup();

@@ -14,7 +14,7 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/effects/Afterglow.h"
 #include "ui/effects/Darkness.h"
 
@@ -52,16 +52,16 @@ void CommonHeaderCanvasView::OnStart() {
 
 void CommonHeaderCanvasView::SetAssetBackBtnImage(const std::string& bundleName,
                                                   const std::string& assetName) {
-    PutOnto(m_BackBtnImage, bundleName, assetName);
+    LoadIntoImage(m_BackBtnImage, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::SetAssetReturnBtnImage(const std::string& bundleName,
                                                     const std::string& assetName) {
-    PutOnto(m_ReturnBtnImage, bundleName, assetName);
+    LoadIntoImage(m_ReturnBtnImage, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::SetAssetTitleBg(const std::string& bundleName, const std::string& assetName) {
-    PutOnto(m_TitleBg, bundleName, assetName);
+    LoadIntoImage(m_TitleBg, bundleName, assetName);
 }
 
 void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std::string& title,
@@ -71,12 +71,12 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
     SetTitle(title);
     if (!action) action = [sceneName] { Screens::Return(sceneName); };
     SetReturnAction(std::move(action));
-    SetActiveBackToHomeButton(IsFinishedTutorial() && !HomeContext::IsLeaveBarred());
+    SetActiveBackToHomeButton(IsFinishedTutorial() && !HomeContext::IsLeavingBlocked());
 }
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {
     if (m_title->Text() != title && !Darkness::Instance()->HasWindow())
-        Afterglow::OfScreen(); // softens the change to the new page
+        Afterglow::FadeOutLastFrame(); // softens the change to the new page
     m_title->SetText(title);
 }
 
@@ -130,7 +130,7 @@ void CommonHeaderCanvasView::AddUnloadScene(const std::string& additiveSceneName
 }
 
 void CommonHeaderCanvasView::UnloadCurrentScene() {
-    for (const std::string& between : Screens::WayHome(m_sceneNames.front())) AddUnloadScene(between);
+    for (const std::string& between : Screens::BackStack(m_sceneNames.front())) AddUnloadScene(between);
     Screens::GoHome([left = m_sceneNames] {
         for (const std::string& sceneName : left) Screens::Close(sceneName);
     });

@@ -13,10 +13,10 @@ void BootContext::Init() {
     SetFrameRate();
     Engine::Stage::Current().GetScenes().KeepForever(Host());
     Engine::Program::SetRunsInBackground(IsRunInBackground);
-    Engine::Program::Notices& notices = Engine::Program::GetNotices();
-    notices.Paused.Add(this, [this](bool isPaused) { OnApplicationPause(isPaused); });
-    notices.Focused.Add(this, [this](bool hasFocus) { OnApplicationFocus(hasFocus); });
-    notices.Ending.Add(this, [this] { OnApplicationQuit(); });
+    Engine::Program::Events& events = Engine::Program::GetEvents();
+    events.Paused.Add(this, [this](bool isPaused) { OnApplicationPause(isPaused); });
+    events.Focused.Add(this, [this](bool hasFocus) { OnApplicationFocus(hasFocus); });
+    events.Ending.Add(this, [this] { OnApplicationQuit(); });
 }
 
 void BootContext::StartCommand() {

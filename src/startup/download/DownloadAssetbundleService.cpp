@@ -22,7 +22,7 @@ namespace {
 
 // Wraps a callback so that it does nothing once the player has left this screen. The objects that load
 // bundles outlive the screen.
-template <class Step> auto WhileHere(Step step) {
+template <class Step> auto IfAlive(Step step) {
     return [step, screen = DownloadAssetbundleContext::Instance()](const auto&... arguments) {
         if (screen) step(screen->service, arguments...);
     };
@@ -36,7 +36,7 @@ DownloadAssetbundleContext& Screen() {
 
 void DownloadAssetbundleService::DownloadAssetListCsv() {
     AssetbundleHelper::Instance()->DownloadAssetList(
-        WhileHere([](DownloadAssetbundleService& self, bool isSuccess, const std::string&) {
+        IfAlive([](DownloadAssetbundleService& self, bool isSuccess, const std::string&) {
             self.DownloadFileListFinished(isSuccess);
         }),
         5);
@@ -44,10 +44,10 @@ void DownloadAssetbundleService::DownloadAssetListCsv() {
 
 void DownloadAssetbundleService::DownloadFileListFinished(bool isSuccess) {
     if (!isSuccess) {
-        AlertPopupManager::Tell(
+        AlertPopupManager::Show(
             MessageConstants::ErrMsg_ConnectError,
             {.Button = MessageConstants::Button_Retry,
-             .Then = WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetListCsv(); })});
+             .Then = IfAlive([](DownloadAssetbundleService& self) { self.DownloadAssetListCsv(); })});
         return;
     }
     Log::Warning("<color=cyan>asset list download finished, and download assetbundle start!</color>");
@@ -66,9 +66,9 @@ void DownloadAssetbundleService::AskForDownload() {
                        AssetbundleHelper::CountSize(m_totalSize)),
         {.Title = MessageConstants::AssetDownload_Popup_Title,
          .Yes = MessageConstants::AssetDownload_Popup_Start,
-         .Then = WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetbunles(); }),
+         .Then = IfAlive([](DownloadAssetbundleService& self) { self.DownloadAssetbunles(); }),
          .No = MessageConstants::AssetDownload_Popup_Cansel,
-         .Otherwise = WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); })});
+         .Otherwise = IfAlive([](DownloadAssetbundleService& self) { self.Cancel(); })});
 }
 
 void DownloadAssetbundleService::DownloadAssetbunles() {
@@ -82,10 +82,10 @@ void DownloadAssetbundleService::DownloadAssetbunles() {
 void DownloadAssetbundleService::StartPass(std::vector<AssetDataModel> entries, float delay) {
     m_downloadFailedAssetList.clear();
     Screen().StartRoutine(AssetbundleHelper::Instance()->DownLoadAssetBundles(
-        std::move(entries), WhileHere([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
+        std::move(entries), IfAlive([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
             self.AssetDownloadSucced(entry);
         }),
-        WhileHere([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
+        IfAlive([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
             self.AssetDownloadFailed(entry);
         }),
         delay));
@@ -136,9 +136,9 @@ void DownloadAssetbundleService::AssetBundleLoadFailed() {
 void DownloadAssetbundleService::AskForAnotherTry(void (*retry)(DownloadAssetbundleService& self)) {
     AlertPopupManager::Ask(AssetbundleHelper::DescribeFailure(),
                            {.Yes = MessageConstants::Button_Retry,
-                            .Then = WhileHere(retry),
+                            .Then = IfAlive(retry),
                             .No = MessageConstants::AssetDownload_Popup_Cansel,
-                            .Otherwise = WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); })});
+                            .Otherwise = IfAlive([](DownloadAssetbundleService& self) { self.Cancel(); })});
 }
 
 void DownloadAssetbundleService::Cancel() {
@@ -155,7 +155,7 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
             .GetDataOnce<std::string>(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
             .value_or(m_nextScene);
     Engine::Timers::Once(DownloadAssetbundleContext::Instance(), 1,
-                         WhileHere([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
+                         IfAlive([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
 }
 
 void DownloadAssetbundleService::PreloadAsset() {
@@ -164,8 +164,8 @@ void DownloadAssetbundleService::PreloadAsset() {
     names.emplace_back("voice_4"); // the guide's voice
     AssetbundleHelper::Instance()->LoadAssetbundles(
         std::move(names),
-        WhileHere([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),
-        WhileHere([](DownloadAssetbundleService& self) {
+        IfAlive([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),
+        IfAlive([](DownloadAssetbundleService& self) {
             self.AskForAnotherTry([](DownloadAssetbundleService& again) { again.PreloadAsset(); });
         }),
         0.5f);

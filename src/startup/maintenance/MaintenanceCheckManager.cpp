@@ -23,13 +23,13 @@ RECORD(MaintenanceInfoModel, FIELD("from_date", from_date), FIELD("to_date", to_
        FIELD("description", description), FIELD("category", category));
 
 void MaintenanceCheckManager::MaintenanceCheck(FinishedCallback finishedCallback, bool isCloseLoadingView) {
-    m_patience = Patience(GameSetting::MaintenanceFileCheckRetryCount);
+    m_retryLimit = RetryLimit(GameSetting::MaintenanceFileCheckRetryCount);
     m_isCloseLoadingView = isCloseLoadingView;
     m_checkRoutine.Stop();
     m_checkRoutine = StartRoutine(DownloadMaintenanceFile(std::move(finishedCallback)));
 }
 
-Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
+Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Request() {
     const std::string base = Core::Network::UserBuildSettingConst::Instance().GetMaintenanceBaseUrl();
     return Engine::HttpClient::Send({.Url = base + "/" + FileNameDefines::FileName_MaintenanceFile,
                                      .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
@@ -39,14 +39,15 @@ Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
 Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile(FinishedCallback finished) {
     using Outcome = Announcement::Outcome;
     while (true) {
-        const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+        const Engine::Ptr<Engine::HttpExchange> exchange = Request();
         while (!exchange->IsDone()) co_await Engine::NextFrame();
         if (m_isCloseLoadingView) LoadingViewManager::Instance()->CloseLoadingWindow();
 
         const Announcement announcement = Announcement::Of(*exchange);
         const bool hasFailed =
             announcement.What == Outcome::NetworkError || announcement.What == Outcome::TimeOut;
-        if (hasFailed && m_patience.Lasts(*exchange, GameSetting::MaintenanceFileCheckTimeOutInterval))
+        if (hasFailed &&
+            m_retryLimit.AllowsRetry(*exchange, GameSetting::MaintenanceFileCheckTimeOutInterval))
             continue;
 
         if (hasFailed) {
@@ -93,7 +94,7 @@ void MaintenanceCheckManager::CancelMaintenananceCheckTask() {
 }
 
 Engine::Routine MaintenanceCheckManager::MaintenanceCheckTaskStart() {
-    const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+    const Engine::Ptr<Engine::HttpExchange> exchange = Request();
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);

@@ -39,10 +39,10 @@ public:
 private:
     Engine::Routine DownloadMaintenanceFile(FinishedCallback finished);
     Engine::Routine MaintenanceCheckTaskStart();
-    static Engine::Ptr<Engine::HttpExchange> Ask();
+    static Engine::Ptr<Engine::HttpExchange> Request();
     static Engine::Ptr<MaintenanceInfoModel> CheckMaintenanceData(const Engine::Json& contents);
 
-    Patience m_patience;
+    RetryLimit m_retryLimit;
     bool m_isCloseLoadingView = true;
     Engine::RoutineHandle m_checkRoutine, m_maintenanceTaskRoutine;
 };

@@ -37,7 +37,7 @@ void MaintenanceView::OpenFinished() {
 
 void MaintenanceView::MaintenanceCheckStart() {
     MaintenanceCheckManager::Instance()->MaintenanceCheck(
-        WhileHere([this](MaintenanceResultType result, const auto& info) {
+        IfAlive([this](MaintenanceResultType result, const auto& info) {
             MaintenanceCheckFinished(result, info);
         }),
         true);
@@ -50,14 +50,14 @@ void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,
     if (result == MaintenanceResultType::Maintenance) return m_maintenanceInfo->SetText(info->description);
 
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    AlertPopupManager::Tell(result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
+    AlertPopupManager::Show(result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
                                                                      : MessageConstants::ErrMsg_ConnectError,
-                            {.Then = WhileHere([this] { OnClickRecheck(); }), .GoesOn = true});
+                            {.Then = IfAlive([this] { OnClickRecheck(); }), .LooksLikeYes = true});
 }
 
 void MaintenanceView::OnClickRecheck() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
-                                                        WhileHere([this] { MaintenanceCheckStart(); }));
+                                                        IfAlive([this] { MaintenanceCheckStart(); }));
 }
 
 void MaintenanceView::OnClickTwitter() {

@@ -49,7 +49,7 @@ int32_t NumberOf(const std::string& version) {
     return UserBuildSettingConst::GetAppVersion(parts[0], parts[1], parts[2]);
 }
 
-template <class Record> VersionCheckResultType NewerBy(const Record& record) {
+template <class Record> VersionCheckResultType UpdateTypeFor(const Record& record) {
     return record.force_flag == 1 ? VersionCheckResultType::ForceVersionUp
                                   : VersionCheckResultType::CurrentVersionUp;
 }
@@ -57,14 +57,14 @@ template <class Record> VersionCheckResultType NewerBy(const Record& record) {
 } // namespace
 
 void AppVersionCheckManager::AppVersionCheck(FinishedCallback<AppVersionModel> finishedCallback) {
-    m_patience = Patience(GameSetting::AppVersionFileCheckRetryCount);
+    m_retryLimit = RetryLimit(GameSetting::AppVersionFileCheckRetryCount);
     m_appVersionInfo = nullptr;
     m_actionFinishedCallback = std::move(finishedCallback);
     m_checkRoutine.Stop();
     m_checkRoutine = StartRoutine(DownloadVersionCheckFile());
 }
 
-Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Ask() {
+Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Request() {
     const std::string base = UserBuildSettingConst::Instance().GetAppVersionBaseUrl();
     return Engine::HttpClient::Send({.Url = base + "/" + FileNameDefines::FileName_Version,
                                      .Timeout = GameSetting::AppVersionFileCheckTimeOutInterval});
@@ -73,7 +73,7 @@ Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Ask() {
 Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
     using Outcome = Announcement::Outcome;
     while (true) {
-        const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+        const Engine::Ptr<Engine::HttpExchange> exchange = Request();
         while (!exchange->IsDone()) co_await Engine::NextFrame();
         const Announcement announcement = Announcement::Of(*exchange);
         VersionCheckResultType result = VersionCheckResultType::None;
@@ -89,7 +89,7 @@ Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
         }
         const bool hasFailed =
             result == VersionCheckResultType::NetworkError || result == VersionCheckResultType::TimeOut;
-        if (hasFailed && m_patience.Lasts(*exchange, GameSetting::AppVersionFileCheckTimeOutInterval))
+        if (hasFailed && m_retryLimit.AllowsRetry(*exchange, GameSetting::AppVersionFileCheckTimeOutInterval))
             continue;
         if (hasFailed)
             Engine::Log::Warning(std::string("<color=red>check appversion error</color> : ") +
@@ -116,7 +116,7 @@ VersionCheckResultType AppVersionCheckManager::CheckVersionData(const Engine::Js
                                     entry->review_version == ownVersion);
     settings.SetApplicationStoreURL(entry->url);
     Core::Network::ConnectRoutine::Instance()->UpdateServerHost();
-    return isNewer ? NewerBy(*entry) : VersionCheckResultType::None;
+    return isNewer ? UpdateTypeFor(*entry) : VersionCheckResultType::None;
 }
 
 void AppVersionCheckManager::LoadLastMasterVersion() {
@@ -129,7 +129,8 @@ void AppVersionCheckManager::MasterVersionCheck(const FinishedCallback<MasterVer
     if (!m_masterVersionInfo) return callback(VersionCheckResultType::None, {});
     LoadLastMasterVersion();
     const bool isNewer = m_lastMsterVersion < m_masterVersionInfo->version;
-    callback(isNewer ? NewerBy(*m_masterVersionInfo) : VersionCheckResultType::None, m_masterVersionInfo);
+    callback(isNewer ? UpdateTypeFor(*m_masterVersionInfo) : VersionCheckResultType::None,
+             m_masterVersionInfo);
 }
 
 void AppVersionCheckManager::SaveLastMasterVersion() const {
@@ -157,7 +158,7 @@ void AppVersionCheckManager::CancelVersionCheckTask() {
 }
 
 Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
-    const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+    const Engine::Ptr<Engine::HttpExchange> exchange = Request();
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);
@@ -175,7 +176,7 @@ void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
             Core::OpenUrlUtils::OpenAddress(url);
             LoadSceneHelper::ReturnToTitle();
         };
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_AppVersion,
+        AlertPopupManager::Show(MessageConstants::ErrMsg_AppVersion,
                                 {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {
         SaveLastMasterVersion();

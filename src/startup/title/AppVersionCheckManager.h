@@ -63,14 +63,14 @@ public:
     void CancelVersionCheckTask();
 
 private:
-    static Engine::Ptr<Engine::HttpExchange> Ask();
+    static Engine::Ptr<Engine::HttpExchange> Request();
     Engine::Routine DownloadVersionCheckFile();
     VersionCheckResultType CheckVersionData(const Engine::Json& contents); // throws if the file is unreadable
     void LoadLastMasterVersion();
     Engine::Routine VersionCheckTaskStart();
     void ActOnNewVersion(VersionCheckResultType result);
 
-    Patience m_patience;
+    RetryLimit m_retryLimit;
     FinishedCallback<AppVersionModel> m_actionFinishedCallback;
     Engine::Ptr<AppVersionModel> m_appVersionInfo;
     Engine::Ptr<MasterVersionModel> m_masterVersionInfo;

@@ -46,36 +46,36 @@ void TitleAccountIntegratePopup::OnStart() {
 }
 
 void TitleAccountIntegratePopup::OnDisabled() {
-    AccountIntegrationManager::GiveUp();
+    AccountIntegrationManager::CancelMove();
 }
 
 void TitleAccountIntegratePopup::OnClickSendButton() {
-    if (AccountIntegrationManager::IsMoved()) return IntegrateFinalize();
+    if (AccountIntegrationManager::IsReadyToFinalize()) return IntegrateFinalize();
     const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
     const size_t length = Engine::Utf16Length(password);
-    if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputIntegrateId);
+    if (id.empty()) return AlertPopupManager::Show(MessageConstants::EmptyInputIntegrateId);
     if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
-        return AlertPopupManager::Tell(MessageConstants::ErrorInputIntegratePassword);
+        return AlertPopupManager::Show(MessageConstants::ErrorInputIntegratePassword);
     IntegratePreview(id, password);
 }
 
 void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const std::string& password) {
     ShowWait();
     Core::Library<AccountIntegrationManager>()->IntegratePreview(
-        id, password, WhileHere([=, this](int32_t status, const auto& preview) {
+        id, password, IfAlive([=, this](int32_t status, const auto& preview) {
             if (status != Status::Success || !preview) return OnIntegrateError(status);
             LoadingViewManager::Instance()->CloseLoadingWindow();
             AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
-                                                  Engine::PlainInRichText(preview->UserName)),
+                                                  Engine::EscapeRichText(preview->UserName)),
                                    {.Title = MessageConstants::Button_Confirm,
-                                    .Then = WhileHere([=, this] { IntegrateExecute(id, password); })});
+                                    .Then = IfAlive([=, this] { IntegrateExecute(id, password); })});
         }));
 }
 
 void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const std::string& password) {
     ShowWait();
     Core::Library<AccountIntegrationManager>()->IntegrateExecute(
-        id, password, WhileHere([this](int32_t status) {
+        id, password, IfAlive([this](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status != Status::Success) return OnIntegrateError(status);
             IntegrateFinalize();
@@ -86,12 +86,12 @@ void TitleAccountIntegratePopup::IntegrateFinalize() {
     ShowWait();
     Core::Library<AccountIntegrationManager>()->IntegrateFinalize([](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        const auto beginAnew = [] {
+        const auto returnToTitle = [] {
             Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
             LoadSceneHelper::ReturnToTitle();
         };
-        AlertPopupManager::Tell(MessageConstants::CompleteIntegration,
-                                {.Button = MessageConstants::Button_Yes, .Then = beginAnew});
+        AlertPopupManager::Show(MessageConstants::CompleteIntegration,
+                                {.Button = MessageConstants::Button_Yes, .Then = returnToTitle});
     });
 }
 
@@ -122,7 +122,7 @@ void TitleAccountIntegratePopup::OnIntegrateError(int32_t status) {
         break;
     }
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm});
+    AlertPopupManager::Show(message, {.Button = MessageConstants::Button_Confirm});
 }
 
 } // namespace Gui

@@ -25,7 +25,7 @@ namespace {
 
 // Wraps a callback so that it does nothing once the player has left the title. The objects that run the steps
 // outlive the title.
-template <class Step> auto WhileHere(Step step) {
+template <class Step> auto IfAlive(Step step) {
     return [step, title = TitleContext::Instance()](const auto&... arguments) {
         if (title) step(title->service, arguments...);
     };
@@ -50,7 +50,7 @@ void TitleService::SetUserId() const {
 
 void TitleService::CheckMaintenance() {
     MaintenanceCheckManager::Instance()->MaintenanceCheck(
-        WhileHere([](TitleService& self, MaintenanceResultType result, const auto& info) {
+        IfAlive([](TitleService& self, MaintenanceResultType result, const auto& info) {
             self.MaintenanceCheckFinished(result, info);
         }),
         false);
@@ -68,14 +68,14 @@ void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
 
 void TitleService::ShowConnectionError(bool isTimeOut) {
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    AlertPopupManager::Tell(
+    AlertPopupManager::Show(
         isTimeOut ? MessageConstants::ErrMsg_TimeOut : MessageConstants::ErrMsg_ConnectError,
-        {.Then = WhileHere([](TitleService& self) { self.CheckMaintenance(); }), .GoesOn = true});
+        {.Then = IfAlive([](TitleService& self) { self.CheckMaintenance(); }), .LooksLikeYes = true});
 }
 
 void TitleService::CheckAppVersion() {
     AppVersionCheckManager::Instance()->AppVersionCheck(
-        WhileHere([](TitleService& self, VersionCheckResultType result, const auto& info) {
+        IfAlive([](TitleService& self, VersionCheckResultType result, const auto& info) {
             self.AppVersionCheckFinished(result, info);
         }));
 }
@@ -95,10 +95,10 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
             {.Yes = MessageConstants::Button_GotoApplicationStore,
              .Then = openStore,
              .No = MessageConstants::Button_Close,
-             .Otherwise = WhileHere([](TitleService& self) { self.CheckMansterVersion(); })});
+             .Otherwise = IfAlive([](TitleService& self) { self.CheckMansterVersion(); })});
     case VersionCheckResultType::ForceVersionUp:
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             MessageConstants::ErrMsg_AppVersion,
             {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     case VersionCheckResultType::NetworkError:
@@ -116,16 +116,16 @@ void TitleService::CheckMansterVersion() {
             return LoadSceneHelper::ReturnToTitle();
         }
         InitAssetManager();
-        StartupRequests::AskForMasterData(); // loads in parallel with the background
+        StartupRequests::PrefetchMasterData(); // loads in parallel with the background
         // Updating the list of bundles also discards a background whose season is over.
         AssetbundleHelper::Instance()->DownloadAssetList(
-            WhileHere([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }), 1);
+            IfAlive([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }), 1);
     });
 }
 
 void TitleService::LoadBackground() {
     TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
-        WhileHere([](TitleService& self) { self.InitManager(); }));
+        IfAlive([](TitleService& self) { self.InitManager(); }));
 }
 
 // Must come after the version check, which determines the servers for this version.
@@ -137,14 +137,14 @@ void TitleService::InitAssetManager() {
 void TitleService::InitManager() {
     const Engine::Ref<ApplicationManager> application = ApplicationManager::Instance();
     application->InitApplicationManager();
-    application->ApplicationManagerInitialize(WhileHere([](TitleService& self) { self.LoadUserData(); }),
-                                              WhileHere([](TitleService& self) { self.LoadFailed(); }));
+    application->ApplicationManagerInitialize(IfAlive([](TitleService& self) { self.LoadUserData(); }),
+                                              IfAlive([](TitleService& self) { self.LoadFailed(); }));
 }
 
 void TitleService::LoadUserData() {
     ApplicationManager::Instance()->LoadUserData(
-        WhileHere([](TitleService& self) { self.LoadUserDataSuccess(); }),
-        WhileHere([](TitleService& self) { self.LoadFailed(); }));
+        IfAlive([](TitleService& self) { self.LoadUserDataSuccess(); }),
+        IfAlive([](TitleService& self) { self.LoadFailed(); }));
 }
 
 void TitleService::LoadUserDataSuccess() {
@@ -160,7 +160,7 @@ void TitleService::LoadUserDataSuccess() {
 
 void TitleService::LoadFailed() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(
+    AlertPopupManager::Show(
         MessageConstants::ErrMsg_SystemError,
         {.Button = MessageConstants::Button_ReturnToTitle, .Then = [] { LoadSceneHelper::ReturnToTitle(); }});
 }

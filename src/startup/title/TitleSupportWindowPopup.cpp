@@ -77,7 +77,7 @@ void TitleSupportWindowPopup::OpenQuestions() {
 
 void TitleSupportWindowPopup::OnClickCacheClear() {
     Host().SetActive(false);
-    const auto clear = [apply = WhileHere([this] { ApplyCacheClear(); })] {
+    const auto clear = [apply = IfAlive([this] { ApplyCacheClear(); })] {
         LoadingViewManager& loading = *LoadingViewManager::Instance();
         loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, apply);
         loading.ActiveGauge(false);
@@ -85,7 +85,7 @@ void TitleSupportWindowPopup::OnClickCacheClear() {
     AlertPopupManager::Ask(MessageConstants::CacheClearMessage,
                            {.Title = MessageConstants::CacheClearTitle,
                             .Then = clear,
-                            .Otherwise = WhileHere([this] { OpenSupportWindow(); })});
+                            .Otherwise = IfAlive([this] { OpenSupportWindow(); })});
 }
 
 void TitleSupportWindowPopup::ApplyCacheClear() {

@@ -39,7 +39,7 @@ void TitleUserTakeOverPopup::OnStart() {
 }
 
 void TitleUserTakeOverPopup::OnDisabled() {
-    AccountTransferManager::GiveUp();
+    AccountTransferManager::CancelMove();
 }
 
 void TitleUserTakeOverPopup::OpenSupportWindow() {
@@ -68,12 +68,12 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     const std::string id = m_transferIdInputField->Text();
     const std::string password = m_transferPasswordInputField->Text();
     const size_t length = Engine::Utf16Length(password);
-    if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputTransferId);
+    if (id.empty()) return AlertPopupManager::Show(MessageConstants::EmptyInputTransferId);
     if (length < MIN_PATH_LEN || length > MAX_PATH_LEN)
-        return AlertPopupManager::Tell(MessageConstants::ErrorInputTransferPassword);
+        return AlertPopupManager::Show(MessageConstants::ErrorInputTransferPassword);
     SoundManager::Instance()->PlaySe(SeType::Click);
-    const auto take = WhileHere([=, this] {
-        if (AccountTransferManager::IsMoved())
+    const auto take = IfAlive([=, this] {
+        if (AccountTransferManager::IsReadyToFinalize())
             AccountTransferFinalize();
         else
             AccountTransferRequest(id, password);
@@ -84,30 +84,30 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
 bool TitleUserTakeOverPopup::CheckNetwork() {
     if (AccountTransferManager::IsNetworkReachability()) return true;
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(MessageConstants::NetWorkNotReachable);
+    AlertPopupManager::Show(MessageConstants::NetWorkNotReachable);
     return false;
 }
 
 void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
     Core::Library<AccountTransferManager>()->TransferPreview(
-        id, password, WhileHere([=, this](int32_t status, const auto& preview) {
+        id, password, IfAlive([=, this](int32_t status, const auto& preview) {
             if (status != Status::Success || !preview) return AccountTransferResponse(status, false);
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            const auto takeOver = WhileHere([=, this] {
+            const auto takeOver = IfAlive([=, this] {
                 LoadingViewManager::Instance()->ActiveLoadingWindow(
                     LoadingWindowType::ApiRequestLoading,
-                    WhileHere([=, this] { AccountTransferExecute(id, password); }));
+                    IfAlive([=, this] { AccountTransferExecute(id, password); }));
             });
             AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
-                                                  Engine::PlainInRichText(preview->UserName)),
+                                                  Engine::EscapeRichText(preview->UserName)),
                                    {.Title = MessageConstants::Button_Confirm, .Then = takeOver});
         }));
 }
 
 void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
-    const auto moved = WhileHere([this](int32_t status) {
+    const auto moved = IfAlive([this](int32_t status) {
         if (status != Status::Success) return AccountTransferResponse(status, false);
         AccountTransferFinalize();
     });
@@ -117,27 +117,27 @@ void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const
 void TitleUserTakeOverPopup::AccountTransferFinalize() {
     if (!CheckNetwork()) return;
     Core::Library<AccountTransferManager>()->TransferFinalize(
-        WhileHere([this](int32_t status) { AccountTransferResponse(status, status == Status::Success); }));
+        IfAlive([this](int32_t status) { AccountTransferResponse(status, status == Status::Success); }));
 }
 
 void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isCompleted) {
-    const auto beginAnew = [] {
+    const auto returnToTitle = [] {
         Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
         LoadSceneHelper::ReturnToTitle();
     };
     if (isCompleted)
-        AlertPopupManager::Tell(
+        AlertPopupManager::Show(
             MessageConstants::CompleteTransferUserData,
             {.Button = MessageConstants::Button_Confirm,
-             .Then = WhileHere([this, beginAnew] { ClosePopupWindow(Host(), beginAnew); })});
+             .Then = IfAlive([this, returnToTitle] { ClosePopupWindow(Host(), returnToTitle); })});
     else if (status == Status::TimedOut)
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_TimeOut);
+        AlertPopupManager::Show(MessageConstants::ErrMsg_TimeOut);
     else if (status == Status::NotFoundAccountTransferUser)
-        AlertPopupManager::Tell(MessageConstants::ErrorSendTransferNotFoundAccount);
+        AlertPopupManager::Show(MessageConstants::ErrorSendTransferNotFoundAccount);
     else if (status == Status::SameAccountTransferUser)
-        AlertPopupManager::Tell(MessageConstants::ErrorSendTransferSameAccount);
+        AlertPopupManager::Show(MessageConstants::ErrorSendTransferSameAccount);
     else
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError);
+        AlertPopupManager::Show(MessageConstants::ErrMsg_ConnectError);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

@@ -86,13 +86,13 @@ void TitleView::ResetUI() {
 // The title can't start without its background, so the player can only retry after a failure.
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
-    const auto askAgain = WhileHere([this, next] {
-        AlertPopupManager::Tell(AssetbundleHelper::DescribeFailure(),
+    const auto askAgain = IfAlive([this, next] {
+        AlertPopupManager::Show(AssetbundleHelper::DescribeFailure(),
                                 {.Button = MessageConstants::Button_Retry,
-                                 .Then = WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); })});
+                                 .Then = IfAlive([this, next] { LoadTitleBackgroundMotionCanvas(next); })});
     });
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(
-        Name, Name, WhileHere([this, next, askAgain](const auto& background) {
+        Name, Name, IfAlive([this, next, askAgain](const auto& background) {
             if (background) return ShowBackground(*background, next);
             AssetbundleHelper::Instance()->Forget(Name);
             askAgain();
@@ -124,8 +124,8 @@ void TitleView::InitiallizeFromService() {
     LocalNotification::LocalNotificationHelper::Initialize();
     const auto store = CoreManager::Shop::IAPManager::Instance();
     if (!store || store->GetPaidProducts().empty()) return OpenTitle();
-    AlertPopupManager::Tell(MessageConstants::IAPContinueAlart, {.Button = MessageConstants::Button_Confirm,
-                                                                 .Then = WhileHere([this] { OpenTitle(); }),
+    AlertPopupManager::Show(MessageConstants::IAPContinueAlart, {.Button = MessageConstants::Button_Confirm,
+                                                                 .Then = IfAlive([this] { OpenTitle(); }),
                                                                  .ByButtonOnly = true});
 }
 
@@ -205,8 +205,8 @@ void TitleView::OpenAccountIntegratePopup() {
         MessageConstants::AccountIntegrationMessage,
         {.Title = MessageConstants::AccountIntegration,
          .Yes = MessageConstants::AccountIntegration,
-         .Then = WhileHere([this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); }),
-         .Otherwise = WhileHere([this] { OpenSupportWindow(); })});
+         .Then = IfAlive([this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); }),
+         .Otherwise = IfAlive([this] { OpenSupportWindow(); })});
 }
 
 void TitleView::OnClickGameStart() {
@@ -219,9 +219,9 @@ void TitleView::OnClickGameStart() {
 void TitleView::AgreementTerms() {
     ShowPopups(false); // close now: the callback below doesn't run if the server refuses
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, WhileHere([this] {
+        LoadingWindowType::ApiRequestLoading, IfAlive([this] {
             Core::Library<UserManager>()->AgreementTermsOfService(
-                WhileHere([this](int32_t status) { ResponseAgreementTerms(status); }));
+                IfAlive([this](int32_t status) { ResponseAgreementTerms(status); }));
         }));
 }
 

@@ -32,13 +32,17 @@ public:
     void ClearAllEnterEvent() { m_enterEvents.ClearAll(); }
     void ClearAllExitEvent() { m_exitEvents.ClearAll(); }
 
-    void OnStateEnter(Engine::Animator&, const std::string& state) override { Tell(m_enterEvents, state); }
-    void OnStateExit(Engine::Animator&, const std::string& state) override { Tell(m_exitEvents, state); }
+    void OnStateEnter(Engine::Animator&, const std::string& state) override {
+        RunActions(m_enterEvents, state);
+    }
+    void OnStateExit(Engine::Animator&, const std::string& state) override {
+        RunActions(m_exitEvents, state);
+    }
 
 private:
     using Events = EventRegister<std::string>;
 
-    static void Tell(Events& events, const std::string& state) {
+    static void RunActions(Events& events, const std::string& state) {
         events.OnAction("");
         events.OnAction(state);
     }

@@ -29,19 +29,19 @@ void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
         const int steps = press->Repeats() < 5 ? 1 : press->Repeats() < 10 ? 5 : 10;
         const int32_t before = m_count;
         for (int done = 0; done < steps && button->Reacts(); ++done) Step(step);
-        if (m_count != before || m_isRefusalHeard)
+        if (m_count != before || m_hasRefusalSound)
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     });
 }
 
-void CountPicker::SetRange(int32_t least, int32_t most) {
-    m_least = least;
-    m_most = most;
-    SetCount(least);
+void CountPicker::SetRange(int32_t min, int32_t max) {
+    m_min = min;
+    m_max = max;
+    SetCount(min);
 }
 
 void CountPicker::SetCount(int32_t count) {
-    m_count = std::clamp(count, m_least, std::max(m_least, m_most));
+    m_count = std::clamp(count, m_min, std::max(m_min, m_max));
     m_isRefused = false;
     Show();
 }
@@ -51,7 +51,7 @@ void CountPicker::SetFormat(std::string format) {
     Show();
 }
 
-void CountPicker::EndHere() {
+void CountPicker::DisablePlus() {
     m_isRefused = true;
     Show();
 }
@@ -65,9 +65,9 @@ void CountPicker::Step(int32_t by) {
 }
 
 void CountPicker::Show() {
-    m_label->SetText(Engine::Format(m_format, m_count, m_most));
-    m_minus->SetInteractable(m_count > m_least);
-    m_plus->SetInteractable(m_count < m_most && !m_isRefused);
+    m_label->SetText(Engine::Format(m_format, m_count, m_max));
+    m_minus->SetInteractable(m_count > m_min);
+    m_plus->SetInteractable(m_count < m_max && !m_isRefused);
 }
 
 } // namespace Gui

@@ -17,7 +17,7 @@ class CountPicker : public Core::BaseBehaviour {
     COMPONENT(CountPicker)
 public:
     // The count starts at the lower limit. If the upper limit isn't higher, both buttons are disabled.
-    void SetRange(int32_t least, int32_t most);
+    void SetRange(int32_t min, int32_t max);
     void SetCount(int32_t count);
     int32_t Count() const { return m_count; }
 
@@ -25,11 +25,11 @@ public:
     void SetFormat(std::string format);
     // Called before each step up. If it returns false, plus is disabled until the count goes down; telling
     // the player why is up to the callback.
-    void SetCheck(std::function<bool(int32_t wanted)> allows, bool isRefusalHeard = true) {
+    void SetCheck(std::function<bool(int32_t wanted)> allows, bool hasRefusalSound = true) {
         m_allows = std::move(allows);
-        m_isRefusalHeard = isRefusalHeard;
+        m_hasRefusalSound = hasRefusalSound;
     }
-    void EndHere(); // disables plus in the same way when the count is already too high
+    void DisablePlus(); // in the same way, when the count is already too high
 
     Engine::Event<int32_t> Changed; // by the player
 
@@ -45,8 +45,8 @@ private:
     Engine::Ref<Engine::Label> m_label;
     std::string m_format = "{0}";
     std::function<bool(int32_t)> m_allows;
-    int32_t m_least = 0, m_most = 0, m_count = 0;
-    bool m_isRefused = false, m_isRefusalHeard = true;
+    int32_t m_min = 0, m_max = 0, m_count = 0;
+    bool m_isRefused = false, m_hasRefusalSound = true;
     bool m_isWired = false;
 };
 

@@ -9,7 +9,7 @@ namespace Gui {
 COMPONENT_TYPE(LockedHint, Engine::Component, FIELD("text", m_text));
 
 void LockedHint::OnClick(const Engine::Pointer&) {
-    if (!Host().GetComponent<Engine::Button>()->IsInteractable()) AlertPopupManager::Tell(m_text);
+    if (!Host().GetComponent<Engine::Button>()->IsInteractable()) AlertPopupManager::Show(m_text);
 }
 
 } // namespace Gui

@@ -8,7 +8,7 @@ namespace Gui {
 
 COMPONENT_TYPE(Afterglow, Core::BaseBehaviour, FIELD("image", m_image));
 
-void Afterglow::OfScreen() {
+void Afterglow::FadeOutLastFrame() {
     const Engine::Ref<Afterglow> self = Instance();
     const Engine::Renderer& screen = Engine::Renderer::Instance();
     if (!self || !screen.IsDrawing() || screen.Frame().Data.empty()) return;

@@ -13,7 +13,7 @@ namespace Gui {
 class Afterglow : public Core::SimpleSingleTone<Afterglow> {
     COMPONENT(Afterglow)
 public:
-    static void OfScreen(); // starts fading out the last frame
+    static void FadeOutLastFrame();
 
     void OnUpdate() override;
 

@@ -18,7 +18,8 @@ constexpr int32_t OverScreens = 290; // below the loading window
 
 void Darkness::Add(Shade& shade) {
     Layer layer{shade};
-    if (shade.Depth() > 0) layer.Depth = std::exchange(m_gone, 0.0f); // takes over from the removed shade
+    if (shade.Depth() > 0)
+        layer.Depth = std::exchange(m_removedDepth, 0.0f); // takes over from the removed shade
     m_layers.push_back(layer);
     Change();
     Show();
@@ -29,12 +30,12 @@ void Darkness::Remove(Shade& shade) {
     if (layer == m_layers.end()) return;
     const int32_t order = std::max(shade.Order(), OverScreens);
     // The fading shade of a message may still cover a loading picture.
-    const bool isBelowRest = m_gone > 0 && order < m_canvas->SortingOrder();
+    const bool isBelowRest = m_removedDepth > 0 && order < m_canvas->SortingOrder();
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
-    if (isBelowRest && loading && loading->HidesAll())
+    if (isBelowRest && loading && loading->IsOpaque())
         m_light /= 1 - layer->Depth; // the loading picture hides the change
     else if (layer + 1 == m_layers.end())
-        m_gone = 1 - (1 - m_gone) * (1 - layer->Depth);
+        m_removedDepth = 1 - (1 - m_removedDepth) * (1 - layer->Depth);
     m_layers.erase(layer);
     if (!isBelowRest) {
         (m_rest ? m_rest : m_image)->SetAlpha(0);
@@ -45,9 +46,9 @@ void Darkness::Remove(Shade& shade) {
     Show();
 }
 
-void Darkness::Settle() {
-    m_light = Wanted();
-    m_gone = 0;
+void Darkness::SkipTransition() {
+    m_light = TargetBrightness();
+    m_removedDepth = 0;
     for (Layer& layer : m_layers) layer.Depth = layer.Of->Depth();
     Change();
     Show();
@@ -57,7 +58,7 @@ bool Darkness::HasWindow() const {
     return std::ranges::any_of(m_layers, [](const Layer& layer) { return layer.Of->Order() < OverScreens; });
 }
 
-float Darkness::Wanted() const {
+float Darkness::TargetBrightness() const {
     float depth = 0;
     for (const Layer& layer : m_layers) depth = std::max(depth, layer.Of->Depth());
     return std::max(1 - depth, 0.01f); // never 0: Show divides by it
@@ -66,13 +67,14 @@ float Darkness::Wanted() const {
 void Darkness::Change() {
     m_since = Engine::Clock::RealSeconds();
     m_lightThen = m_light;
-    m_goneThen = m_gone;
+    m_removedDepthThen = m_removedDepth;
     for (Layer& layer : m_layers) layer.Then = layer.Depth;
 }
 
 void Darkness::OnLateUpdate() {
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
-    const bool waits = loading && loading->IsSeeThrough() && (m_light < Wanted() || m_gone > 0);
+    const bool waits =
+        loading && loading->IsSeeThrough() && (m_light < TargetBrightness() || m_removedDepth > 0);
     if (waits) {
         m_canvas->SetSortingOrder(OverScreens); // below the loading window
         Change();
@@ -84,12 +86,12 @@ void Darkness::Show() {
     const float passed = Engine::Clock::RealSeconds() - m_since;
     const float darker = std::min(passed / 0.15f, 1.0f);
     const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first, as another often follows
-    const float wanted = Wanted();
+    const float wanted = TargetBrightness();
     m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
-    m_gone = std::lerp(m_goneThen, 0.0f, lighter);
+    m_removedDepth = std::lerp(m_removedDepthThen, 0.0f, lighter);
 
     // From front to back, each shade adds the darkness that is still missing.
-    const float front = std::max(1 - m_gone, m_light);
+    const float front = std::max(1 - m_removedDepth, m_light);
     float light = front;
     for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
         const float depth = std::lerp(layer->Then, layer->Of->Depth(), darker);

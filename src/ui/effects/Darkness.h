@@ -21,14 +21,14 @@ class Darkness : public Core::SimpleSingleTone<Darkness> {
 public:
     void Add(Shade& shade);
     void Remove(Shade& shade);
-    void Settle();          // skips the transition, as a copy of the darkened last frame hides it
+    void SkipTransition();  // for when a copy of the darkened last frame hides it
     bool HasWindow() const; // only windows of screens count, not the loading window or messages
 
     void OnLateUpdate() override;
 
 private:
-    float Wanted() const; // the brightness that the page should reach
-    void Change();        // starts a transition from what is visible now
+    float TargetBrightness() const; // the brightness that the page should reach
+    void Change();                  // starts a transition from what is visible now
     void Show();
 
     Engine::Ref<Engine::Canvas> m_canvas;
@@ -42,11 +42,11 @@ private:
     };
     std::vector<Layer> m_layers; // from back to front
     float m_light = 1;           // current brightness of the page
-    float m_gone = 0;            // remaining darkness of a removed shade that was in front of them
+    float m_removedDepth = 0;    // remaining darkness of a removed shade that was in front of them
 
     // When the current transition began, and the values at that time.
     double m_since = 0;
-    float m_lightThen = 1, m_goneThen = 0;
+    float m_lightThen = 1, m_removedDepthThen = 0;
 };
 
 } // namespace Gui

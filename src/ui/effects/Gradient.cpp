@@ -28,7 +28,7 @@ COMPONENT_TYPE(VerticalGradient, GradientBase, OPTIONAL_FIELD("top", top), OPTIO
 COMPONENT_TYPE(Gradient, GradientBase, OPTIONAL_FIELD("top", top), OPTIONAL_FIELD("bottom", bottom),
                OPTIONAL_FIELD("left", left), OPTIONAL_FIELD("right", right));
 
-void GradientBase::Shape(Engine::DrawScope& scope) const {
+void GradientBase::ApplyTo(Engine::DrawScope& scope) const {
     if (!IsEnabled()) return;
     m_colours.Area = GetRect();
     ApplyVertices(m_colours);

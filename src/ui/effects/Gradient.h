@@ -9,7 +9,7 @@ namespace Gui {
 class GradientBase : public Engine::Drawable {
     COMPONENT(GradientBase)
 public:
-    void Shape(Engine::DrawScope& scope) const override;
+    void ApplyTo(Engine::DrawScope& scope) const override;
 
 protected:
     virtual void ApplyVertices(Engine::AreaColours&) const {}

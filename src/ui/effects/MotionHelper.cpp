@@ -8,10 +8,10 @@
 #include "engine/widgets/Button.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/IAssetBundles.h"
-#include "framework/Patiently.h"
+#include "framework/WithTimeout.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/SkeletonScaleUtils.h"
 #include "ui/effects/Afterglow.h"
 
@@ -55,11 +55,11 @@ void MotionHelper::SetText(std::string_view label, const std::string& text) {
     m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
 }
 
-void MotionHelper::Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
-                         Fill fill) {
-    ++m_awaited;
-    const Callback arrived = Core::Patiently(this, [this] {
-        --m_awaited;
+void MotionHelper::LoadAndFill(const std::string& bundle, const std::string& asset,
+                               const Engine::AssetKind& kind, Fill fill) {
+    ++m_pendingLoads;
+    const Callback arrived = Core::WithTimeout(this, [this] {
+        --m_pendingLoads;
         PlayWhenReady();
     });
     IAssetBundles::Current().GetAsset(
@@ -74,8 +74,8 @@ void MotionHelper::Await(const std::string& bundle, const std::string& asset, co
 void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset) {
     const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
     place->SetEnabled(false);
-    Await(bundle, asset, Engine::Picture::Kind, [place](const Engine::Ptr<Engine::Object>& loaded) {
-        if (place) Onto(place)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+    LoadAndFill(bundle, asset, Engine::Picture::Kind, [place](const Engine::Ptr<Engine::Object>& loaded) {
+        if (place) IntoImage(place)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
     });
 }
 
@@ -85,15 +85,15 @@ void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
     place->OnCompleted.Add(place, [place](const std::string&) {
         if (!place->IsLooping()) place->Play("idle", true);
     });
-    Await(asset, asset, Engine::FigureAsset::Kind,
-          [place, asset, animation](const Engine::Ptr<Engine::Object>& loaded) {
-              if (!place) return;
-              if (SkeletonScaleUtils::isScaleModifyAssetName(asset))
-                  place->Host().SetLocalScale(place->Host().LocalScale().X *
-                                              SkeletonScaleUtils::BigUnitScale);
-              place->SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
-              place->Play(animation, false);
-          });
+    LoadAndFill(asset, asset, Engine::FigureAsset::Kind,
+                [place, asset, animation](const Engine::Ptr<Engine::Object>& loaded) {
+                    if (!place) return;
+                    if (SkeletonScaleUtils::isScaleModifyAssetName(asset))
+                        place->Host().SetLocalScale(place->Host().LocalScale().X *
+                                                    SkeletonScaleUtils::BigUnitScale);
+                    place->SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
+                    place->Play(animation, false);
+                });
 }
 
 void MotionHelper::Show(std::string_view node, bool isShown) {
@@ -111,7 +111,7 @@ void MotionHelper::StartMotion(int32_t status, Callback finished) {
 }
 
 void MotionHelper::PlayWhenReady() {
-    if (m_awaited > 0 || !m_callback || m_motionWindow->IsActiveSelf()) return;
+    if (m_pendingLoads > 0 || !m_callback || m_motionWindow->IsActiveSelf()) return;
     m_motionWindow->SetActive(true);
     const auto animator = Host().GetComponent<Engine::Animator>();
     animator->SetEnabled(true);
@@ -138,7 +138,7 @@ void MotionHelper::OnClickScreenTap() {
 void MotionHelper::CloseMotionEffect() {
     const Callback finished = std::exchange(m_callback, {});
     if (!finished) return;
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     finished();
 }
 

@@ -45,14 +45,15 @@ public:
 
 private:
     using Fill = std::function<void(const Engine::Ptr<Engine::Object>& asset)>;
-    void Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind, Fill fill);
+    void LoadAndFill(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                     Fill fill);
     void PlayWhenReady();
     void OnClickScreenTap();
 
     static constexpr char ClosingStage[] = "Close"; // optional state that ends by calling CloseMotionEffect
 
     Engine::Ref<Engine::SceneObject> m_motionWindow; // hidden until it plays
-    int32_t m_awaited = 0;                           // pictures and figures still loading
+    int32_t m_pendingLoads = 0;                      // pictures and figures still loading
     int32_t m_status = 0;
     Callback m_callback;
     InputLock m_input; // until a tap may end the motion

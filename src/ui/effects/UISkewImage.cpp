@@ -30,7 +30,7 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
     const Vector2 beyond =
         Vector2{line.Y, -line.X} * (1 / std::max(line.Length() * painter.PixelsPerUnit(), 1e-6f));
     const auto draw = [&](Vector2 alongX, Vector2 alongY, Vector2 cut, float side) {
-        painter.LimitTo(cut, line, side);
+        painter.SetClipWedge(cut, line, side);
         painter.DrawPart(picture, {0, 0, size.X, size.Y},
                          Engine::Transform{alongX.X / size.X, alongX.Y / size.X, alongY.X / size.Y,
                                            alongY.Y / size.Y, leftBottom.X, leftBottom.Y},
@@ -38,7 +38,7 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
     };
     draw(rightTop - leftTop, leftTop - leftBottom, leftBottom + beyond, -0.5f);
     draw(rightBottom - leftBottom, rightTop - rightBottom, leftBottom, 0.5f);
-    painter.LiftLimit();
+    painter.ClearClipWedge();
 }
 
 } // namespace Gui

@@ -49,7 +49,7 @@ void EndlessList::GoTo(int32_t row) {
 
 void EndlessList::GlideTo(int32_t row) {
     constexpr int32_t RowsToGlide = 2; // more would flicker
-    const float place = WithinReach(m_content->ItemScale() * static_cast<float>(row));
+    const float place = ClampToLength(m_content->ItemScale() * static_cast<float>(row));
     MoveTo(place - m_content->ItemScale() * RowsToGlide);
     m_content->InitInfiniteScroll(); // or that place is empty for a frame
     Engine::SceneObject& content = m_content->Host();
@@ -60,16 +60,16 @@ void EndlessList::GlideTo(int32_t row) {
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });
 }
 
-void EndlessList::UseLine(Engine::Ref<Engine::SceneObject> line) {
+void EndlessList::SetCellTemplate(Engine::Ref<Engine::SceneObject> line) {
     m_content->UpdatePrototypeItemObject(line);
 }
 
 void EndlessList::MoveTo(float place) {
     Engine::SceneObject& content = m_content->Host();
-    content.SetAnchoredPosition({content.AnchoredPosition().X, WithinReach(place)});
+    content.SetAnchoredPosition({content.AnchoredPosition().X, ClampToLength(place)});
 }
 
-float EndlessList::WithinReach(float place) const {
+float EndlessList::ClampToLength(float place) const {
     const Engine::SceneObject& content = m_content->Host();
     return std::clamp(place, 0.0f, std::max(content.Size().Y - content.Parent()->Size().Y, 0.0f));
 }

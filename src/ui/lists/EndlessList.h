@@ -25,30 +25,30 @@ public:
     }
     // The same for tiles, with as many in a row as Line contains. Unused places in the last row are hidden.
     template <class Tile> void ShowTiles(size_t tiles, std::function<void(Tile& tile, size_t index)> fill) {
-        const size_t inARow = m_content->ItemPrototype().GetComponentsBelow<Tile>(true).size();
+        const size_t perRow = m_content->ItemPrototype().GetComponentsBelow<Tile>(true).size();
         m_fill = [=, fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
-            size_t index = static_cast<size_t>(row) * inARow;
+            size_t index = static_cast<size_t>(row) * perRow;
             for (const Engine::Ref<Tile>& tile : line.GetComponentsBelow<Tile>(true)) {
                 tile->Host().SetActive(index < tiles);
                 if (index < tiles) fill(*tile, index);
                 ++index;
             }
         };
-        Refill((tiles + inARow - 1) / inARow);
+        Refill((tiles + perRow - 1) / perRow);
     }
     void Refill();            // fills the visible rows again after their content has changed
     void Refill(size_t rows); // the same after the number of rows has changed
 
     void GoTo(int32_t row);    // scrolls the row to the top, as far as the list goes
     void GlideTo(int32_t row); // the same, but glides over the last rows and blocks touches meanwhile
-    void UseLine(Engine::Ref<Engine::SceneObject> line); // sets the cell template for the next Show
+    void SetCellTemplate(Engine::Ref<Engine::SceneObject> line); // for the next Show
     int32_t RowCount() const;
     float Height() const; // of all its rows
 
 private:
     template <class Visit> void ForEachCell(const Visit& visit);
     void MoveTo(float place);
-    float WithinReach(float place) const; // limited to the length of the list
+    float ClampToLength(float place) const;
 
     Engine::Ref<InfiniteScroll> m_content;
     std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;

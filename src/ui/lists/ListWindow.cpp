@@ -11,9 +11,9 @@ COMPONENT_TYPE(ListWindow, Engine::Component, FIELD("rows", m_rows));
 void ListWindow::OnLateUpdate() {
     constexpr float Words = 100;
     const Engine::Vector2 size = Host().Size();
-    m_most = std::max(m_most, size.Y);
+    m_maxHeight = std::max(m_maxHeight, size.Y);
     const float besides = size.Y - m_rows->Parent()->Size().Y;
-    const float height = std::min(besides + std::max(m_rows->Size().Y, Words), m_most);
+    const float height = std::min(besides + std::max(m_rows->Size().Y, Words), m_maxHeight);
     if (height != size.Y) Host().SetSize({size.X, height});
 }
 

@@ -16,7 +16,7 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> m_rows;
-    float m_most = 0; // its original height, the maximum
+    float m_maxHeight = 0; // its original height
 };
 
 } // namespace Gui

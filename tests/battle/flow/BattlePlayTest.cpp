@@ -31,49 +31,49 @@ constexpr int32_t FirstQuest = 100101;
 // to play on afterwards.
 class BattlePlayTest : public testing::Test {
 protected:
-    BattlePlayTest() : Somebody(Server, Engine::Window::Formats[0]), Fights(Somebody) { Somebody.ComeHome(); }
-    ~BattlePlayTest() override { EXPECT_EQ(Somebody.TakeErrors(), std::vector<std::string>{}); }
+    BattlePlayTest() : Player(Server, Engine::Window::Formats[0]), Fights(Player) { Player.ComeHome(); }
+    ~BattlePlayTest() override { EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); }
 
     void WaitForFight() {
-        Somebody.WaitUntil("the fight has begun",
-                           [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
+        Player.WaitUntil("the fight has begun",
+                         [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
     }
     void WaitForEnd() { // of a wave, a round or the whole battle
-        Somebody.WaitUntil(
+        Player.WaitUntil(
             "the fight is over", [] { return BattlePlayBaseView::BattlePlayStatus != BattleState::InBattle; },
             60);
     }
     void WinNow() {
         WaitForFight();
-        Somebody.Wait(1);
+        Player.Wait(1);
         Fights.WeakenEnemies();
     }
     void Retire() {
-        Somebody.Tap("Buttons/Pause/Button");
-        Somebody.Tap("Menu/Window/Retire");
-        Somebody.Tap("はい");
+        Player.Tap("Buttons/Pause/Button");
+        Player.Tap("Menu/Window/Retire");
+        Player.Tap("はい");
     }
 
     // Taps through whatever the result shows.
     void LeaveResult() {
-        Somebody.WaitForScene("BattleResult", 60);
+        Player.WaitForScene("BattleResult", 60);
         for (int i = 0; i < 20 && Engine::Stage::Current().GetScenes().IsLoaded("BattleResult"); ++i) {
-            if (Somebody.Sees("Frame/Confirm")) Somebody.Tap("Frame/Confirm");
-            Somebody.Wait(2);
+            if (Player.Sees("Frame/Confirm")) Player.Tap("Frame/Confirm");
+            Player.Wait(2);
         }
-        Somebody.WaitForScene("Quest");
+        Player.WaitForScene("Quest");
     }
 
     LocalServer Server;
-    Tourist Somebody;
+    Tourist Player;
     Battles Fights;
 };
 
 TEST_F(BattlePlayTest, WinsTwoQuestsInARow) {
     for (int i = 0; i < 2; ++i) {
         Fights.StartQuest(FirstQuest);
-        Somebody.Tap("Buttons/Auto");
-        Somebody.Tap("Buttons/Speed");
+        Player.Tap("Buttons/Auto");
+        Player.Tap("Buttons/Speed");
         for (int wave = 0; wave < 2; ++wave) {
             WinNow();
             WaitForEnd();
@@ -87,9 +87,9 @@ TEST_F(BattlePlayTest, WinsTwoQuestsInARow) {
 TEST_F(BattlePlayTest, RetiringReturnsHomeAndAllowsTheNextQuest) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
-    Somebody.Tap("Buttons/Speed");
+    Player.Tap("Buttons/Speed");
     Retire();
-    Somebody.ArriveHome();
+    Player.ArriveHome();
     EXPECT_EQ(Engine::Clock::TimeScale(), 1);
     EXPECT_EQ(Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus,
               Core::BattleResultStatus::RETIRE);
@@ -99,28 +99,28 @@ TEST_F(BattlePlayTest, RetiringReturnsHomeAndAllowsTheNextQuest) {
 
 TEST_F(BattlePlayTest, RetiringBeforeTheFightSkipsItAndDisablesPausing) {
     Fights.StartQuest(FirstQuest);
-    Somebody.Wait(1.8f); // the battle is being announced
+    Player.Wait(1.8f); // the battle is being announced
     Retire();
-    Somebody.Tap("Buttons/Pause/Button");
-    Somebody.WaitUntil("the battle has closed", [] {
+    Player.Tap("Buttons/Pause/Button");
+    Player.WaitUntil("the battle has closed", [] {
         EXPECT_NE(BattlePlayBaseView::BattlePlayStatus, BattleState::InBattle);
         return !Engine::Stage::Current().GetScenes().IsLoaded("BattlePlay");
     });
     EXPECT_EQ(Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus,
               Core::BattleResultStatus::RETIRE);
-    Somebody.ArriveHome();
+    Player.ArriveHome();
 }
 
 TEST_F(BattlePlayTest, RetiringWhileUnitsWalkInStopsThem) {
     Fights.StartQuest(FirstQuest);
-    Somebody.Wait(1.2f);
+    Player.Wait(1.2f);
     Retire();
     const auto& leader = *Fights.View().CharaList->GetMainAliveArmies().front();
-    Somebody.WaitUntil("the leader accepts defeat",
-                       [&] { return leader.Animator->CurrentAnimationName() == "lose"; });
+    Player.WaitUntil("the leader accepts defeat",
+                     [&] { return leader.Animator->CurrentAnimationName() == "lose"; });
     const float place = leader.Position().X;
     EXPECT_LT(place, leader.InitPos.X);
-    Somebody.Wait(1);
+    Player.Wait(1);
     EXPECT_EQ(leader.Position().X, place);
 }
 
@@ -129,9 +129,9 @@ TEST_F(BattlePlayTest, VictoryCountsWithOnlyTheHelperLeft) {
     Fights.StartQuest(FirstQuest);
     for (int wave = 0; wave < 2; ++wave) {
         WaitForFight();
-        Somebody.Wait(1);
-        if (wave == 1) Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
-        Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+        Player.Wait(1);
+        if (wave == 1) Fights.Defeat(Fights.View().CharaList->GetMainAliveArmies());
+        Fights.Defeat(Fights.View().CharaList->GetAliveEnemies());
         WaitForEnd();
     }
     LeaveResult();
@@ -143,7 +143,7 @@ TEST_F(BattlePlayTest, RunningOutOfTimeLosesTheBattle) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
     Fights.View().Clock->InitRestTime(1);
-    Somebody.WaitForScene("BattleResult", 20);
+    Player.WaitForScene("BattleResult", 20);
     EXPECT_EQ(Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus,
               Core::BattleResultStatus::LOSE);
 }
@@ -151,9 +151,9 @@ TEST_F(BattlePlayTest, RunningOutOfTimeLosesTheBattle) {
 TEST_F(BattlePlayTest, FallingTogetherWithTheLastEnemyLosesTheBattle) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
-    Somebody.Wait(1);
-    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
-    Fights.StrikeDown(Fights.View().CharaList->GetWaveInAliveArmies());
+    Player.Wait(1);
+    Fights.Defeat(Fights.View().CharaList->GetAliveEnemies());
+    Fights.Defeat(Fights.View().CharaList->GetWaveInAliveArmies());
     WaitForEnd();
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Lose);
 }
@@ -161,14 +161,13 @@ TEST_F(BattlePlayTest, FallingTogetherWithTheLastEnemyLosesTheBattle) {
 TEST_F(BattlePlayTest, HelperDefeatedBetweenWavesStaysDead) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
-    Somebody.Wait(1);
+    Player.Wait(1);
     const auto helpers = Fights.View().CharaList->GetSupAliveArmies();
     ASSERT_EQ(helpers.size(), 1U);
-    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+    Fights.Defeat(Fights.View().CharaList->GetAliveEnemies());
     WaitForEnd();
-    Somebody.WaitUntil("the next wave is announced",
-                       [&] { return Fights.View().WaveCtr->MCurrentWave == 2; });
-    Fights.StrikeDown(helpers);
+    Player.WaitUntil("the next wave is announced", [&] { return Fights.View().WaveCtr->MCurrentWave == 2; });
+    Fights.Defeat(helpers);
     const Engine::Ptr<Gui::Battle::CharacterBase> fallen = Fights.View().CharaList->GetSupArmies().front();
     WaitForFight();
     EXPECT_EQ(fallen->ActionState, Gui::Battle::ActionState::Dead);
@@ -180,7 +179,7 @@ TEST_F(BattlePlayTest, HelperDefeatedBetweenWavesStaysDead) {
 TEST_F(BattlePlayTest, QueuedSkillsOfFallenUnitsAreSkipped) {
     Fights.StartRaid();
     WaitForFight();
-    Somebody.Wait(2);
+    Player.Wait(2);
     const auto& view = Fights.View();
     const auto& eye = *view.CameraController->Host().GetComponent<Engine::Camera>();
     const float before = eye.Size();
@@ -191,15 +190,14 @@ TEST_F(BattlePlayTest, QueuedSkillsOfFallenUnitsAreSkipped) {
             five[member]->SkillGauge->SetSkillInfo(1000);
             view.Commands->SkillOnclickCheck(five[member]->posIndex);
         }
-        if (queue.size() == 2) Fights.StrikeDown({five[1]});
+        if (queue.size() == 2) Fights.Defeat({five[1]});
         for (size_t skill = 1; skill < queue.size(); ++skill) {
-            Somebody.WaitUntil("the camera has zoomed in for a skill", [&] {
-                return Gui::Battle::CharacterBase::ArmySkilling && eye.Size() < before;
-            });
-            Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
+            Player.WaitUntil("the camera has zoomed in for a skill",
+                             [&] { return Gui::Battle::CharacterBase::ArmySkilling && eye.Size() < before; });
+            Player.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
         }
-        if (queue.size() == 3) Fights.StrikeDown({five[4]}); // just before its turn
-        Somebody.Wait(1);
+        if (queue.size() == 3) Fights.Defeat({five[4]}); // just before its turn
+        Player.Wait(1);
         EXPECT_EQ(eye.Size(), before);
     }
 }
@@ -221,11 +219,11 @@ TEST_F(BattlePlayTest, WinningTwoOfThreeRoundsWinsAPlayerBattle) {
 TEST_F(BattlePlayTest, WinningByTimeoutKeepsTheVictoryAnimation) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE, 5);
     WaitForFight();
-    Somebody.Wait(2);
+    Player.Wait(2);
     Fights.WeakenEnemies();
     Fights.View().Clock->InitRestTime(0);
     WaitForEnd();
-    Somebody.Wait(4);
+    Player.Wait(4);
     for (const auto& unit : Fights.View().CharaList->GetMainAliveArmies())
         EXPECT_EQ(unit->Animator->CurrentAnimationName(), "win");
 }
@@ -234,19 +232,19 @@ TEST_F(BattlePlayTest, WinningByTimeoutKeepsTheVictoryAnimation) {
 TEST_F(BattlePlayTest, SecondTeamActsOnlyOnceInPlace) {
     Fights.StartEventBoss();
     WaitForFight();
-    Somebody.Wait(1);
-    Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
+    Player.Wait(1);
+    Fights.Defeat(Fights.View().CharaList->GetMainAliveArmies());
     WaitForEnd();
     WaitForFight();
     const auto leader = Fights.View().CharaList->GetMainAliveArmies().front();
-    Somebody.WaitUntil("the second team may act", [&] { return leader->CanAction; });
+    Player.WaitUntil("the second team may act", [&] { return leader->CanAction; });
     EXPECT_EQ(leader->Position().X, leader->InitPos.X);
 }
 
 // Skills used before a round begins can already decide it.
 TEST_F(BattlePlayTest, RoundDecidedBeforeItStartsCountsOnce) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
-    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+    Fights.Defeat(Fights.View().CharaList->GetAliveEnemies());
     WaitForFight();
     WaitForEnd();
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InWave);
@@ -259,13 +257,13 @@ TEST_F(BattlePlayTest, LostOrRefusedResultsCanBeResent) {
     Server.Faults().Next("battle/end", Server::Fault::Status(10043));
     Server.Faults().Next("battle/end", Server::Fault::Drop(), 6);
     Fights.WeakenArmy();
-    Somebody.WaitFor("リトライ", 120);
-    Somebody.SavePicture("BattleRetry");
+    Player.WaitFor("リトライ", 120);
+    Player.SavePicture("BattleRetry");
     for (int i = 0; i < 20 && !Engine::Stage::Current().GetScenes().IsLoaded("BattleResult"); ++i) {
-        if (Somebody.Sees("リトライ")) Somebody.Tap("リトライ");
-        Somebody.Wait(3);
+        if (Player.Sees("リトライ")) Player.Tap("リトライ");
+        Player.Wait(3);
     }
-    Somebody.WaitForScene("BattleResult");
+    Player.WaitForScene("BattleResult");
 }
 
 TEST_F(BattlePlayTest, WinDuringMaintenanceCountsAtTheNextLogin) {
@@ -274,12 +272,12 @@ TEST_F(BattlePlayTest, WinDuringMaintenanceCountsAtTheNextLogin) {
     Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
     Fights.View().WaveCtr->WaveLoadOver = true;
     Fights.View().Win();
-    Somebody.Tap("タイトルに戻る");
-    Somebody.ComeHome();
-    Somebody.WaitFor("前回の戦闘の結果を\n反映しました");
-    Somebody.Wait(0.5f);
-    Somebody.SavePicture("BattleLate");
-    Somebody.Tap("Alert/Canvas/Window/Buttons/Yes");
+    Player.Tap("タイトルに戻る");
+    Player.ComeHome();
+    Player.WaitFor("前回の戦闘の結果を\n反映しました");
+    Player.Wait(0.5f);
+    Player.SavePicture("BattleLate");
+    Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
     EXPECT_EQ(quests->GetUserQuestData(FirstQuest)->ClearCount, 1);
 }
@@ -287,17 +285,17 @@ TEST_F(BattlePlayTest, WinDuringMaintenanceCountsAtTheNextLogin) {
 TEST_F(BattlePlayTest, ReturningToTheTitleDuringASkillCleansUp) {
     Fights.StartRaid(); // lasts until a skill is used
     WaitForFight();
-    Somebody.Tap("Buttons/Auto");
-    Somebody.Tap("Buttons/Speed");
-    Somebody.WaitUntil(
+    Player.Tap("Buttons/Auto");
+    Player.Tap("Buttons/Speed");
+    Player.WaitUntil(
         "a skill is used", [] { return Gui::Battle::CharacterBase::ArmySkilling; }, 60);
-    Somebody.Wait(0.5f);
+    Player.Wait(0.5f);
     Gui::LoadSceneHelper::ReturnToTitle();
-    Somebody.ComeHome();
+    Player.ComeHome();
     EXPECT_EQ(Engine::Clock::TimeScale(), 1);
     Fights.StartRaid();
     WaitForFight();
-    Somebody.WaitUntil(
+    Player.WaitUntil(
         "a skill is used", [] { return Gui::Battle::CharacterBase::ArmySkilling; }, 60);
 }
 

@@ -38,7 +38,7 @@ void Weaken(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
 
 } // namespace
 
-void Battles::Ask(const std::function<void(std::function<void()> answered)>& ask) {
+void Battles::RequestAndWait(const std::function<void(std::function<void()> answered)>& ask) {
     const auto isAnswered = std::make_shared<bool>(false);
     ask([isAnswered] { *isAnswered = true; });
     m_player.WaitUntil("the server has answered", [&] { return *isAnswered; });
@@ -52,7 +52,7 @@ Battles::Codes Battles::FirstCharacters(size_t count) {
 }
 
 void Battles::StartQuest(int32_t questId, int32_t deckId) {
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         Get<Battle::BattleManager>().StartBattle(questId, deckId, {}, [=](const auto&) { answered(); });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
@@ -61,20 +61,20 @@ void Battles::StartQuest(int32_t questId, int32_t deckId) {
 void Battles::StartEventBoss() {
     constexpr int32_t MedalQuest = 500101, BossQuest = 500201, BossArea = 5002;
     for (int i = 0; i < 5; ++i) { // the boss costs medals
-        Ask([&](const auto& answered) {
+        RequestAndWait([&](const auto& answered) {
             Get<Battle::BattleManager>().StartBattle(MedalQuest, 1, {}, [=](const auto&) { answered(); });
         });
-        Ask([&](const auto& answered) {
+        RequestAndWait([&](const auto& answered) {
             Get<Battle::BattleManager>().BattleEnd(BattleResultStatus::WIN, false,
                                                    Get<Deck::DeckManager>().GetMainDeck()->CharacterCds(), {},
                                                    [=](int32_t, const auto&) { answered(); });
         });
     }
-    Rest();
-    Ask([&](const auto& answered) {
+    RestoreStamina();
+    RequestAndWait([&](const auto& answered) {
         Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, FirstCharacters(10), answered);
     });
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         Get<BossBattle::BossBattleManager>().Start(BossQuest, BossArea,
                                                    [=](int32_t, const auto&) { answered(); });
     });
@@ -85,12 +85,12 @@ void Battles::StartPlayerBattle(PlayerBattle::PlayerBattleRuleType rule, size_t 
     GoToContest(rule);
     m_player.Wait(0.1f); // lets the server's clock follow
     auto& arena = Get<PlayerBattle::PlayerBattleManager>();
-    Ask([&](const auto& answered) { arena.GetOpenList([=](int32_t) { answered(); }); });
+    RequestAndWait([&](const auto& answered) { arena.GetOpenList([=](int32_t) { answered(); }); });
     const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         arena.UpdateDeck(area, FirstCharacters(fighters), [=](int32_t, const auto&) { answered(); });
     });
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         arena.PlayerBattleStart(area, [=](int32_t, const auto&) { answered(); });
     });
     Open(LoadSceneConst::PLAYER_BATTLE);
@@ -102,7 +102,7 @@ void Battles::StartPractice() {
 }
 
 void Battles::StartRaid() {
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         Get<Raid::RaidManager>().GetRaidStatus([=](const auto& status) {
             Get<Raid::RaidManager>().StartRaidBossBattle(*status->BossStatusList.front(),
                                                          Get<Deck::DeckManager>().GetMainDeck(), answered,
@@ -115,11 +115,11 @@ void Battles::StartRaid() {
 int32_t Battles::StepIntoLabyrinth() {
     auto& labyrinth = Get<BattleContents::DungeonManager>();
     const auto run = [&] { return labyrinth.GetDungeonData()->UserDungeon; };
-    Ask([&](const auto& answered) { labyrinth.GetOpenData(answered); });
+    RequestAndWait([&](const auto& answered) { labyrinth.GetOpenData(answered); });
     if (!run() || run()->Floor == 0)
-        Ask([&](const auto& answered) { labyrinth.Enter(1, 1, [=](int32_t) { answered(); }); });
+        RequestAndWait([&](const auto& answered) { labyrinth.Enter(1, 1, [=](int32_t) { answered(); }); });
     if (!run()->SelectableSquares.empty())
-        Ask([&](const auto& answered) {
+        RequestAndWait([&](const auto& answered) {
             const auto& square = *run()->SelectableSquares.front();
             labyrinth.SelectSquare(1, square.SquareNum, square.Position, [=](int32_t) { answered(); });
         });
@@ -133,7 +133,7 @@ void Battles::StartDungeon() {
     const auto deck = Get<Deck::DeckManager>().GetMainDeck();
     for (const auto& member : deck->DeckCharacters)
         if (labyrinth.GetHpGauge(*member->Character) > 0) standing.push_back(member->Character);
-    Ask([&](const auto& answered) {
+    RequestAndWait([&](const auto& answered) {
         labyrinth.StartBattle(1, square, Engine::MakePtr<Deck::DeckModel>(1, standing),
                               [=](int32_t) { answered(); });
     });
@@ -153,7 +153,7 @@ bool Battles::Start(const std::string& kind) {
     for (const auto& [name, start] : kinds) {
         if (name != kind) continue;
         Get<Deck::DeckManager>().SaveDeckId(1); // an empty deck may be selected
-        Rest();
+        RestoreStamina();
         m_player.Wait(0.1f);
         start();
         return true;
@@ -161,7 +161,7 @@ bool Battles::Start(const std::string& kind) {
     return false;
 }
 
-void Battles::Rest() {
+void Battles::RestoreStamina() {
     constexpr int64_t Hours = 6;
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Hours * 3'600'000);
 }
@@ -187,7 +187,7 @@ void Battles::WeakenArmy() const {
     Weaken(View().CharaList->GetMainAliveArmies());
 }
 
-void Battles::StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
+void Battles::Defeat(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
     for (const auto& unit : units) {
         unit->CharaParam->SetHealth(unit->CharaParam->Health(), true);
         unit->Dead();

@@ -28,14 +28,14 @@ public:
     // Leave all enemies, or all of the player's characters, with 1 HP.
     void WeakenEnemies() const;
     void WeakenArmy() const;
-    static void StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units);
+    static void Defeat(const Gui::Battle::BattleCharacterList::CharacterRefs& units);
 
 private:
     using Codes = std::vector<std::string>;
 
-    static void Rest(); // lets time pass until the stamina is back
+    static void RestoreStamina(); // lets time pass until the stamina is back
     // Sends a request and waits for the reply.
-    void Ask(const std::function<void(std::function<void()> answered)>& ask);
+    void RequestAndWait(const std::function<void(std::function<void()> answered)>& ask);
     static Codes FirstCharacters(size_t count);
 
     Player& m_player;

@@ -1,7 +1,7 @@
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/units/SkillCommands.h"
 #include "tests/battle/flow/Battles.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -25,18 +25,18 @@ protected:
                                                                {"@squirrel", 117, 21},
                                                                {"@captain", 105, 41},
                                                                {"@stars", 123, 63}};
-        std::vector<Beginning> beginnings;
+        std::vector<NewPlayerChange> changes;
         int number = five * 5;
         for (const auto& [name, hero, skill] : newcomers) {
             const int kind = number % 24;
-            beginnings.push_back({"characters.json", RowOf(hero, 1, 0), RowOf(101 + number, 60, 5)});
-            beginnings.push_back(
+            changes.push_back({"characters.json", RowOf(hero, 1, 0), RowOf(101 + number, 60, 5)});
+            changes.push_back(
                 {"equipSkills.json", std::string(name) + "-skill\", \"masterId\": " + std::to_string(skill),
                  std::string(name) +
                      "-skill\", \"masterId\": " + std::to_string((kind / 4 + 1) * 10 + kind % 4 + 1)});
             ++number;
         }
-        return ContentWith(beginnings);
+        return ContentWith(changes);
     }
 
 private:

@@ -46,7 +46,7 @@ TEST_F(HudTest, SettingsAreKeptForTheNextBattle) {
     EXPECT_EQ(saved.GetInteger("BattleSkipOn"), 2);
     EXPECT_TRUE(Ui.SkipIsActive);
 
-    World.AddFive();
+    World.AddPlayerCharacters();
     World.Add(BattleUnitType::Enemy, 301, {3, 0});
     World.Player.Tap("Bottom/Buttons/Pause/Button");
     EXPECT_EQ(Engine::Clock::TimeScale(), 0);
@@ -77,7 +77,7 @@ TEST_F(HudTest, LeavingAMutedBattleRestoresTheVolumes) {
 }
 
 TEST_F(HudTest, MenuStaysUsableAfterACancelledOrFailedRetreat) {
-    World.AddFive();
+    World.AddPlayerCharacters();
     World.Add(BattleUnitType::Enemy, 301, {3, 0});
     World.Player.Tap("Bottom/Buttons/Pause/Button");
     World.Player.Tap("撤退する");
@@ -118,7 +118,7 @@ TEST_F(HudTest, ShowsClockWavesAndSkillCombo) {
 }
 
 TEST_F(HudTest, CardsAreResetForTheSecondTeam) {
-    World.AddFive();
+    World.AddPlayerCharacters();
     CommandSelecter& cards = *Ui.BattleCommand;
     const auto button = cards.CardTransArrmy[2]->Find("Offset/SkillButton")->GetComponent<Engine::Button>();
     cards.SetMainArmyGraySkillBarUI(2, true);
@@ -127,7 +127,7 @@ TEST_F(HudTest, CardsAreResetForTheSecondTeam) {
     World.View.CharaList->MainArmieList.clear();
     cards.InitCommandMemberInfo();
     EXPECT_FALSE(cards.CardTransArrmy[2]->IsActiveSelf());
-    World.AddFive();
+    World.AddPlayerCharacters();
     EXPECT_TRUE(cards.CardTransArrmy[2]->IsActiveSelf());
     EXPECT_TRUE(button->IsInteractable());
     EXPECT_FALSE(cards.CardTransArrmy[2]->Find("Offset/Death")->IsActiveSelf());
@@ -194,11 +194,11 @@ TEST_F(HudTest, NarrowerWindowShowsTheSameWidth) {
 }
 
 TEST_F(HudTest, StatusEffectsTakeTurns) {
-    World.AddFive();
+    World.AddPlayerCharacters();
     StillUnit& unit = *World.Units[1];
     const auto effects = [&] {
         std::string shown;
-        for (Engine::SceneObject* effect : ExcepEffectController::Of(unit)->Host().Children())
+        for (Engine::SceneObject* effect : ExcepEffectController::Find(unit)->Host().Children())
             if (effect->IsActiveSelf()) shown += effect->Name() + " ";
         return shown;
     };
@@ -236,24 +236,24 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     // When a unit falls, its effects are reused for another one.
     unit.CharaParam->SetHealth(1000, true);
     World.Screen->StopExcdepEffectAndUI(unit, "ef_com_buff", "AttackUp");
-    EXPECT_FALSE(ExcepEffectController::Of(unit));
+    EXPECT_FALSE(ExcepEffectController::Find(unit));
     EXPECT_FALSE(icon("AttackUp"));
     World.Screen->StartExcpEffect(*World.Units[2], "ef_se_sleep", "Sleep", {});
     EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
 }
 
 TEST_F(HudTest, ShieldEffectFollowsItsUnit) {
-    World.AddFive();
+    World.AddPlayerCharacters();
     StillUnit& unit = *World.Units[1];
     World.Screen->StartExcpEffect(unit, "ef_com_hp_shield", "", {});
     Engine::Tweens::MoveLocal(*unit.Model, {2, 0}, 0.2f);
     World.Player.Wait(0.3f);
     EXPECT_FLOAT_EQ(unit.Model->WorldPosition().X, unit.Position().X + 2);
-    EXPECT_EQ(ExcepEffectController::Of(unit)->Host().WorldPosition(), unit.Model->WorldPosition());
+    EXPECT_EQ(ExcepEffectController::Find(unit)->Host().WorldPosition(), unit.Model->WorldPosition());
 }
 
 TEST_F(HudTest, SecondTeamDoesNotInheritStatusIcons) {
-    World.AddFive();
+    World.AddPlayerCharacters();
     const auto sign = Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff/Darkness/Icon");
     World.Screen->StartExcpEffect(*World.Units[1], "ef_se_darkness", "Darkness", {});
     EXPECT_TRUE(sign->IsActive());
@@ -266,10 +266,10 @@ TEST_F(HudTest, SecondTeamDoesNotInheritStatusIcons) {
 // Without an effect or an icon, players couldn't see the status.
 TEST_F(HudTest, EveryStatusHasAnEffectAndAnIcon) {
     using enum Core::SkillContentKind;
-    World.AddFive();
+    World.AddPlayerCharacters();
     StillUnit& unit = *World.Units[1];
     World.Screen->StartExcpEffect(unit, "ef_com_heal", "", {});
-    const Engine::SceneObject& effects = ExcepEffectController::Of(unit)->Host();
+    const Engine::SceneObject& effects = ExcepEffectController::Find(unit)->Host();
     const Engine::SceneObject& signs =
         *Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff");
     struct Notes : BattleScreen {
@@ -306,7 +306,7 @@ TEST_F(HudTest, EveryStatusHasAnEffectAndAnIcon) {
 
 TEST(HudLookTest, DrawsAFightAndCutInsWithoutErrors) {
     HudWorld world;
-    world.AddFive();
+    world.AddPlayerCharacters();
     StillUnit& boss = world.Add(BattleUnitType::Enemy, 315, {3.2f, -1}, Core::EnemyBossType::NORMAL_BOSS7);
     StillUnit& enemy = world.Add(BattleUnitType::Enemy, 301, {1.4f, 0.2f});
     BattleScreen& screen = *world.Screen;

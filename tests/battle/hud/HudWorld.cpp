@@ -118,7 +118,7 @@ StillUnit& HudWorld::Add(BattleUnitType side, int32_t number, Engine::Vector2 pl
     return *unit;
 }
 
-void HudWorld::AddFive() {
+void HudWorld::AddPlayerCharacters() {
     for (int32_t slot = 0; slot < 5; ++slot)
         Add(BattleUnitType::Army, 101 + slot * 5,
             {-2.0f - static_cast<float>(slot % 3) * 1.4f, 0.9f - static_cast<float>(slot) * 0.55f});

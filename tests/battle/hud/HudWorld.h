@@ -14,7 +14,7 @@ public:
 
     StillUnit& Add(BattleUnitType side, int32_t asset, Engine::Vector2 place,
                    Core::EnemyBossType boss = Core::EnemyBossType::NONE);
-    void AddFive();
+    void AddPlayerCharacters();
 
     Play::Player Player;
     BattlePlayView& View;

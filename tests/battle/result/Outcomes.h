@@ -15,7 +15,7 @@
 namespace Play {
 
 // Starts a battle and reports its end immediately, without playing it.
-inline void EndQuest(Tourist& tourist, Core::BattleResultStatus outcome, int32_t questId = 100101) {
+inline void StartAndEndQuest(Tourist& tourist, Core::BattleResultStatus outcome, int32_t questId = 100101) {
     auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
     bool isReady = false;
     battles.StartBattle(questId, 1, {}, [&](const auto&) { isReady = true; });

@@ -32,7 +32,7 @@ TEST(BattleResultTest, RandomTapsLeadBackToTheQuests) {
     std::mt19937 hand(5);
     for (const auto outcome : {Core::BattleResultStatus::WIN, Core::BattleResultStatus::WIN,
                                Core::BattleResultStatus::LOSE, Core::BattleResultStatus::WIN}) {
-        EndQuest(tourist, outcome);
+        StartAndEndQuest(tourist, outcome);
         ShowResult(tourist);
         const auto isBack = [] {
             return Gui::LoadSceneHelper::Instance()->IsValidScene(Gui::LoadSceneConst::QUEST);
@@ -53,7 +53,7 @@ TEST(BattleResultTest, TappingARewardContinues) {
         LocalServer server;
         Tourist player(server, Engine::Window::Formats[0]);
         player.ComeHome();
-        EndQuest(player, Core::BattleResultStatus::WIN);
+        StartAndEndQuest(player, Core::BattleResultStatus::WIN);
         const auto drop = Engine::MakePtr<CoreManager::Battle::BattleDropRewardModel>();
         drop->ItemKind = Core::ItemType::Gold;
         drop->ItemId = 1001;
@@ -116,7 +116,7 @@ TEST(BattleResultTest, NoFriendRequestIsOfferedWhileOneIsPending) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    EndQuest(player, Core::BattleResultStatus::WIN);
+    StartAndEndQuest(player, Core::BattleResultStatus::WIN);
     auto& helper = *Gui::Battle::PlayManageSingleton::Instance().BattleDataModelInfo->FriendList.at(0);
     helper.Status = CoreManager::Friend::FriendStatus::NON_FRIEND;
     const auto now = Engine::MakePtr<CoreManager::Friend::FriendModel>(helper);

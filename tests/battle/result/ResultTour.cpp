@@ -44,7 +44,7 @@ void CloseHints(Tourist& tourist) {
     tourist.WaitUntilGone("Viewer/Window");
 }
 
-void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& picture) {
+void SavePictureAndConfirm(Tourist& tourist, const std::string& popup, const std::string& picture) {
     tourist.WaitFor(popup + "/Frame/Confirm");
     tourist.Wait(2);
     tourist.Look(picture);
@@ -53,8 +53,8 @@ void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& 
 
 // Pretends that the player was one level lower before, so that the result always shows a new level.
 const TourStop victory([](Tourist& tourist) {
-    EndQuest(tourist, BattleResultStatus::WIN);
-    EndQuest(tourist, BattleResultStatus::WIN, FirstNewQuest());
+    StartAndEndQuest(tourist, BattleResultStatus::WIN);
+    StartAndEndQuest(tourist, BattleResultStatus::WIN, FirstNewQuest());
     auto& user =
         *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     --user.Level;
@@ -66,34 +66,34 @@ const TourStop victory([](Tourist& tourist) {
     tourist.Wait(2.2f);
     tourist.Look("ResultNewLevel");
     tourist.Wait(4);
-    LookAndGoOn(tourist, "FacilityPopup", "ResultPlayer");
+    SavePictureAndConfirm(tourist, "FacilityPopup", "ResultPlayer");
     tourist.WaitFor("FristClearItemPopup/Frame/Confirm");
     tourist.Wait(0.5f);
     tourist.Look("ResultStarsClosed");
-    LookAndGoOn(tourist, "FristClearItemPopup", "ResultStars");
+    SavePictureAndConfirm(tourist, "FristClearItemPopup", "ResultStars");
     tourist.Wait(1);
     if (tourist.Sees("ItemListPopup/Frame/Confirm")) {
         tourist.Look("ResultDropsClosed");
-        LookAndGoOn(tourist, "ItemListPopup", "ResultDrops");
+        SavePictureAndConfirm(tourist, "ItemListPopup", "ResultDrops");
     }
-    LookAndGoOn(tourist, "CharaLevelPopupList", "ResultCharacters");
-    LookAndGoOn(tourist, "FrendApplyPopup", "ResultFriends");
+    SavePictureAndConfirm(tourist, "CharaLevelPopupList", "ResultCharacters");
+    SavePictureAndConfirm(tourist, "FrendApplyPopup", "ResultFriends");
     GoHome(tourist);
 });
 
 const TourStop defeat([](Tourist& tourist) {
-    EndQuest(tourist, BattleResultStatus::LOSE);
+    StartAndEndQuest(tourist, BattleResultStatus::LOSE);
     ShowResult(tourist);
-    LookAndGoOn(tourist, "LosePopup", "ResultLose");
+    SavePictureAndConfirm(tourist, "LosePopup", "ResultLose");
     GoHome(tourist);
 });
 
 const TourStop playerBattle([](Tourist& tourist) {
     WinAgainstAnotherPlayer(tourist, CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
     ShowResult(tourist);
-    LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
-    LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
-    LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
+    SavePictureAndConfirm(tourist, "TitlePopup", "ResultPvp");
+    SavePictureAndConfirm(tourist, "PointPopup", "ResultPvpPoints");
+    SavePictureAndConfirm(tourist, "DeckPopup", "ResultPvpDeck");
     tourist.WaitForScene(LoadSceneConst::PVP);
     CloseHints(tourist);
     tourist.Tap("Header/Return");
@@ -101,7 +101,7 @@ const TourStop playerBattle([](Tourist& tourist) {
 });
 
 const TourStop boss([](Tourist& tourist) {
-    EndQuest(tourist, BattleResultStatus::LOSE);
+    StartAndEndQuest(tourist, BattleResultStatus::LOSE);
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     const auto result = Engine::MakePtr<CoreManager::BossBattle::BossBattleResultModel>();
     result->BattleResult = battle.BattleResultInfo;
@@ -114,7 +114,7 @@ const TourStop boss([](Tourist& tourist) {
     ShowResult(tourist);
     tourist.WaitFor("LosePopup/Frame/Confirm");
     tourist.Tap("LosePopup/Frame/Confirm");
-    LookAndGoOn(tourist, "PointPopup", "ResultBoss");
+    SavePictureAndConfirm(tourist, "PointPopup", "ResultBoss");
     GoHome(tourist);
 });
 
@@ -137,8 +137,8 @@ const TourStop labyrinth([](Tourist& tourist) {
                        });
     tourist.WaitUntil("the result has arrived", [&] { return isReady; });
     ShowResult(tourist);
-    LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
-    LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
+    SavePictureAndConfirm(tourist, "ItemListPopup", "ResultDungeonItems");
+    SavePictureAndConfirm(tourist, "CharacterListPopup", "ResultDungeon");
     tourist.WaitForScene(LoadSceneConst::DUNGEON);
     CloseHints(tourist);
     tourist.Tap("Header/Return");

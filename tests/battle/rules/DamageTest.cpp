@@ -143,7 +143,7 @@ TEST(DamageTest, RandomNumbersDecideHitsAndCriticals) {
     StillUnit& enemy = world.AddEnemy();
     world.Config->CriticalRate = 50;
     world.Config->CriticalAttackDamageMagnification = 2;
-    Engine::Random::Script({0.49, 0.51}); // the 49th and the 51st of 99 numbers
+    Engine::Random::SetNextResults({0.49, 0.51}); // the 49th and the 51st of 99 numbers
     EXPECT_EQ(Hit(army, enemy), 200);
     EXPECT_EQ(Hit(army, enemy), 100);
 
@@ -156,7 +156,7 @@ TEST(DamageTest, RandomNumbersDecideHitsAndCriticals) {
     EXPECT_TRUE(DamageUtils::IsHit(army, enemy)); // nothing reduces the hit rate yet
     give(army, Core::SkillStatusType::Darkness, 0.3f);
     give(enemy, Core::SkillStatusType::Mikiri, 0.25f);
-    Engine::Random::Script({0.44, 0.46});
+    Engine::Random::SetNextResults({0.44, 0.46});
     EXPECT_TRUE(DamageUtils::IsHit(army, enemy));
     EXPECT_FALSE(DamageUtils::IsHit(army, enemy));
 }

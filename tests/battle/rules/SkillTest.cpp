@@ -77,9 +77,9 @@ TEST_F(TargetsTest, MatchTheConditionsOfTheAbility) {
     };
     for (const Case& one : cases) EXPECT_EQ(Choose(one.How), one.Targets) << one.What;
 
-    Engine::Random::Script({0.6}); // the second of two equally weak units
+    Engine::Random::SetNextResults({0.6}); // the second of two equally weak units
     EXPECT_EQ(Choose({.TargetCondition1 = 1, .TargetChoice1 = 3, .TargetChoice2 = 1}), (std::vector{7}));
-    Engine::Random::Script({0.99, 0.0});
+    Engine::Random::SetNextResults({0.99, 0.0});
     EXPECT_EQ(Choose({.TargetCondition1 = 1, .TargetChoice1 = 10, .TargetChoice2 = 2}), (std::vector{7, 5}));
 }
 

@@ -36,13 +36,13 @@ TEST_F(StatusTest, LastsASecondLongerThanItSays) {
     for (const auto& [seconds, steps] : {std::pair{3.f, 9}, {5.f, 13}, {0.2f, 3}}) {
         SCOPED_TRACE(seconds);
         UseOnTarget(BuffUp, 1.2f, seconds, Type::Skill, SkillBuffType::Attack);
-        for (int step = 1; step < steps; ++step) Excep.GrowOlder(0.5f);
+        for (int step = 1; step < steps; ++step) Excep.AdvanceTime(0.5f);
         EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp));
-        Excep.GrowOlder(0.5f);
+        Excep.AdvanceTime(0.5f);
         EXPECT_FALSE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp));
     }
     UseOnTarget(BuffUp, 1.2f, 0, Type::ExSkill, SkillBuffType::Attack);
-    for (int step = 0; step < 1000; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 1000; ++step) Excep.AdvanceTime(0.5f);
     EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp)); // buffs of EX skills stay
 }
 
@@ -56,17 +56,17 @@ TEST_F(StatusTest, RenewingABuffStrengthensButDoesNotExtendIt) {
          {Case{BuffUp, SkillBuffType::Attack, 1.2f, 1.44f}, Case{Debuff, SkillBuffType::Defence, 0.8f, 0.8f},
           Case{BuffUp, SkillBuffType::Speed, 0.5f, 1}}) {
         UseOnTarget(one.Kind, one.Scale, 3, Type::Skill, one.Buff);
-        Excep.GrowOlder(0.5f);
+        Excep.AdvanceTime(0.5f);
         UseOnTarget(one.Kind, one.Scale, 2, Type::SpSkill, one.Buff); // the same buff as a normal skill's
         EXPECT_FLOAT_EQ(Buff(one.Kind, one.Buff), one.Twice);
     }
     UseOnTarget(BuffUp, 1.1f, 0, Type::ExSkill, SkillBuffType::Attack);
     EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 1.1f); // a separate buff
 
-    for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 3; ++step) Excep.AdvanceTime(0.5f);
     UseOnTarget(BuffUp, 1.2f, 3, Type::Skill, SkillBuffType::Attack); // too late to renew it
     EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack), 1.44f);
-    for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 3; ++step) Excep.AdvanceTime(0.5f);
     EXPECT_EQ(Buff(BuffUp, SkillBuffType::Attack), 0);
 }
 
@@ -74,7 +74,7 @@ TEST_F(StatusTest, SpeedReturnsToNormalWhenTheBuffEnds) {
     Target.CharaParam->BaseParameters.spdValue = 2;
     UseOnTarget(BuffUp, 0.5f, 0.2f, Type::Skill, SkillBuffType::Speed);
     EXPECT_FLOAT_EQ(Target.CharaParam->atkWaitValue(), 1.5f);
-    for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 3; ++step) Excep.AdvanceTime(0.5f);
     EXPECT_FLOAT_EQ(Target.CharaParam->atkWaitValue(), 2);
     UseOnTarget(Debuff, 9, 5, Type::Skill, SkillBuffType::Speed);
     EXPECT_FLOAT_EQ(Target.CharaParam->atkWaitValue(), 7);

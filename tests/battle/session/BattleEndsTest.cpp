@@ -15,7 +15,7 @@
 #include "tests/battle/session/Sessions.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 
 #include <gtest/gtest.h>
 
@@ -63,7 +63,7 @@ protected:
     }
 
     // Returns the server's status, or 0 if the player was shown an error.
-    int32_t Do(const Call& call) {
+    int32_t CallAndWait(const Call& call) {
         const auto answer = std::make_shared<int32_t>(0);
         World.Failures->Shown.clear();
         call([answer](int32_t status) { *answer = status; });
@@ -76,26 +76,26 @@ protected:
         World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
         World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
                                   World.Server.Clock().Now());
-        Do([](auto answered) {
+        CallAndWait([](auto answered) {
             Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, FirstCharacters(10),
                                             [=] { answered(1000); });
         });
-        Do([](auto answered) { Get<PlayerBattle::PlayerBattleManager>().GetOpenList(answered); });
+        CallAndWait([](auto answered) { Get<PlayerBattle::PlayerBattleManager>().GetOpenList(answered); });
         Arena = Get<PlayerBattle::PlayerBattleManager>().playerBattleList.at(0)->PlayerBattleAreaId;
-        Do([this](auto answered) {
+        CallAndWait([this](auto answered) {
             Get<PlayerBattle::PlayerBattleManager>().UpdateDeck(
                 Arena, DeckCodes(), [=](int32_t status, const auto&) { answered(status); });
         });
-        Do([this](auto answered) {
+        CallAndWait([this](auto answered) {
             Get<Raid::RaidManager>().GetRaidStatus([=, this](const auto& status) {
                 Boss = *status->BossStatusList.front();
                 answered(1000);
             });
         });
         auto& labyrinth = Get<BattleContents::DungeonManager>();
-        Do([&](auto answered) { labyrinth.GetOpenData([=] { answered(1000); }); });
-        Do([&](auto answered) { labyrinth.Enter(1, 1, answered); });
-        Do([&](auto answered) {
+        CallAndWait([&](auto answered) { labyrinth.GetOpenData([=] { answered(1000); }); });
+        CallAndWait([&](auto answered) { labyrinth.Enter(1, 1, answered); });
+        CallAndWait([&](auto answered) {
             const auto& square = *labyrinth.GetDungeonData()->UserDungeon->SelectableSquares.front();
             labyrinth.SelectSquare(1, square.SquareNum, square.Position, answered);
         });
@@ -196,10 +196,10 @@ TEST_F(BattleEndsTest, NonFatalRefusalsAreReportedToTheBattle) {
     for (const Battle& battle : AllKinds()) {
         if (!battle.End) continue;
         SCOPED_TRACE(battle.End);
-        ASSERT_EQ(Do(battle.DoStart), 1000);
+        ASSERT_EQ(CallAndWait(battle.DoStart), 1000);
         World.Server.Faults().Next(battle.End, Server::Fault::Status(10043));
-        EXPECT_EQ(Do(battle.DoEnd), 10043);
-        EXPECT_EQ(Do(battle.DoEnd), 1000);
+        EXPECT_EQ(CallAndWait(battle.DoEnd), 10043);
+        EXPECT_EQ(CallAndWait(battle.DoEnd), 1000);
     }
 }
 
@@ -212,13 +212,13 @@ TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
     for (const Battle& battle : AllKinds()) {
         if (!battle.End) continue;
         SCOPED_TRACE(battle.End);
-        ASSERT_EQ(Do(battle.DoStart), 1000);
+        ASSERT_EQ(CallAndWait(battle.DoStart), 1000);
         World.Server.Faults().Next(battle.End, Server::Fault::HttpStatus(503)); // maintenance
-        EXPECT_EQ(Do(battle.DoEnd), 0);
+        EXPECT_EQ(CallAndWait(battle.DoEnd), 0);
         World.Restart();
         World.StartGame();
         EXPECT_TRUE(takeWord());
-        EXPECT_NE(Do(battle.DoEnd), 1000); // the battle has already ended
+        EXPECT_NE(CallAndWait(battle.DoEnd), 1000); // the battle has already ended
         World.Restart();
         World.StartGame();
         EXPECT_FALSE(takeWord());
@@ -228,9 +228,9 @@ TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
 
 // The server had counted the win, but its reply was lost and the game was closed.
 TEST_F(BattleEndsTest, WinWithALostReplyCountsOnce) {
-    ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
+    ASSERT_EQ(CallAndWait([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::Drop(), Server::FaultPlan::Always);
-    EXPECT_EQ(Do(EndQuest), 0);
+    EXPECT_EQ(CallAndWait(EndQuest), 0);
     World.Server.Faults().Clear();
     World.Restart();
     World.StartGame();
@@ -240,9 +240,9 @@ TEST_F(BattleEndsTest, WinWithALostReplyCountsOnce) {
 // An unreadable reply to a late report doesn't keep anyone from playing. The next login sends the report
 // again.
 TEST_F(BattleEndsTest, LateReportIsResentAfterAnUnreadableReply) {
-    ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
+    ASSERT_EQ(CallAndWait([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
-    EXPECT_EQ(Do(EndQuest), 0);
+    EXPECT_EQ(CallAndWait(EndQuest), 0);
     World.Restart();
     World.Server.Faults().Next("battle/end", {.Answer = Server::HttpReply{.Body = "{}"}});
     World.StartGame();

@@ -27,17 +27,17 @@ using namespace Gui::Battle;
 
 namespace {
 
-template <class List> const auto& Draw(const List& list) {
+template <class List> const auto& PickRandom(const List& list) {
     return list.at(static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(list.size()))));
 }
 
-Engine::Ptr<EnemyCharacterModel> DrawEnemy(int32_t level, bool isBoss) {
+Engine::Ptr<EnemyCharacterModel> MakeRandomEnemy(int32_t level, bool isBoss) {
     const auto& rows =
         Core::LibraryManager::Instance().GetLibrary<EnemyManager>()->EnemyMaster->EnemyMainMasters;
     auto enemy = Engine::MakePtr<EnemyCharacterModel>();
     const auto& row = [&]() -> const auto& {
         while (true)
-            if (const auto& drawn = Draw(rows); (drawn.CharacterBaseId > 0) == isBoss) return drawn;
+            if (const auto& drawn = PickRandom(rows); (drawn.CharacterBaseId > 0) == isBoss) return drawn;
     }
     ();
     enemy->MasterId = row.CharacterId;
@@ -53,11 +53,11 @@ Engine::Ptr<EnemyCharacterModel> DrawEnemy(int32_t level, bool isBoss) {
     return enemy;
 }
 
-Engine::Ptr<BattleDeckModel> DrawDeck(int32_t count, int32_t level) {
+Engine::Ptr<BattleDeckModel> MakeRandomDeck(int32_t count, int32_t level) {
     const auto characters = Core::LibraryManager::Instance().GetLibrary<CharacterManager>();
     auto deck = Engine::MakePtr<BattleDeckModel>();
     for (int32_t place = 1; place <= count; ++place) {
-        const auto& row = Draw(characters->CharacterMaster->CharacterMainMasters);
+        const auto& row = PickRandom(characters->CharacterMaster->CharacterMainMasters);
         const auto character = characters->GetPreviewCharacter(row.CharacterId, level, 0);
         character->ObjectCd = std::to_string(place);
         character->SkillLevel = 1;
@@ -76,14 +76,14 @@ Arena::Arena(LocalServer& server, Engine::Window::Format format, bool isSeen)
     Tap("開始する");
     WaitFor("Home/Player");
     Wait(0.5f);
-    BattleScreen::SetSilent(!isSeen);
+    BattleScreen::SetHeadless(!isSeen);
 }
 
 Arena::~Arena() {
-    BattleScreen::SetSilent(false);
+    BattleScreen::SetHeadless(false);
 }
 
-Engine::Ptr<BattleDataModel> Arena::DrawBattle(Kind kind, int32_t level) {
+Engine::Ptr<BattleDataModel> Arena::MakeRandomBattle(Kind kind, int32_t level) {
     using Core::BattleTypeState;
     static constexpr BattleTypeState Types[] = {BattleTypeState::Normal,   BattleTypeState::PVPChara,
                                                 BattleTypeState::PVPChara, BattleTypeState::BossBattle,
@@ -93,14 +93,14 @@ Engine::Ptr<BattleDataModel> Arena::DrawBattle(Kind kind, int32_t level) {
     battle->BattleTime = 180;
     const bool isPvp = battle->BattleType == BattleTypeState::PVPChara;
     const int32_t decks = kind == Kind::Rounds ? 3 : kind == Kind::EventBoss ? 2 : 1;
-    battle->battleMainDeck = DrawDeck(5 * decks, level);
+    battle->battleMainDeck = MakeRandomDeck(5 * decks, level);
     if (kind == Kind::Rounds)
         battle->PlayerBattleRuleType = CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE;
     if (isPvp) {
-        battle->battlePVPEnemyDeck = DrawDeck(5 * decks, level);
+        battle->battlePVPEnemyDeck = MakeRandomDeck(5 * decks, level);
         return battle;
     }
-    battle->battleSupDeck = DrawDeck(Engine::Random::Integer(0, 3), level);
+    battle->battleSupDeck = MakeRandomDeck(Engine::Random::Integer(0, 3), level);
     const int32_t waves = kind == Kind::Raid ? 1 : Engine::Random::Integer(1, 4);
     for (int32_t number = 1; number <= waves; ++number) {
         auto wave = Engine::MakePtr<EnemyDeckModel>();
@@ -108,7 +108,7 @@ Engine::Ptr<BattleDataModel> Arena::DrawBattle(Kind kind, int32_t level) {
         const int32_t count = Engine::Random::Integer(1, 6);
         for (int32_t place = 1; place <= count; ++place) {
             const bool isBoss = number == waves && place == 1 && (waves == 3 || kind != Kind::Quest);
-            wave->Enemies.push_back(DrawEnemy(level, isBoss));
+            wave->Enemies.push_back(MakeRandomEnemy(level, isBoss));
             wave->Enemies.back()->Position = place;
         }
         battle->EnemyDecks.push_back(wave);

@@ -20,7 +20,7 @@ public:
     ~Arena();
 
     enum class Kind { Quest, Players, Rounds, EventBoss, Raid, Dungeon };
-    static Engine::Ptr<Gui::Battle::BattleDataModel> DrawBattle(Kind kind, int32_t level);
+    static Engine::Ptr<Gui::Battle::BattleDataModel> MakeRandomBattle(Kind kind, int32_t level);
 
     void Begin(Engine::Ptr<Gui::Battle::BattleDataModel> battle);
     // Fights until the battle is decided, for a quarter of an hour at most.

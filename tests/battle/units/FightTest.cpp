@@ -16,7 +16,7 @@ TEST(FightTest, EveryBattleEndsAndLeavesNothingBehind) {
          {Quest, EventBoss, Players, Quest, Rounds, Quest, EventBoss, Quest, Quest}) {
         SCOPED_TRACE("battle " + std::to_string(++seed));
         Engine::Random::Seed(seed);
-        arena.Begin(Arena::DrawBattle(kind, Engine::Random::Integer(1, 60)));
+        arena.Begin(Arena::MakeRandomBattle(kind, Engine::Random::Integer(1, 60)));
         EXPECT_TRUE(arena.Fight().IsOver);
         EXPECT_EQ(arena.Leave(), 0);
         EXPECT_EQ(Engine::Clock::TimeScale(), 1);

@@ -75,7 +75,7 @@ protected:
         return Ready(*unit);
     }
 
-    void Pass(ArmyController& helper, float time) {
+    void UpdateFor(ArmyController& helper, float time) {
         for (; time > 0.05f; time -= 0.1f) {
             World.Wait(0.1f);
             helper.UpdateProcess();
@@ -413,13 +413,13 @@ TEST_F(BattleUnitTest, HelperDefeatedWhileLeavingFallsInPlace) {
     EnemyController& enemy = AddEnemy(1);
     for (const float seconds : {29.8f, 30.5f}) {
         ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
-        Pass(helper, seconds);
+        UpdateFor(helper, seconds);
         helper.AttackDamageIn(enemy, HP, false);
         const float place = helper.Position().X;
-        Pass(helper, 0.5f);
+        UpdateFor(helper, 0.5f);
         EXPECT_EQ(helper.Animator->CurrentAnimationName(), "dead_f");
         EXPECT_EQ(helper.Position().X, place);
-        Pass(helper, 1);
+        UpdateFor(helper, 1);
         EXPECT_FALSE(helper.Self->IsActiveSelf());
     }
 }
@@ -429,9 +429,9 @@ TEST_F(BattleUnitTest, HelperStaysForTheVictoryEvenIfItsTimeIsUp) {
     World.View.WaveCtr->MaxWave = 1;
     EnemyController& enemy = AddEnemy(1);
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
-    Pass(helper, 29.5f);
+    UpdateFor(helper, 29.5f);
     enemy.AttackDamageIn(helper, HP, false);
-    Pass(helper, 1);
+    UpdateFor(helper, 1);
     EXPECT_TRUE(World.View.CharaList->IsAliveAllArmies());
 }
 

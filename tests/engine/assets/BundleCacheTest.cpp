@@ -37,7 +37,7 @@ protected:
     }
     Ptr<BundleRequest> Fetch(const std::string& path, uint32_t version = 1, uint32_t checksum = 0) {
         const Ptr<BundleRequest> request = BundleCache::Fetch({.Url = Address + path}, version, checksum);
-        while (!request->IsDone()) HttpClient::Work(50ms);
+        while (!request->IsDone()) HttpClient::RunTransfers(50ms);
         return request;
     }
     static std::string TextOf(const Ptr<Bundle>& bundle) {

@@ -1,6 +1,6 @@
 #include "engine/data/JsonRecord.h"
 #include "engine/data/MessagePack.h"
-#include "tests/engine/data/Vandal.h"
+#include "tests/engine/data/Fuzzer.h"
 
 #include <gtest/gtest.h>
 
@@ -34,17 +34,17 @@ Table Sample() {
     return table;
 }
 
-using Tests::Vandal;
+using Tests::Fuzzer;
 
 constexpr int Rounds = 20000;
 
 TEST(DamagedInputTest, MessagePack) {
     const std::string whole = Engine::WriteMessagePack(Sample());
-    Vandal vandal;
+    Fuzzer fuzzer;
     int refused = 0;
     for (int round = 0; round < Rounds; ++round) {
         try {
-            Engine::ReadMessagePack<Table>(vandal.Damage(whole));
+            Engine::ReadMessagePack<Table>(fuzzer.Damage(whole));
         } catch (const Engine::DataError&) {
             ++refused;
         }
@@ -54,10 +54,10 @@ TEST(DamagedInputTest, MessagePack) {
 
 TEST(DamagedInputTest, Json) {
     const std::string whole = Engine::ToJson(Sample()).ToText();
-    Vandal vandal;
+    Fuzzer fuzzer;
     int refused = 0;
     for (int round = 0; round < Rounds; ++round) {
-        const Engine::Json json = Engine::Json::Parse(vandal.Damage(whole));
+        const Engine::Json json = Engine::Json::Parse(fuzzer.Damage(whole));
         refused += json.IsMissing();
         Table table;
         try {

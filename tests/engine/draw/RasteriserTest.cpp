@@ -10,8 +10,8 @@ using namespace Engine;
 
 constexpr uint32_t Black = 0xff000000, White = 0xffffffff;
 
-void Draw(Pixels& frame, const Stroke& stroke) {
-    Rasterise(frame, stroke, {0, 0, 1000, 1000});
+void Draw(Pixels& frame, const DrawCommand& command) {
+    Rasterise(frame, command, {0, 0, 1000, 1000});
 }
 
 uint32_t Green(const Pixels& frame, int x, int y) {

@@ -45,7 +45,7 @@ TEST_F(TextLayoutTest, InvalidTagsAreShownAsText) {
 
 TEST_F(TextLayoutTest, TagsInPlayerNamesHaveNoEffect) {
     const std::string name = "<size=90></b>影";
-    const TextLayout layout("<b>" + PlainInRichText(name) + "</b>", {.FontSize = 20});
+    const TextLayout layout("<b>" + EscapeRichText(name) + "</b>", {.FontSize = 20});
     EXPECT_EQ(Show(layout, layout.Lines().at(0)), name);
     for (const TextLayout::Letter& letter : layout.Letters())
         EXPECT_TRUE(letter.IsBold && letter.FontSize == 20);

@@ -112,7 +112,7 @@ TEST(FigureDataTest, RefusesABrokenFigureAndSaysWhy) {
         {[](FigureData& figure) { figure.Animations[0].Events[0].Time = 0.7f; }, "event is out of order"},
         {[](FigureData& figure) { figure.Animations[0].Tracks[0].Target = 2; }, "unknown bone or slot"},
         {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys.clear(); }, "keys are missing"},
-        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys[0].Arrival = Ease(99); },
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys[0].Easing = Ease(99); },
          "unknown easing"},
         {[](FigureData& figure) { figure.Animations[0].Tracks[1].Keys[0].Value = 2; },
          "a key shows an unknown picture"},

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/Stage.h"
 
 #include <gtest/gtest.h>
@@ -37,7 +37,7 @@ protected:
     Camera* Eye = nullptr;
     MapTouch* Touch = nullptr;
     TouchCamera* Control = nullptr;
-    Pointers& Fingers = Pointers::Instance();
+    InputDispatcher& Fingers = InputDispatcher::Instance();
     std::string Heard;
 };
 

@@ -56,7 +56,7 @@ protected:
     ~HttpClientTest() override { EndProgram(); }
 
     static void Finish(const Ptr<HttpExchange>& exchange) {
-        while (!exchange->IsDone()) HttpClient::Work(100ms);
+        while (!exchange->IsDone()) HttpClient::RunTransfers(100ms);
     }
 };
 
@@ -70,7 +70,7 @@ TEST_F(HttpClientTest, LimitsParallelRequests) {
     });
     std::vector<Ptr<HttpExchange>> many;
     for (int i = 0; i < 8; ++i)
-        many.push_back(HttpClient::Send({.Url = Address(server.Port(), "/"), .MostAtOnce = 2}));
+        many.push_back(HttpClient::Send({.Url = Address(server.Port(), "/"), .MaxParallel = 2}));
     many[5] = nullptr; // given up before its turn
     std::erase(many, nullptr);
     for (const auto& one : many) Finish(one);
@@ -131,7 +131,7 @@ TEST_F(HttpClientTest, DistinguishesKindsOfFailure) {
 
     const Ptr<HttpExchange> slow = ask({.Url = Address(server.Port(), "/slow"), .Timeout = 0.05f});
     EXPECT_TRUE(slow->IsTimedOut());
-    const Ptr<HttpExchange> tooLong = ask({.Url = Address(server.Port(), "/long"), .LargestBody = 1999});
+    const Ptr<HttpExchange> tooLong = ask({.Url = Address(server.Port(), "/long"), .MaxBodySize = 1999});
     EXPECT_EQ(tooLong->Text(), "");
     const Ptr<HttpExchange> plain = ask({.Url = "http://198.51.100.7/"});
     const Ptr<HttpExchange> bare = ask({.Url = "127.0.0.1:" + std::to_string(server.Port()) + "/nothing"});
@@ -150,7 +150,7 @@ TEST_F(HttpClientTest, StopsWhenCancelledOrDropped) {
     const Server::HttpServer server(0, Answer);
     const HttpRequest request{.Url = Address(server.Port(), "/slow")};
     const Ptr<HttpExchange> cancelled = HttpClient::Send(request);
-    HttpClient::Work(10ms);
+    HttpClient::RunTransfers(10ms);
     cancelled->Cancel();
     EXPECT_TRUE(cancelled->IsDone());
     EXPECT_FALSE(cancelled->Error().empty());

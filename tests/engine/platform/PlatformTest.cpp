@@ -24,8 +24,8 @@ protected:
         Launched.push_back(address);
         return true;
     }
-    void ShowNotice(const std::string& text) override { Shown.push_back(text); }
-    void HideNotices() override { Shown.clear(); }
+    void ShowNotification(const std::string& text) override { Shown.push_back(text); }
+    void HideNotifications() override { Shown.clear(); }
 };
 
 TEST(PlatformTest, OpensOnlyWebMailAndStoreAddresses) {
@@ -45,16 +45,16 @@ TEST(PlatformTest, OpensOnlyWebMailAndStoreAddresses) {
 
 TEST(PlatformTest, ShowsDueNoticesOnce) {
     Recorder device;
-    device.PlanNotice("cancelled", 1000);
-    device.CancelNotices();
-    device.PlanNotice("first", 2000);
-    device.PlanNotice("over when the machine wakes up", 2500, 9000);
-    device.PlanNotice("second", 3000);
-    device.ShowDueNotices(1999);
+    device.ScheduleNotification("cancelled", 1000);
+    device.CancelNotifications();
+    device.ScheduleNotification("first", 2000);
+    device.ScheduleNotification("over when the machine wakes up", 2500, 9000);
+    device.ScheduleNotification("second", 3000);
+    device.ShowDueNotifications(1999);
     EXPECT_TRUE(device.Shown.empty());
-    for (const int64_t now : {2000, 2001, 9000}) device.ShowDueNotices(now);
+    for (const int64_t now : {2000, 2001, 9000}) device.ShowDueNotifications(now);
     EXPECT_EQ(device.Shown, (std::vector<std::string>{"first", "second"}));
-    device.CancelNotices(); // the player is back and has read them
+    device.CancelNotifications(); // the player is back and has read them
     EXPECT_TRUE(device.Shown.empty());
 }
 
@@ -95,8 +95,8 @@ protected:
     }
 
     static void Show(Platform& desktop) {
-        desktop.PlanNotice("体力が全回復しました", 0);
-        desktop.ShowDueNotices(1);
+        desktop.ScheduleNotification("体力が全回復しました", 0);
+        desktop.ShowDueNotifications(1);
     }
 
 private:
@@ -109,7 +109,7 @@ TEST_F(DesktopTest, NoticesCloseOnReturnAndWhenTheGameIsKilled) {
     Desktop desktop;
     Show(desktop);
     EXPECT_TRUE(Waits(true));
-    desktop.CancelNotices();
+    desktop.CancelNotifications();
     EXPECT_TRUE(Waits(false));
 
     const pid_t game = fork();
@@ -133,7 +133,7 @@ TEST_F(DesktopTest, LogsThatTheNotificationProgramIsMissing) {
     for (int wait = 10; heard.empty() && wait < 10'000; wait *= 2) {
         Show(desktop);
         std::this_thread::sleep_for(std::chrono::milliseconds(wait));
-        desktop.CancelNotices();
+        desktop.CancelNotifications();
     }
     Log::SetListener(nullptr, nullptr);
     EXPECT_EQ(heard, "can't show notifications: notify-send is missing");

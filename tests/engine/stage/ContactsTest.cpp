@@ -37,7 +37,8 @@ TEST(ContactsTest, ReportsTouchedAreasInEachFrame) {
     EXPECT_EQ(hand.Heard, "near front near front ");
 
     EXPECT_EQ(ContactArea::At({0.6f, 0.1f})->Host().Tag(), "front");
-    for (const SceneObject* balloon : {&near, &front}) balloon->GetComponent<ContactArea>()->Floats = true;
+    for (const SceneObject* balloon : {&near, &front})
+        balloon->GetComponent<ContactArea>()->IsFloating = true;
     EXPECT_EQ(ContactArea::At({0.6f, 0.1f})->Host().Tag(), "near");
     front.SetActive(false);
     near.SetActive(false);

@@ -78,8 +78,8 @@ TEST_F(StageTest, ComponentHooksRunInOrder) {
 
 TEST_F(StageTest, CallbacksCanBeAddedWhileOneRuns) {
     int sum = 0;
-    Stage::Current().Join(Stage::Moment::Arrivals, [&sum, own = 1] {
-        for (int i = 0; i < 50; ++i) Stage::Current().Join(Stage::Moment::Arrivals, [&sum] { sum += 10; });
+    Stage::Current().Join(Stage::Moment::Results, [&sum, own = 1] {
+        for (int i = 0; i < 50; ++i) Stage::Current().Join(Stage::Moment::Results, [&sum] { sum += 10; });
         sum += own;
     });
     Stage::Current().Step(0.1f);

@@ -10,8 +10,8 @@ using namespace Engine;
 TEST(IntegerListTest, BlanksAndEmptyPiecesDontCount) {
     for (const char* cell : {"105,118", "105, 118", " 105 ,118 ", "105,,118,"}) {
         EXPECT_EQ(IntegersIn(cell), (std::vector<int32_t>{105, 118})) << cell;
-        EXPECT_TRUE(ListsInteger(cell, 118)) << cell;
-        EXPECT_FALSE(ListsInteger(cell, 18)) << cell;
+        EXPECT_TRUE(ContainsInteger(cell, 118)) << cell;
+        EXPECT_FALSE(ContainsInteger(cell, 18)) << cell;
     }
     EXPECT_TRUE(IntegersIn("").empty());
     EXPECT_EQ(IntegersIn("-40:x:12", ':'), (std::vector<int32_t>{-40, 12}));

@@ -4,7 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/platform/Platform.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -26,7 +26,7 @@ protected:
     WidgetTest() {
         Screen::Resize(1334, 750);
         Renderer::Instance().SetDrawing(false);
-        Pointers::Instance();
+        InputDispatcher::Instance();
         Base.AddComponent<Canvas>();
     }
     ~WidgetTest() override { EndProgram(); }
@@ -56,8 +56,8 @@ protected:
     static Vector2 OnScreen(Vector2 place) { return {place.X + 667, place.Y + 375}; }
     void Frame(float seconds = 0.02f) { Stage::Current().Step(seconds); }
     void Tap(Vector2 place) {
-        Pointers::Instance().Press(0, OnScreen(place));
-        Pointers::Instance().Release(0);
+        InputDispatcher::Instance().Press(0, OnScreen(place));
+        InputDispatcher::Instance().Release(0);
         Frame();
     }
 
@@ -87,11 +87,11 @@ TEST_F(WidgetTest, SecondFingerCannotClickThroughANewWindow) {
     int clicks = 0;
     first.Clicked.Add(&first, [&] { window.SetActive(true); });
     second.Clicked.Add(&second, [&] { ++clicks; });
-    Pointers::Instance().Press(0, OnScreen({-200, 0}));
-    Pointers::Instance().Press(1, OnScreen({200, 0}));
+    InputDispatcher::Instance().Press(0, OnScreen({-200, 0}));
+    InputDispatcher::Instance().Press(1, OnScreen({200, 0}));
     Frame();
-    Pointers::Instance().Release(0);
-    Pointers::Instance().Release(1);
+    InputDispatcher::Instance().Release(0);
+    InputDispatcher::Instance().Release(1);
     Frame();
     EXPECT_TRUE(window.IsActive());
     EXPECT_EQ(clicks, 0);
@@ -114,13 +114,13 @@ TEST_F(WidgetTest, ButtonMovingUnderARestingFingerIsClicked) {
         Button& button = Add<Button>("button", {0, 0}, {200, 80});
         int clicks = 0;
         button.Clicked.Add(&button, [&] { ++clicks; });
-        Pointers::Instance().Press(0, OnScreen({98, 0}));
+        InputDispatcher::Instance().Press(0, OnScreen({98, 0}));
         Frame();
         button.Host().SetAnchoredPosition(move.Moved);
         button.Host().SetLocalScale(move.Scale);
-        Pointers::Instance().Move(0, OnScreen(Vector2{98, 0} + move.Finger));
+        InputDispatcher::Instance().Move(0, OnScreen(Vector2{98, 0} + move.Finger));
         Frame();
-        Pointers::Instance().Release(0);
+        InputDispatcher::Instance().Release(0);
         Frame();
         EXPECT_EQ(clicks, move.Clicks) << move.What;
         button.Host().Destroy();
@@ -132,12 +132,12 @@ TEST_F(WidgetTest, DisablingInputCancelsPressesInProgress) {
     Button& button = Add<Button>("button", {0, 0}, {200, 80});
     int clicks = 0;
     button.Clicked.Add(&button, [&] { ++clicks; });
-    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    InputDispatcher::Instance().Press(0, OnScreen({0, 0}));
     Frame();
-    Pointers::Instance().SetOn(false);
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().SetOn(false);
+    InputDispatcher::Instance().Release(0);
     Frame();
-    Pointers::Instance().SetOn(true);
+    InputDispatcher::Instance().SetOn(true);
     Frame();
     EXPECT_EQ(clicks, 0);
     button.SetInteractable(false);
@@ -155,10 +155,10 @@ TEST_F(WidgetTest, ButtonStatesTriggerItsAnimator) {
         "states": {"Still": {}, "Press": {}, "Rise": {}, "Off": {}}})"));
     Frame();
     for (int round = 0; round < 2; ++round) {
-        Pointers::Instance().Press(0, OnScreen({0, 0}));
+        InputDispatcher::Instance().Press(0, OnScreen({0, 0}));
         Frame();
         EXPECT_TRUE(animator.IsIn("Press"));
-        Pointers::Instance().Release(0);
+        InputDispatcher::Instance().Release(0);
         Frame();
         EXPECT_TRUE(animator.IsIn("Rise"));
     }
@@ -179,13 +179,13 @@ TEST_F(WidgetTest, ScrollViewTakesOverDragsFromItsButtons) {
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(view.VerticalPosition(), 1);
 
-    Pointers::Instance().Press(0, OnScreen({0, 150}));
+    InputDispatcher::Instance().Press(0, OnScreen({0, 150}));
     Frame();
-    Pointers::Instance().Move(0, OnScreen({0, 300}));
+    InputDispatcher::Instance().Move(0, OnScreen({0, 300}));
     Frame();
     EXPECT_NEAR(view.VerticalPosition(), 0.75f, 0.001f);
-    Pointers::Instance().Move(0, OnScreen({0, 150}));
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Move(0, OnScreen({0, 150}));
+    InputDispatcher::Instance().Release(0);
     Frame();
     EXPECT_EQ(clicks, 1);
     view.SetVerticalPosition(0);
@@ -223,12 +223,12 @@ TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     ScrollBar& bar = Add<ScrollBar>("bar", {200, 0}, {20, 400});
     Link(view, "verticalBar", bar);
     view.OnCreated();
-    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    InputDispatcher::Instance().Press(0, OnScreen({0, 0}));
     for (float y = 20; y <= 100; y += 20) {
-        Pointers::Instance().Move(0, OnScreen({0, y}));
+        InputDispatcher::Instance().Move(0, OnScreen({0, y}));
         Frame();
     }
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     Frame();
     const float released = view.VerticalPosition();
     for (int frame = 0; frame < 10; ++frame) Frame();
@@ -247,16 +247,16 @@ TEST_F(WidgetTest, TouchStopsScrollingContentAndClicks) {
             Add<Button>("row", {0, 475 - 50.0f * static_cast<float>(row)}, {300, 50}, view.Content());
         button.Clicked.Add(&button, [&] { ++clicks; });
     }
-    Pointers::Instance().Press(0, OnScreen({0, -100}));
+    InputDispatcher::Instance().Press(0, OnScreen({0, -100}));
     for (float y = -60; y <= 100; y += 40) {
-        Pointers::Instance().Move(0, OnScreen({0, y}));
+        InputDispatcher::Instance().Move(0, OnScreen({0, y}));
         Frame();
     }
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     Frame();
-    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    InputDispatcher::Instance().Press(0, OnScreen({0, 0}));
     for (int frame = 0; frame < 5; ++frame) Frame();
-    Pointers::Instance().Release(0);
+    InputDispatcher::Instance().Release(0);
     Frame();
     EXPECT_EQ(clicks, 1);
 }
@@ -290,9 +290,9 @@ TEST_F(WidgetTest, InputFieldFiltersAndLimitsTypedText) {
         field.SetText(text);
     });
     Tap({0, 0});
-    Pointers::Instance().Type("あ い😀");
+    InputDispatcher::Instance().Type("あ い😀");
     EXPECT_EQ(field.Text(), "あい");
-    Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
+    InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Erase);
     EXPECT_EQ(field.Text(), "あ");
     EXPECT_EQ(changes, 2);
     EXPECT_TRUE(field.Host().Find("name Input Caret"));
@@ -300,21 +300,21 @@ TEST_F(WidgetTest, InputFieldFiltersAndLimitsTypedText) {
     std::string submitted;
     field.Submitted.Add(&field, [&](const std::string& text) { submitted = text; });
     Tap({400, 0});
-    EXPECT_FALSE(Pointers::Instance().HasFocus());
+    EXPECT_FALSE(InputDispatcher::Instance().HasFocus());
     EXPECT_EQ(submitted, ""); // leaving the field doesn't submit it
     Tap({0, 0});
-    Pointers::Instance().PressKey(Engine::Pointers::TextKey::Submit);
-    EXPECT_FALSE(Pointers::Instance().HasFocus());
+    InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Submit);
+    EXPECT_FALSE(InputDispatcher::Instance().HasFocus());
     EXPECT_EQ(submitted, "あ");
 
     Tap({0, 0});
     field.Host().SetActive(false); // as when a button closes its window but leaves it the focus
-    Pointers::Instance().Type("い");
+    InputDispatcher::Instance().Type("い");
     EXPECT_EQ(field.Text(), "あ");
 }
 
 TEST_F(WidgetTest, InputFieldSupportsEditingKeysAndClipboard) {
-    using enum Pointers::TextKey;
+    using enum InputDispatcher::TextKey;
     struct Desk : Platform {
         std::string Clipboard() const override { return Copied; }
         void SetClipboard(const std::string& text) override { Copied = text; }
@@ -326,18 +326,18 @@ TEST_F(WidgetTest, InputFieldSupportsEditingKeysAndClipboard) {
     Label& label = SceneObject::Make("text", field.Host()).AddComponent<Label>();
     Link(field, "label", label);
     field.SetLengthLimit(6);
-    Pointers& pointers = Pointers::Instance();
-    const auto press = [&](std::initializer_list<Pointers::TextKey> keys, bool isMarking = false) {
-        for (const Pointers::TextKey key : keys) pointers.PressKey(key, isMarking);
+    InputDispatcher& dispatcher = InputDispatcher::Instance();
+    const auto press = [&](std::initializer_list<InputDispatcher::TextKey> keys, bool isSelecting = false) {
+        for (const InputDispatcher::TextKey key : keys) dispatcher.PressKey(key, isSelecting);
         return field.Text();
     };
     Tap({0, 100});
-    pointers.Type("みなと");
+    dispatcher.Type("みなと");
     press({Left, Left});
-    pointers.Compose("さき");
+    dispatcher.Compose("さき");
     EXPECT_EQ(label.Text(), "みさきなと"); // visible, but not part of the text yet
     EXPECT_EQ(field.Text(), "みなと");
-    pointers.Type("崎");
+    dispatcher.Type("崎");
     EXPECT_EQ(field.Text(), "み崎なと");
     EXPECT_EQ(press({EraseNext}), "み崎と");
     EXPECT_EQ(press({Erase}), "みと");
@@ -345,33 +345,33 @@ TEST_F(WidgetTest, InputFieldSupportsEditingKeysAndClipboard) {
     press({Start});
     press({Right}, true);
     EXPECT_EQ(press({Cut, End, Paste, Paste}), "とみみ");
-    EXPECT_EQ(press({MarkAll, Copy, Right, Paste}), "とみみとみみ");
+    EXPECT_EQ(press({SelectAll, Copy, Right, Paste}), "とみみとみみ");
     EXPECT_EQ(press({Start, Paste}), "とみみとみみ"); // full: nothing more is pasted
-    press({MarkAll});
-    pointers.Type("灯");
+    press({SelectAll});
+    dispatcher.Type("灯");
     EXPECT_EQ(field.Text(), "灯");
 
     press({Next});
-    pointers.Type("台");
+    dispatcher.Type("台");
     EXPECT_EQ(next.Text(), "台");
     press({Next});
-    pointers.Type("台");
+    dispatcher.Type("台");
     EXPECT_EQ(field.Text(), "灯台");
 
-    pointers.Compose("もり");
-    Tap({0, 100});         // a tap, in the field or elsewhere, accepts the text being composed
-    pointers.Type("もり"); // some input methods then send it as well
+    dispatcher.Compose("もり");
+    Tap({0, 100});           // a tap, in the field or elsewhere, accepts the text being composed
+    dispatcher.Type("もり"); // some input methods then send it as well
     EXPECT_EQ(field.Text(), "灯台もり");
     press({End});
-    pointers.Compose("もり");
-    pointers.Type("もり"); // typed twice, it appears twice
+    dispatcher.Compose("もり");
+    dispatcher.Type("もり"); // typed twice, it appears twice
     EXPECT_EQ(field.Text(), "灯台もりもり");
 
-    press({MarkAll});
-    pointers.Compose("ni");
+    press({SelectAll});
+    dispatcher.Compose("ni");
     Tap({0, 100});
     press({End});
-    pointers.Type("n"); // typed by hand: the input method is off now and had sent nothing
+    dispatcher.Type("n"); // typed by hand: the input method is off now and had sent nothing
     EXPECT_EQ(field.Text(), "nin");
 }
 

@@ -55,7 +55,7 @@ TEST(StoryScript, RejectsInvalidScripts) {
                                     cast + "@music loud",
                                     cast + "リオ ../x: a",
                                     std::string("リオ: hello"),
-                                    cast + "リオ: " + std::string(StoryScript::LongestLine + 1, 'a'),
+                                    cast + "リオ: " + std::string(StoryScript::MaxLineLength + 1, 'a'),
                                     cast + "リオ:",
                                     std::string("@mark a\n: a\n@go a"),
                                     std::string("@go nowhere"),
@@ -63,7 +63,7 @@ TEST(StoryScript, RejectsInvalidScripts) {
                                     std::string("> 1 = a\n> 2 = a\n> 3 = a\n> 4 = a\n@mark a"),
                                     std::string("only words"),
                                     std::string("@cast リオ ten"),
-                                    std::string(StoryScript::LargestFile + 1, '\n'),
+                                    std::string(StoryScript::MaxFileSize + 1, '\n'),
                                     std::string("\xff\xfe: a")})
         EXPECT_THROW(StoryScript{text}, StoryError) << text.substr(0, 80);
 }

@@ -7,7 +7,7 @@
 #include "features/adventure/story/StoryStage.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -139,7 +139,7 @@ TEST_F(StoryTest, CharactersFaceEachOther) {
     const auto stage = Engine::Stage::Current().FindComponent<StoryStage>();
     const auto people = stage->Host().GetComponentsBelow<Engine::Figure>();
     EXPECT_EQ(people.size(), 2U);
-    for (const auto& person : people) EXPECT_EQ(person->LooksLeft(), person->Host().LocalPosition().X > 0);
+    for (const auto& person : people) EXPECT_EQ(person->IsFacingLeft(), person->Host().LocalPosition().X > 0);
 }
 
 TEST_F(StoryTest, IsCancelledByReturningToTheTitle) {

@@ -30,10 +30,10 @@ protected:
     template <class View> View& Page(const std::string& name) {
         return *Player.Find("Barrack/Header")->Parent()->Find(name)->GetComponent<View>();
     }
-    void Open(const std::string& page, Gui::DeckSettingOrder order) {
+    void Open(const std::string& page, Gui::DeckSettingOptions options) {
         IsBack = false;
-        order.Returned = [this] { IsBack = true; };
-        Page<Gui::Barrack::BarrackDeckSettingView>(page).Open(order);
+        options.Returned = [this] { IsBack = true; };
+        Page<Gui::Barrack::BarrackDeckSettingView>(page).Open(options);
         Player.Wait(0.5f);
     }
     // The first tap only selects a character.

@@ -7,7 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 
 #include <gtest/gtest.h>
 

@@ -182,7 +182,7 @@ TEST_F(CharacterIconTest, AllVariantsFitTheirBoxes) {
     fighter.SetSkillGauge(0.3f, true);
     Player.Wait(0.5f);
     Player.SavePicture("CharacterIcons");
-    EXPECT_EQ(Player.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+    EXPECT_EQ(Player.OverflowingTexts(), std::vector<std::string>{});
 }
 
 } // namespace Play

@@ -50,13 +50,13 @@ TEST(DeckFormationTest, MultipleDecksKeepTheirEmptySlots) {
         members.push_back(Engine::MakePtr<DeckCharacterModel>(position, Make(code)));
     DeckFormation decks(3, members);
     EXPECT_EQ(CodesOf(decks), "A,B,,,,F,,,,,C,D,E,,,");
-    EXPECT_TRUE(decks.IsEachManned());
+    EXPECT_TRUE(decks.HasMemberInEach());
     decks.Remove(Make("F")); // isn't in the deck in front
     decks.Add(Make("F"));
     EXPECT_EQ(CodesOf(decks), "A,B,,,,F,,,,,C,D,E,,,");
     decks.BringNextToFront();
     decks.Remove(Make("F"));
-    EXPECT_FALSE(decks.IsEachManned());
+    EXPECT_FALSE(decks.HasMemberInEach());
     for (int turn = 0; turn < 2; ++turn) decks.BringNextToFront();
     EXPECT_EQ(decks.Front(), 0);
 }

@@ -482,7 +482,7 @@ TEST_F(BlacksmithTest, PieceCollectedOnAnotherDeviceFreesItsSlot) {
 TEST_F(BlacksmithTest, SellingForAQuestLeadsBackToTheDeck) {
     Craft(Visitor, 101, 2);
     Owner().UserInfo->EquipmentMaxCount = 1;
-    Visitor.LeaveOutStories();
+    Visitor.RemoveStories();
     Visitor.Tap("Content/Quest");
     Visitor.Tap("Window/Main");
     Visitor.Tap("1/Touch");
@@ -544,7 +544,7 @@ TEST_F(BlacksmithTest, ABannerOpensAPage) {
 }
 
 TEST_F(BlacksmithTest, CraftingOnlyVisitReturnsDirectly) {
-    BlacksmithContext::Open(MoveScenePoint::Home, &BlacksmithContext::OnlyDevelop);
+    BlacksmithContext::Open(MoveScenePoint::Home, &BlacksmithContext::OpenDevelopPage);
     Visitor.WaitFor("装備製造");
     Visitor.Wait(1);
     Leave(Visitor);

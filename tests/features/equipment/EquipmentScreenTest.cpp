@@ -6,7 +6,7 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
-#include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipSlots.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/quest/QuestManager.h"
@@ -23,11 +23,11 @@ using CoreManager::Character::CharacterManager;
 using CoreManager::Character::UserCharacterModel;
 using CoreManager::Equipment::EquipmentManager;
 
-TEST(EquipPlacesTest, OpenSlotsComeFirstAndLockedOnesShowConditions) {
+TEST(EquipSlotsTest, OpenSlotsComeFirstAndLockedOnesShowConditions) {
     using namespace CoreManager::Character;
     struct Case {
         Core::Rarity Rarity;
-        int32_t Level, Awakenings, MostAwakenings;
+        int32_t Level, Awakenings, MaxAwakenings;
         bool CanAwaken;
         std::vector<std::string> Conditions;
     };
@@ -40,7 +40,7 @@ TEST(EquipPlacesTest, OpenSlotsComeFirstAndLockedOnesShowConditions) {
         const auto main = Engine::MakePtr<CharacterMainMasterModel>();
         main->Rarity = c.Rarity;
         const auto limits = Engine::MakePtr<CharacterAwakeningLimitTypeMasterModel>();
-        limits->AwakeningLimitCount = c.MostAwakenings;
+        limits->AwakeningLimitCount = c.MaxAwakenings;
         limits->MaxLevel.fill(c.Rarity == R1 ? 20 : 40);
         UserCharacterModel character;
         character.Level = c.Level;
@@ -50,7 +50,7 @@ TEST(EquipPlacesTest, OpenSlotsComeFirstAndLockedOnesShowConditions) {
         if (c.CanAwaken)
             character.AwakeningGroupMaster = Engine::MakePtr<CharacterAwakeningGroupMasterModel>();
         std::vector<std::string> conditions;
-        for (const auto& place : Gui::EquipPlace::Of(character)) conditions.push_back(place.Condition);
+        for (const auto& place : Gui::EquipSlot::Of(character)) conditions.push_back(place.Condition);
         EXPECT_EQ(conditions, c.Conditions);
     }
 }

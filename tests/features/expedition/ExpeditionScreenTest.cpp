@@ -36,7 +36,7 @@ protected:
         Player.Tap("おすすめ編成");
     }
 
-    void TakeWhatTheyBring() {
+    void CollectRewards() {
         Player.Tap("Back/Result");
         Player.WaitFor("仲間の成長");
         Player.Wait(2);
@@ -62,7 +62,7 @@ TEST_F(ExpeditionScreenTest, ScreenUpdatesWhenMembersReturn) {
     Player.Tap("Header/Return");
     Player.WaitFor("<color=#10E2FF>探索終了</color>");
     Player.Tap("Points/SearchPoint/Touch");
-    TakeWhatTheyBring();
+    CollectRewards();
     Player.WaitFor("もう一度探索");
     EXPECT_TRUE(Beach().DeckCharacterCds.empty());
 }
@@ -106,7 +106,7 @@ TEST_F(ExpeditionScreenTest, ArenaDeckMembersCannotBeSentAgain) {
     });
     Player.WaitUntil("a member is in the arena deck", [&] { return isInDeck; });
     Player.WaitFor("Back/Result", 130);
-    TakeWhatTheyBring();
+    CollectRewards();
     Player.Tap("もう一度探索");
     Player.WaitFor("探索メンバーが不足しています");
 }

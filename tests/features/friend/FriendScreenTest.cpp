@@ -23,7 +23,7 @@ protected:
     bool CanTap(const std::string& button) {
         return Player.Find(button)->GetComponent<Engine::Button>()->IsInteractable();
     }
-    void ExpectWords(const std::string& words, const std::string& button) {
+    void ExpectMessage(const std::string& words, const std::string& button) {
         Player.WaitFor(words);
         Player.Tap(button);
         Player.WaitUntilGone(words);
@@ -38,13 +38,13 @@ TEST_F(FriendScreenTest, GreetsAndRejectsAllAtOnce) {
     Player.Tap("All/Greet");
     Player.Wait(1);
     Player.Tap("All/Greet");
-    ExpectWords("2人へ祝福を送りました\n銀貨200枚獲得\n盟友Pt20獲得", "確認");
+    ExpectMessage("2人へ祝福を送りました\n銀貨200枚獲得\n盟友Pt20獲得", "確認");
     EXPECT_FALSE(CanTap("All/Greet"));
     EXPECT_EQ(Core::DataManager::Instance().GetData<bool>(Core::DataTransferKeys::RegistKeyForMissionCheck),
               true);
     Player.Tap("All/Receive");
     Player.Tap("はい");
-    ExpectWords("1件分の祝福を受け取りました\nプレゼントボックスよりご確認ください", "確認");
+    ExpectMessage("1件分の祝福を受け取りました\nプレゼントボックスよりご確認ください", "確認");
     EXPECT_FALSE(CanTap("All/Receive"));
 
     Player.Tap("Tabs/Unapproved");
@@ -53,11 +53,11 @@ TEST_F(FriendScreenTest, GreetsAndRejectsAllAtOnce) {
     Player.WaitUntilGone("いいえ");
     Server.Faults().Next("friend/reject", Server::Fault::Status(10004));
     Player.Tap("All/Reject");
-    ExpectWords("未承認の申請を全て拒否しますか？", "はい");
-    ExpectWords("処理の実行中にエラーが発生しました\n時間をおいてから再度お試しください", "戻る");
+    ExpectMessage("未承認の申請を全て拒否しますか？", "はい");
+    ExpectMessage("処理の実行中にエラーが発生しました\n時間をおいてから再度お試しください", "戻る");
     Player.Tap("All/Reject");
     Player.Tap("はい");
-    ExpectWords("全ての未承認を申請を拒否しました", "確認");
+    ExpectMessage("全ての未承認を申請を拒否しました", "確認");
     Player.WaitFor("まだだれもいません");
     EXPECT_FALSE(Player.Sees("Unapproved/Badge"));
 }
@@ -71,21 +71,21 @@ TEST_F(FriendScreenTest, MarkupInNamesIsShownLiterally) {
     Player.Tap("Tabs/Friends");
     Player.Tap("<size=99>");
     Player.Tap("祝福する");
-    ExpectWords("<\u2060size=99>さんへ祝福を送りました\n銀貨100枚獲得\n盟友Pt10獲得", "確認");
+    ExpectMessage("<\u2060size=99>さんへ祝福を送りました\n銀貨100枚獲得\n盟友Pt10獲得", "確認");
 }
 
 TEST_F(FriendScreenTest, SearchFindsOnlyOtherPlayers) {
     Player.Tap("All/Search");
     Player.Tap("Search/Search");
-    ExpectWords("IDを入力してください", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("IDを入力してください", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Search/Field");
     Player.Type("100000001");
     Player.Tap("Search/Search");
-    ExpectWords("これはあなたのIDです\n探すIDを入力してください", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("これはあなたのIDです\n探すIDを入力してください", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Search/Field");
     Player.Type("9");
     Player.Tap("Search/Search");
-    ExpectWords("対象IDのユーザは見つかりませんでした", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("対象IDのユーザは見つかりませんでした", "Alert/Canvas/Window/Buttons/No");
     EXPECT_EQ(Player.Find("Search/Field")->GetComponent<Engine::InputField>()->Text(), "1000000019");
     Player.Tap("Search/Back");
     Player.WaitUntilGone("Search/Back");
@@ -96,8 +96,8 @@ TEST_F(FriendScreenTest, MenuLeadsHomeFromAFriendsProfile) {
     Player.Tap("カナデ");
     Server.Faults().Next("friend/getProfile", Server::Fault::Status(10016));
     Player.Tap("町を訪ねる");
-    ExpectWords("町情報の取得に失敗しました\n時間をおいてから再度お試しください",
-                "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("町情報の取得に失敗しました\n時間をおいてから再度お試しください",
+                  "Alert/Canvas/Window/Buttons/No");
     Player.Tap("町を訪ねる");
     Player.Tap("FriendTown/Profile");
     Player.WaitFor("盟友解除");
@@ -119,7 +119,7 @@ TEST_F(FriendScreenTest, CanBeLeftWhenTheListsFailToLoad) {
     Player.WaitFor("Home/Player");
     Server.Faults().Next("friend/getFriendData", Server::Fault::Status(18901));
     Player.TapInSideMenu("盟友");
-    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
 }

@@ -42,7 +42,7 @@ Engine::Ptr<GachaResultModel> ThingOf(Rarity rarity) {
 
 TEST(GachaStage, DisguisesFortyPercentOfSixStarCards) {
     const std::vector cards{ThingOf(Rarity::R6), ThingOf(Rarity::R6), ThingOf(Rarity::R5)};
-    Engine::Random::Script({0.395, 0.405});
+    Engine::Random::SetNextResults({0.395, 0.405});
     EXPECT_EQ(Gui::Gacha::GachaPlayView::ComputeFakeRarities(cards),
               (std::vector{Rarity::R4, Rarity::R6, Rarity::R5}));
 }

@@ -11,7 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "player/UserManager.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -26,12 +26,12 @@ class GrowthScreenTest : public testing::Test {
 protected:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
-    static std::vector<Beginning> Beginnings() {
+    static std::vector<NewPlayerChange> NewPlayerChanges() {
         const auto character = [](const char* who, int id, const char* growth) {
             const std::string code = std::string("\"@") + who + "\", \"masterId\": " + std::to_string(id);
-            return Beginning{"characters.json",
-                             code + R"(, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
-                             code + growth};
+            return NewPlayerChange{"characters.json",
+                                   code + R"(, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
+                                   code + growth};
         };
         return {
             Silver(99999),
@@ -104,7 +104,7 @@ protected:
     }
 
     bool IsBack = false;
-    LocalServer Server{ContentWith(Beginnings())};
+    LocalServer Server{ContentWith(NewPlayerChanges())};
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 

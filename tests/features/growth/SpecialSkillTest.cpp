@@ -5,7 +5,7 @@
 #include "features/growth/SpecialSkills.h"
 #include "framework/LibraryManager.h"
 #include "scenes/Screens.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

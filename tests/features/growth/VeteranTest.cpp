@@ -1,7 +1,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "scenes/Screens.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +11,7 @@ namespace Play {
 // A player with everything at its maximum: even the longest numbers must fit in every window.
 class VeteranTest : public testing::TestWithParam<size_t> {
 protected:
-    static std::vector<Beginning> Beginnings() {
+    static std::vector<NewPlayerChange> NewPlayerChanges() {
         return {
             {"user.json", R"("userName": "")", R"("userName": "ミナトミナト")"},
             {"user.json", R"("level": 1,)", R"("level": 200,)"},
@@ -33,7 +33,7 @@ protected:
              R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 5, "awakeningCount": 8, "exceedLimitCount": 5)"}};
     }
 
-    LocalServer Server{ContentWith(Beginnings())};
+    LocalServer Server{ContentWith(NewPlayerChanges())};
     Tourist Player{Server, Engine::Window::Formats[GetParam()]};
 };
 

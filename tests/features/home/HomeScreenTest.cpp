@@ -1,4 +1,4 @@
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
@@ -36,7 +36,7 @@ protected:
     static CoreManager::User::UserInfoModel& User() { return *CoreManager::User::Player().UserInfo; }
     static size_t Presents() { return CoreManager::User::Player().UserPresents.size(); }
     static bool CanPlay() {
-        return Engine::Pointers::Instance().IsOn() &&
+        return Engine::InputDispatcher::Instance().IsOn() &&
                !Gui::LoadingViewManager::Instance()->IsLoadingActived();
     }
 
@@ -57,14 +57,14 @@ TEST_F(HomeScreenTest, SilverCanBeCollectedAfterADroppedRequest) {
     Player.Tap("Home/Gold");
     Player.WaitFor("受け取る");
     Player.Wait(0.5f);
-    Player.GoFarFromTheServer(true);
+    Player.SimulateLatency(true);
     Server::Fault refusal = Server::Fault::Status(18901);
     refusal.Delay = 0.5;
     Server.Faults().Next("mission/getUserData", refusal);
     Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
     Player.Tap("受け取る"); // queued behind that request, and dropped with it
     Player.WaitFor("現在、この機能は利用できません");
-    Player.GoFarFromTheServer(false);
+    Player.SimulateLatency(false);
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Wait(0.5f);
@@ -116,7 +116,7 @@ TEST_F(HomeScreenTest, KeepsTheTownWhenItsDataIsRefused) {
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.WaitFor("住民 12人");
-    Player.TakeGifts();
+    Player.TakeLoginBonuses();
     Player.WaitUntil("home can be used", CanPlay);
 }
 
@@ -145,7 +145,7 @@ TEST_F(HomeScreenTest, NewDayIsNoticedOnReturningHome) {
         Player.Wait(0.5f);
         Core::ServerTimer::Instance()->SetServerTime("20270113" + std::string(time));
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForAcrossDaysRandSec, 600);
-        Player.LeaveOutNews();
+        Player.SkipNews();
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
         Player.Wait(2);

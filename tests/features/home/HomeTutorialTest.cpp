@@ -11,7 +11,7 @@
 #include "player/UserManager.h"
 #include "player/account/AccountTransferManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -80,7 +80,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheFullGame) {
     SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
     ReadTips();
     Player.Wait(2);
-    Player.TakeGifts();
+    Player.TakeLoginBonuses();
     SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
     Player.Tap("Result/Left"); // the smithy opens, even though the guide points elsewhere
     Player.Wait(2);
@@ -92,7 +92,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheFullGame) {
     Player.Wait(2);
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0));
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0.5));
-    Player.GoFarFromTheServer(true);
+    Player.SimulateLatency(true);
     Player.Tap("Row/Gacha"); // the only button that hops
     Player.WaitFor("Gacha/Top/Page", 20);
     ReadTips(); // about scouting
@@ -100,7 +100,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheFullGame) {
     Player.Tap("Page/Lineup"); // gets its reply, although the last step reloads the whole game
     Player.Tap("Lineup/Window/Close");
     Player.WaitUntilGone("Lineup/Window/Close");
-    Player.GoFarFromTheServer(false);
+    Player.SimulateLatency(false);
     Player.Tap("Header/Return");
     Player.WaitForScene("LoginBonus"); // the first day's
     Player.WaitFor("SideMenu/Panel/Toggle");

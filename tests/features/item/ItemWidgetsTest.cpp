@@ -125,7 +125,7 @@ TEST_F(ItemWidgetsTest, PaymentDetailsAskForConfirmationOnlyIfNeeded) {
     payment.OpenQuestRecoveryStamina(ItemType::Gem, {}, [&] { told += "closed "; });
     Visitor.Wait(0.5f);
     Visitor.SavePicture("Payment");
-    EXPECT_EQ(Visitor.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+    EXPECT_EQ(Visitor.OverflowingTexts(), std::vector<std::string>{});
     EXPECT_FALSE(Visitor.Find("Payment/Canvas/Window/Yes"));
     EXPECT_EQ(TextOf("Window/Text/Owned"), "所持蒼輝晶： 1500（無償分： 1200 / 有償分： 300）");
     Visitor.Tap("Payment/Canvas/Window/Cancel");
@@ -133,7 +133,7 @@ TEST_F(ItemWidgetsTest, PaymentDetailsAskForConfirmationOnlyIfNeeded) {
                                   [&] { told += "bought "; });
     Visitor.Wait(0.5f);
     Visitor.SavePicture("PaymentQuestion");
-    EXPECT_EQ(Visitor.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+    EXPECT_EQ(Visitor.OverflowingTexts(), std::vector<std::string>{});
     Visitor.Tap("Payment/Canvas/Window/Yes");
     EXPECT_EQ(told, "closed bought ");
     payment.OpenRecoveryCP(ItemType::Gold, 1); // currently never paid with silver

@@ -1,6 +1,6 @@
 #include "features/jumps/Jumps.h"
 
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

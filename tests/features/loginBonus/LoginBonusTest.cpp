@@ -40,7 +40,7 @@ TEST(LoginBonusTest, BonusIsGivenOncePerDay) {
     player.ComeHome();
     const auto bonuses = Core::Library<CoreManager::LoginBonus::LoginBonusManager>();
     EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 1);
-    player.LeaveForTheTitle();
+    player.ReturnToTitle();
     player.WaitFor("Ui/Start", 60);
     player.Wait(1);
     player.Tap("Ui/Start");
@@ -61,7 +61,7 @@ TEST(LoginBonusTest, BonusIsGivenOncePerDay) {
     player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.Wait(0.5f);
-    player.LeaveOutNews();
+    player.SkipNews();
     server.Faults().Next("loginBonus/getLoginBonus", Server::Fault::Late(2));
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
@@ -69,7 +69,7 @@ TEST(LoginBonusTest, BonusIsGivenOncePerDay) {
                      [] { return !Gui::LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_TRUE(Engine::Stage::Current().GetScenes().IsLoaded("LoginBonus"));
     player.WaitFor("LoginBonus/Description");
-    player.TakeGifts();
+    player.TakeLoginBonuses();
     EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 2);
     player.Tap("Home/Player");
     player.WaitFor("ChangeLeader");
@@ -111,11 +111,11 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.Tap("まとめて受取");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.WaitUntilGone("Alert/Canvas/Window");
-    player.LeaveOutNews();
+    player.SkipNews();
     Gui::LoadSceneHelper::Instance()->LoadScene(Gui::LoadSceneConst::HOME, Gui::SceneLoadType::LoadAsync,
                                                 Gui::SceneLoadModel::Single);
     player.WaitFor("LoginBonus/Description");
-    player.TakeGifts();
+    player.TakeLoginBonuses();
     player.WaitFor("Content/BattlePass");
     player.WaitFor("Corner/Vote");
     const auto hints = Core::Library<TipsManager>()->GetMainMasterModel(TipsType::HOME);

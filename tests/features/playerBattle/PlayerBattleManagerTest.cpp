@@ -75,7 +75,7 @@ TEST(PlayerBattleRanksTest, BoostAppliesToCharactersInItsLists) {
         condition.BoostCharacterCondition = c.Ids;
         condition.BoostCharacterAttributeCondition = c.Attributes;
         condition.BoostCharacterUnitTypeCondition = c.UnitTypes;
-        EXPECT_EQ(condition.IsTrueOf(character), c.IsTrue) << c.Ids << " " << c.Attributes;
+        EXPECT_EQ(condition.Matches(character), c.IsTrue) << c.Ids << " " << c.Attributes;
     }
 }
 

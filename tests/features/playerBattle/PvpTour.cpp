@@ -60,7 +60,7 @@ void GoHome(Tourist& tourist) {
     tourist.ArriveHome();
 }
 
-void GoOn(int64_t days, int64_t hours) {
+void AdvanceTime(int64_t days, int64_t hours) {
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() +
                                          (days * 24 + hours) * 3600 * 1000);
 }
@@ -119,7 +119,7 @@ const TourStop arena([](Tourist& tourist) {
     tourist.Tap("Notices/Window/Close");
     tourist.WaitUntilGone("Notices/Window");
 
-    GoOn(5, 10); // until the final ranking is known
+    AdvanceTime(5, 10); // until the final ranking is known
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
     Gui::Pvp::PvpContext::Open(Gui::MoveScenePoint::Home);

@@ -1,5 +1,5 @@
 #include "engine/draw/Canvas.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/present/PresentManager.h"
 #include "features/present/PresentRules.h"
@@ -100,9 +100,9 @@ TEST_F(PresentTest, TappingWithTwoFingersBuysStaminaOnce) {
     const Engine::SceneObject& ok = *Player.Find("RecoveryStamina/Window/Ok");
     const Engine::Vector2 place =
         Engine::Canvas::WorldToScreen(ok.WorldTransform().Apply(ok.Area().Centre()), ok);
-    for (const int finger : {0, 1}) Engine::Pointers::Instance().Press(finger, place);
+    for (const int finger : {0, 1}) Engine::InputDispatcher::Instance().Press(finger, place);
     Player.Wait(0.05f);
-    for (const int finger : {0, 1}) Engine::Pointers::Instance().Release(finger);
+    for (const int finger : {0, 1}) Engine::InputDispatcher::Instance().Release(finger);
     Player.Wait(2);
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - Owner().UserInfo->StaminaRecoveryGemCost());
 }
@@ -127,12 +127,12 @@ TEST_F(PresentTest, ReceivingAllTakesOnlyUsefulPresents) {
         "1 1 ");
     EXPECT_EQ(taken({bread(3), drop(1, "20990101")}, true), "");
 
-    EXPECT_TRUE(PresentRules::FindFullPoints(*drop(3, "")));
-    EXPECT_FALSE(PresentRules::FindFullPoints(*drop(2, "")));
+    EXPECT_TRUE(PresentRules::FindExceededPoints(*drop(3, "")));
+    EXPECT_FALSE(PresentRules::FindExceededPoints(*drop(2, "")));
     user.UserStamina = 998;
-    EXPECT_FALSE(PresentRules::FindFullPoints(*bread(3)));
+    EXPECT_FALSE(PresentRules::FindExceededPoints(*bread(3)));
     user.UserStamina = 999;
-    EXPECT_TRUE(PresentRules::FindFullPoints(*bread(3)));
+    EXPECT_TRUE(PresentRules::FindExceededPoints(*bread(3)));
 
     PresentRules::Presents many;
     for (int32_t number = 1; number <= 25; ++number)

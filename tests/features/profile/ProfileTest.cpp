@@ -1,5 +1,5 @@
 #include "engine/draw/Label.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/profile/widgets/ProfileTextView.h"
@@ -23,7 +23,8 @@ protected:
     }
     void Write(const std::string& field, const std::string& text) {
         Player.Tap(field);
-        for (int i = 0; i < 30; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
+        for (int i = 0; i < 30; ++i)
+            Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Erase);
         Player.Type(text);
         Player.Wait(0.1f);
     }

@@ -32,7 +32,7 @@ protected:
         Player.Tap("Top/Battle");
         Player.Tap("Deck/Window/Battle");
     }
-    void ExpectWords(const std::string& words, const std::string& button) {
+    void ExpectMessage(const std::string& words, const std::string& button) {
         Player.WaitFor(words);
         Player.Wait(0.5f);
         Player.Tap(button);
@@ -57,7 +57,7 @@ TEST_F(RaidScreenTest, ExplainsWhyTheBossCannotBeFought) {
     for (const auto& [status, words] : cases) {
         Server.Faults().Next("raid/startBattle", Fault::Status(status));
         StartBattle();
-        ExpectWords(words, "確認");
+        ExpectMessage(words, "確認");
         Player.WaitUntilGone("Deck/Window");
         Player.WaitFor("Top/Battle");
     }
@@ -73,7 +73,7 @@ TEST_F(RaidScreenTest, ExplainsWhyTheBossCannotBeFought) {
             fights.WeakenEnemies();
         Player.Wait(1);
     }
-    ExpectWords("対象のボスは討伐されました", "確認");
+    ExpectMessage("対象のボスは討伐されました", "確認");
     Player.WaitFor("Top/Battle", 60);
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
@@ -84,7 +84,7 @@ TEST_F(RaidScreenTest, TeamBattleLeadsBackToItsBase) {
     CoreManager::User::Player().UserInfo->Level = 12;
     Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // there is no arena to tap yet
     Player.Tap("Window/GroupRaid");
-    ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    ExpectMessage("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
     Player.Tap("RaidGroup/Battle");
     Player.WaitFor("Viewer/Window/Close");
     Player.Wait(0.5f);
@@ -141,7 +141,7 @@ TEST_F(RaidScreenTest, CanBeLeftWhenRaidDataIsRefused) {
           std::pair("raid/getRaidTeamData", &Gui::RaidGroup::RaidGroupContext::Open)}) {
         Server.Faults().Next(call, Fault::Status(18901));
         open(MoveScenePoint::Home, {});
-        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
         Player.Wait(1);
@@ -154,7 +154,7 @@ TEST_F(RaidScreenTest, RefusedRequestsCanBeRepeated) {
     const auto refuse = [&](const char* call, const char* button) {
         Server.Faults().Next(call, Fault::Status(18901));
         Player.Tap(button);
-        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
         Player.Wait(0.5f);
         Player.Tap(button);
     };
@@ -167,7 +167,7 @@ TEST_F(RaidScreenTest, RefusedRequestsCanBeRepeated) {
     Player.WaitFor("Ranking/Window/List/Scroll/View/Content/0");
     Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901));
     Player.Tap("前回のボス");
-    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.WaitUntilGone("Ranking/Window");
     Player.Tap("Doors/Ranking");
     Player.Tap("前回のボス");
@@ -188,14 +188,14 @@ TEST_F(RaidScreenTest, ATeamCanBeJoinedAfterARefusal) {
     const auto refuse = [&](const char* call, const std::function<void()>& act) {
         Server.Faults().Next(call, Fault::Status(18901));
         act();
-        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
         Player.Wait(0.5f);
         act();
     };
     refuse("raid/getRaidTeamProfile", [&] { Player.Tap("森の拠点"); });
     refuse("raid/entryRaidTeam", [&] {
         Player.Tap("Team/Window/Join");
-        ExpectWords("森の拠点に参加しますか？", "はい");
+        ExpectMessage("森の拠点に参加しますか？", "はい");
     });
     Player.WaitFor("締切までは拠点を変えられます");
     Player.Tap("Header/Return");
@@ -209,7 +209,7 @@ TEST_F(RaidScreenTest, ExpiredRaidLeadsToTheNextRaidsTeams) {
     Player.WaitFor("Deck/Window/Battle");
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Entry, Server.Clock().Now());
     Player.Tap("Deck/Window/Battle");
-    ExpectWords("対象のボスは開催期間が終了しました", "確認");
+    ExpectMessage("対象のボスは開催期間が終了しました", "確認");
     Player.WaitFor("拠点を選んで参加しよう");
     Player.Wait(1);
     Player.Tap("Header/Return");
@@ -223,7 +223,7 @@ TEST_F(RaidScreenTest, TeamMembersAreRequestedAgainForTheNextRaid) {
         Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
     };
     const auto readOfTeam = [&] {
-        ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+        ExpectMessage("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
     };
     beginTeams();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home);
@@ -245,7 +245,7 @@ TEST_F(RaidScreenTest, TeamMembersAreRequestedAgainForTheNextRaid) {
 TEST_F(RaidScreenTest, TeamScreenReportsWhenTheRaidIsOver) {
     Player.ComeHome();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // the current raid is without teams
-    ExpectWords("今回の開催は終了しました", "確認");
+    ExpectMessage("今回の開催は終了しました", "確認");
     Player.WaitFor("Home/Player");
 }
 
@@ -267,7 +267,7 @@ TEST_F(RaidScreenTest, ParticipantsAreRewardedWhenOthersBeatTheBoss) {
     Player.Wait(1);
     Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901)); // must not lose the rewards
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
-    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+    ExpectMessage("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.WaitFor("タップして次へ");
     Player.Wait(4);
     Player.Look("RaidWin");
@@ -303,7 +303,7 @@ TEST_F(RaidScreenTest, NoPointsAreSoldWhenTheRaidIsOver) {
     OpenRaid();
     CoreManager::User::Player().UserInfo->UserRaidPoint = 0;
     Player.Tap("Points/Recover");
-    ExpectWords("今回の開催は終了しました", "確認");
+    ExpectMessage("今回の開催は終了しました", "確認");
     EXPECT_FALSE(Player.Sees("全回復"));
 }
 
@@ -316,11 +316,11 @@ TEST_F(RaidScreenTest, TeamRewardIsReceivedOnce) {
         Player.Wait(1);
     };
     open();
-    ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    ExpectMessage("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 4LL * 24 * 3600 * 1000);
-    Player.LeaveForTheTitle();
+    Player.ReturnToTitle();
     Player.ComeHome();
     open();
     Player.Tap("RaidGroup/LastRank");

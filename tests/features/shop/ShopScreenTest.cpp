@@ -10,7 +10,7 @@
 #include "features/shop/widgets/CrystalShortage.h"
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -30,7 +30,7 @@ protected:
     std::string TextOf(const std::string& label) {
         return Player.Find(label)->GetComponent<Engine::Label>()->Text();
     }
-    void TellAge() {
+    void SetAge() {
         bool isTold = false;
         Core::Library<CoreManager::Shop::ShopManager>()->UpdateAgeLimitForm("1990", "1",
                                                                             [&](int32_t) { isTold = true; });
@@ -58,7 +58,7 @@ protected:
 };
 
 TEST_F(ShopScreenTest, DeferredPurchaseArrivesOnALaterVisit) {
-    TellAge();
+    SetAge();
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
     Player.WaitFor("List/View/Content/0/Card/Buy");
     BuyTheSmallest("やめる");
@@ -85,7 +85,7 @@ TEST_F(ShopScreenTest, DeferredPurchaseArrivesOnALaterVisit) {
 }
 
 TEST_F(ShopScreenTest, CanBeLeftWhileAPurchaseIsRefused) {
-    TellAge();
+    SetAge();
     ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
     Player.WaitFor("List/View/Content/0/Card/Buy");
     Server.Faults().Next("shop/purchase", Server::Fault::Status(10001), 3);
@@ -182,11 +182,11 @@ TEST_F(ShopScreenTest, AgeGroupCanBeChosenDirectly) {
 }
 
 TEST_F(ShopScreenTest, RequestedStartPageIsUsedOnce) {
-    ShopContext::AskFor(ConsumeGem, ShopContext::ShopPurchaseItemType::Limited);
-    const ShopContext::Entry entry = ShopContext::TakeEntry();
+    ShopContext::SetStartPage(ConsumeGem, ShopContext::ShopPurchaseItemType::Limited);
+    const ShopContext::Entry entry = ShopContext::TakeStartPage();
     EXPECT_EQ(entry.Page, ConsumeGem);
     EXPECT_EQ(entry.Tab, ShopContext::ShopPurchaseItemType::Limited);
-    EXPECT_FALSE(ShopContext::TakeEntry().Page);
+    EXPECT_FALSE(ShopContext::TakeStartPage().Page);
 }
 
 // The offers known so far can still be used, and the player can leave.

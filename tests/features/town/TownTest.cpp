@@ -2,7 +2,7 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -99,7 +99,7 @@ protected:
 TEST_F(TownTest, DraggingCollectsTouchedHearts) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF, 2);
     const int32_t before = Owner().UserTown->Population;
-    Engine::Pointers& finger = Engine::Pointers::Instance();
+    Engine::InputDispatcher& finger = Engine::InputDispatcher::Instance();
     finger.Press(0, OnScreen(people[0]->Host()));
     Player.Wait(0.6f); // holding still switches to collecting
     EXPECT_TRUE(Map().mapCameraTouchController->IsDragCollectMode());
@@ -110,7 +110,8 @@ TEST_F(TownTest, DraggingCollectsTouchedHearts) {
     finger.Release(0);
     Player.WaitUntil("the population has grown", [&] { return Owner().UserTown->Population > before; });
     EXPECT_GE(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
-    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
@@ -122,7 +123,7 @@ TEST_F(TownTest, HoldingCollectsAndMovingScrollsTheMap) {
     Owner().UserTownUnits.clear(); // nobody gets in the way
     Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
     const auto& map = *Map().mapCameraTouchController;
-    Engine::Pointers& finger = Engine::Pointers::Instance();
+    Engine::InputDispatcher& finger = Engine::InputDispatcher::Instance();
     for (const Case& c :
          {Case{0, true, true}, Case{9, true, true}, Case{40, true, false}, Case{0, false, false}}) {
         Owner().UserInfo->IsFinishedTutorial = c.IsTutorialOver;
@@ -163,7 +164,8 @@ TEST_F(TownTest, ResidentsWithoutABubbleOpenTheirDetails) {
     Player.WaitForScene("Barrack");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
-    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
     PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
 }
 
@@ -178,7 +180,8 @@ TEST_F(TownTest, TrainingGroundOpensCharacterGrowth) {
         Player.WaitForScene("Barrack");
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
-        Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+        Player.WaitUntil("touch input is enabled again",
+                         [] { return Engine::InputDispatcher::Instance().IsOn(); });
         Player.Wait(1);
     }
     EXPECT_TRUE(Player.TakeErrors().empty());
@@ -195,9 +198,10 @@ TEST_F(TownTest, AcceptedIdeaImprovesItsBuilding) {
                before;
     });
     Player.Tap("Popups/Result/Left"); // after the motion
-    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
     Player.Wait(2);
-    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_TRUE(Engine::InputDispatcher::Instance().IsOn());
     EXPECT_FALSE(people[0]->Hud().IsHudOpened());
 }
 
@@ -235,8 +239,9 @@ TEST_F(TownTest, ResultDescribesTheBuildingsProgress) {
 
 TEST_F(TownTest, InvalidGainsDoNotBlockInput) {
     Map().Screen().AddPeople({.AddFacilities = {nullptr}}, {});
-    EXPECT_FALSE(Engine::Pointers::Instance().IsOn());
-    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+    EXPECT_FALSE(Engine::InputDispatcher::Instance().IsOn());
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
     EXPECT_FALSE(Player.TakeErrors().empty());
 }
 
@@ -281,7 +286,7 @@ TEST_F(TownTest, ShowsSkillsAndRecipesFromIdeas) {
     EXPECT_FALSE(textOf("Popups/Recipe/Name").empty());
     Player.Tap("Popups/Recipe/Left");
     Player.WaitUntilGone("Popups/Shade");
-    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_TRUE(Engine::InputDispatcher::Instance().IsOn());
 }
 
 TEST_F(TownTest, TownHallGrowsWithTheStory) {
@@ -356,7 +361,7 @@ TEST_F(TownTest, TownIsIntactAfterLeavingDuringAnAnimation) {
     Gui::LoadSceneHelper::ReturnToTitle();
     Player.ComeHome();
     Player.Wait(3);
-    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_TRUE(Engine::InputDispatcher::Instance().IsOn());
     PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
@@ -368,7 +373,8 @@ TEST_F(TownTest, HeartIsOfferedAgainAfterARefusal) {
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
-    Player.WaitUntil("touch input is enabled again", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
     EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
     const int32_t before = Owner().UserTown->Population;
     Player.WaitUntil("the heart is offered again", [&] { return people[0]->Hud().IsHudOpened(); });

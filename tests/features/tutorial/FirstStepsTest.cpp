@@ -13,7 +13,7 @@
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "tests/play/Restless.h"
+#include "tests/play/RestlessPlayer.h"
 #include "texts/QuestMessages.h"
 
 #include <gtest/gtest.h>
@@ -110,9 +110,9 @@ TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
 
 TEST(FirstStepsRandomInputTest, LeadHomeDespiteRandomTaps) {
     LocalServer server{VELMORA_SOURCE_DIR "/content", true};
-    Restless player(server, 1);
+    RestlessPlayer player(server, 1);
     BeginTheGame(player);
-    for (int deed = 0; deed < 2000 && !player.Sees("Home/Player"); ++deed) player.Poke();
+    for (int action = 0; action < 2000 && !player.Sees("Home/Player"); ++action) player.ActRandomly();
     player.WaitFor("Home/Player");
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
@@ -120,7 +120,7 @@ TEST(FirstStepsRandomInputTest, LeadHomeDespiteRandomTaps) {
 namespace {
 
 // Does what the screen says, and nothing else.
-void DoAsTold(Player& player) {
+void FollowInstructions(Player& player) {
     using CoreManager::Town::TownUnitActionType;
     const auto tapBubble = [](TownUnitActionType offer) {
         const auto people = Engine::Stage::Current().FindComponent<Gui::Town::MapCharacterManager>();
@@ -156,7 +156,7 @@ TEST(FirstStepsRestartTest, ContinueAfterEveryRestart) {
         while (!isOver && Engine::Clock::RealSeconds() < end) {
             player.Wait(0.7f);
             try {
-                DoAsTold(player);
+                FollowInstructions(player);
             } catch (const std::exception&) { // the button has gone in the meantime
             }
             isOver = player.Sees("SideMenu/Panel/Toggle");

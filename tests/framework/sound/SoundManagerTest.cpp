@@ -305,7 +305,7 @@ TEST_F(SoundManagerTest, CharactersPlayTheVoiceLinesOfASituation) {
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(CharacterVoiceManager::Play(7, Type::Skill), -1);
     EXPECT_EQ(CharacterVoiceManager::Play(1001, Type::Gacha), -1);
-    Engine::Random::Script({0.99});
+    Engine::Random::SetNextResults({0.99});
     EXPECT_EQ(CharacterVoiceManager::Play(1001, Type::BattleWin), 2);
     EXPECT_EQ(Playing("Voices"), Names{"c"});
     CharacterVoiceManager::Stop(1001, Type::BattleWin, 2);

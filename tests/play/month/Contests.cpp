@@ -45,8 +45,8 @@ void FightInArena(Regular& me) {
         return contest->FromDate <= now && now <= contest->ToDate;
     };
     const auto points = [&] {
-        return contest->IsRanked() ? Regular::Purse().PlayerRankBattlePoint()
-                                   : Regular::Purse().PlayerBattlePoint();
+        return contest->IsRanked() ? Regular::UserInfo().PlayerRankBattlePoint()
+                                   : Regular::UserInfo().PlayerBattlePoint();
     };
     if (!isRunning() || points() == 0) return;
     const auto fighters = Regular::CodesOf(contest->HasRounds() ? Regular::Strongest(15) : Regular::Team());
@@ -69,7 +69,7 @@ void FightRaid(Regular& me) {
     const bool isInTeams = IsOpen(me, BattleAreaType::RAID_GROUP);
     if (!isInTeams && !IsOpen(me, BattleAreaType::RAID)) return;
     if (isInTeams) me.Ask("災凶戦の拠点", [&](auto done) { raids.RequestGetRaidTeamData(done); });
-    while (Regular::Purse().RaidPoint() > 0) {
+    while (Regular::UserInfo().RaidPoint() > 0) {
         Engine::Ptr<Raid::RaidBossStatusModel> boss;
         me.Ask("災凶戦を見る", [&](auto done) {
             raids.GetRaidStatus([&boss, done](const auto& status) {
@@ -88,9 +88,9 @@ void FightRaid(Regular& me) {
         if (refusal != 0) return;
         // All players share the boss: most fights end when the time is up, and only the damage counts.
         const bool isBeaten = me.Fight(LoadSceneConst::BATTLE_LOAD);
-        me.Do(isBeaten           ? "災凶戦のボスを討つ"
-              : me.WorstLife > 0 ? "災凶戦を戦いぬく"
-                                 : "災凶戦で全滅",
+        me.Do(isBeaten              ? "災凶戦のボスを討つ"
+              : me.LowestHealth > 0 ? "災凶戦を戦いぬく"
+                                    : "災凶戦で全滅",
               [] {});
     }
 }
@@ -134,7 +134,7 @@ void FightEventBoss(Regular& me) {
         const auto& row = *quest.Mst_QuestData;
         return quest.IsBossEvent() && quest.Mst_QuestAreaData->IsOpenNow() &&
                Regular::CountOf(row.SortieItemId) >= row.SortieItemCount &&
-               Regular::Purse().Stamina() >= row.Stamina;
+               Regular::UserInfo().Stamina() >= row.Stamina;
     };
     for (const auto& quest : Core::Library<Quest::QuestManager>()->GetUserQuests())
         for (int fights = 0; fights < 2 && isPossible(*quest); ++fights) {

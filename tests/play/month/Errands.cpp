@@ -136,7 +136,7 @@ void SendOut(Regular& me) {
         const auto way = Core::Library<Quest::QuestManager>()->GetUserQuestData(place->OpenQuestId);
         const int price = journeys.GetExpeditionStartGold(*place);
         if (!journey || !journey->StartDate.empty() || !way || !way->IsClear() ||
-            price > Regular::Purse().Gold / 4)
+            price > Regular::UserInfo().Gold / 4)
             continue;
         Regular::Heroes free = Regular::Strongest(1000);
         const Regular::Heroes team = Regular::Team();

@@ -14,7 +14,7 @@ namespace Play {
 
 using namespace CoreManager;
 
-std::vector<Beginning> LevelTrial::Beginnings() {
+std::vector<NewPlayerChange> LevelTrial::NewPlayerChanges() {
     std::string stones = R"({"masterId": 4600000, "count": 9000})";
     for (const char* id : {"4610000", "4620000", "4630000", "4640000", "4650000", "4660000"})
         stones += std::string(R"(, {"masterId": )") + id + R"(, "count": 9000})";
@@ -49,14 +49,14 @@ void LevelTrial::Try(const Quest& quest, std::ostream& report) {
     for (const Regular::Hero& hero : Regular::Team()) Raise(hero, level);
     const bool isWon = Quests::Fight(m_me, quest->QuestId);
     report << quest->QuestId << '\t' << level << '\t' << Regular::LevelOf(Regular::Team()) << '\t'
-           << (isWon ? static_cast<int>(m_me.WorstLife * 100) : 0) << '\t' << quest->Mst_QuestData->QuestName
-           << std::endl;
+           << (isWon ? static_cast<int>(m_me.LowestHealth * 100) : 0) << '\t'
+           << quest->Mst_QuestData->QuestName << std::endl;
     if (!isWon) Quests::Repeat(m_me, quest->QuestId); // to open the next quest
 }
 
 void LevelTrial::Run(std::ostream& report) {
     constexpr int64_t Rest = 6 * 3600; // until the stamina is back
-    m_me.LeaveOutStories();
+    m_me.RemoveStories();
     m_me.ComeBack(m_me.Server.Clock().Now());
     TakeRewards(m_me);
     Scout(m_me);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/play/Beginning.h"
+#include "tests/play/NewPlayerChange.h"
 #include "tests/play/month/Regular.h"
 
 #include <iosfwd>
@@ -15,7 +15,7 @@ namespace Play {
 // cost: an ordinary quest should cost some of it, but not all.
 class LevelTrial {
 public:
-    static std::vector<Beginning> Beginnings(); // silver and stones enough for all levels
+    static std::vector<NewPlayerChange> NewPlayerChanges(); // silver and stones enough for all levels
 
     explicit LevelTrial(LocalServer& server) : m_me(server) {}
 

@@ -46,7 +46,7 @@ int HighestBuilding() {
 
 } // namespace
 
-void Month::TellTrouble(const std::string& pastime, const std::string& trouble) {
+void Month::ReportProblem(const std::string& pastime, const std::string& trouble) {
     if (!m_troubles.insert(pastime + trouble.substr(0, 60)).second) return;
     m_report << "! " << pastime << ": " << trouble << std::endl;
     m_me.SavePicture("Month-" + std::to_string(m_day) + "-" + pastime);
@@ -56,11 +56,11 @@ void Month::Try(const std::string& pastime, const std::function<void()>& play) {
     try {
         play();
     } catch (const std::exception& trouble) {
-        TellTrouble(pastime, trouble.what());
+        ReportProblem(pastime, trouble.what());
         Gui::LoadSceneHelper::ReturnToTitle();
         m_me.ComeHome();
     }
-    for (const std::string& error : m_me.TakeErrors()) TellTrouble(pastime, error);
+    for (const std::string& error : m_me.TakeErrors()) ReportProblem(pastime, error);
 }
 
 void Month::Visit() {
@@ -88,7 +88,7 @@ void Month::Visit() {
         Try(name, [&, play = play] { play ? play(m_me) : m_quests.Play(m_me, m_day); });
 }
 
-int Month::CountNews() {
+int Month::CountNewAchievements() {
     const size_t before = m_reached.size();
     const auto reach = [&](const char* what, int id, int level = 0) {
         m_reached.insert(what + std::to_string(id) + "/" + std::to_string(level));
@@ -108,33 +108,33 @@ int Month::CountNews() {
     return static_cast<int>(m_reached.size() - before);
 }
 
-void Month::TellDay() {
-    const auto& purse = Regular::Purse();
+void Month::ReportDay() {
+    const auto& purse = Regular::UserInfo();
     const Progress cleared = CountCleared();
     const auto team = Regular::Team();
     m_report << m_day << '\t' << purse.Level << '\t' << Regular::LevelOf(team) << '\t'
              << Regular::StrengthOf(team) << '\t' << cleared.Story << '\t' << cleared.Hard << '\t'
              << cleared.Special << '\t' << purse.TotalGem() << '\t' << purse.Gold << '\t' << purse.Stamina()
              << '\t' << Regular::Belongings().UserCharacters.size() << '\t'
-             << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << '\t' << CountNews()
-             << std::endl;
+             << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << '\t'
+             << CountNewAchievements() << std::endl;
 }
 
-void Month::TellQuests() {
+void Month::ReportQuests() {
     m_report << "\nquest\tfor level\tfirst day\twon on day\tlost\tlast level\tname\n";
     for (const auto& [id, tries] : m_quests.All())
         m_report << id << '\t' << tries.RecommendedLevel << '\t' << tries.FirstDay << '\t' << tries.WonDay
                  << '\t' << tries.Lost << '\t' << tries.Level << '\t' << tries.Name << '\n';
 }
 
-void Month::TellAccount() {
+void Month::ReportAccount() {
     m_report << "\ntimes\tsilver\tcrystals\ttickets\tfor\n";
     for (const auto& [purpose, sums] : m_me.Account)
         m_report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << sums.Tickets << '\t'
                  << purpose << '\n';
 }
 
-void Month::TellWhatIsLeft() {
+void Month::ReportLeftovers() {
     m_report << "\nleft\tof\n";
     for (const auto& item : Regular::Belongings().UserItems)
         if (item->Count > 0 && item->MainMaster)
@@ -147,10 +147,10 @@ void Month::TellWhatIsLeft() {
                      << mission->MissionText() << '\n';
 }
 
-void Month::Live(int days) {
+void Month::Run(int days) {
     constexpr int64_t Hour = 3600, FirstVisit = 7 * Hour, LastVisit = 23 * Hour, Japan = 9 * Hour;
     const int64_t morning = m_me.Server.Clock().Now() / (24 * Hour) * 24 * Hour - Japan;
-    m_me.LeaveOutStories();
+    m_me.RemoveStories();
     m_report
         << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
            "ng\tnews\n";
@@ -160,11 +160,11 @@ void Month::Live(int days) {
             m_me.ComeBack(morning + m_day * 24 * Hour + FirstVisit + visit * pause);
             Visit();
         }
-        TellDay();
+        ReportDay();
     }
-    TellQuests();
-    TellAccount();
-    TellWhatIsLeft();
+    ReportQuests();
+    ReportAccount();
+    ReportLeftovers();
 }
 
 } // namespace Play

@@ -13,18 +13,18 @@ public:
     Month(LocalServer& server, int visitsADay, std::ostream& report)
         : m_me(server), m_visitsADay(visitsADay), m_report(report) {}
 
-    void Live(int days);
+    void Run(int days);
 
 private:
     void Visit();
     void Try(const std::string& pastime,
              const std::function<void()>& play); // reports each kind of failure once
-    void TellTrouble(const std::string& pastime, const std::string& trouble);
-    void TellDay();
-    void TellQuests();
-    void TellAccount();
-    void TellWhatIsLeft(); // items never used, missions not completed
-    int CountNews();       // things owned or reached for the first time since the last call
+    void ReportProblem(const std::string& pastime, const std::string& trouble);
+    void ReportDay();
+    void ReportQuests();
+    void ReportAccount();
+    void ReportLeftovers();     // items never used, missions not completed
+    int CountNewAchievements(); // things owned or reached for the first time since the last call
 
     Regular m_me;
     int m_visitsADay;

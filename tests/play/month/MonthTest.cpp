@@ -20,7 +20,7 @@ int Wish(const char* name, int otherwise) {
 TEST(MonthPlayer, DISABLED_Plays) {
     LocalServer server;
     server.Raids().Release();
-    Month(server, Wish("MONTH_VISITS", 2), std::cout).Live(Wish("MONTH_DAYS", 30));
+    Month(server, Wish("MONTH_VISITS", 2), std::cout).Run(Wish("MONTH_DAYS", 30));
 }
 
 // Run by hand as well: tests/month account
@@ -30,12 +30,12 @@ TEST(MonthPlayer, DISABLED_LeavesAnAccount) {
     LocalServer server(VELMORA_SOURCE_DIR "/content", false, std::filesystem::current_path() / "build/month");
     server.Clock().SetNow(std::time(nullptr) - (days + 1) * day); // so that the last day is yesterday
     server.Raids().Release();
-    Month(server, Wish("MONTH_VISITS", 2), std::cout).Live(days);
+    Month(server, Wish("MONTH_VISITS", 2), std::cout).Run(days);
 }
 
 // Run by hand as well: tests/month levels
 TEST(MonthPlayer, DISABLED_TriesLevels) {
-    LocalServer server(ContentWith(LevelTrial::Beginnings()));
+    LocalServer server(ContentWith(LevelTrial::NewPlayerChanges()));
     LevelTrial(server).Run(std::cout);
 }
 

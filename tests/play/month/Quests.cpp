@@ -82,25 +82,25 @@ void Quests::Repeat(Regular& me, int32_t questId) {
     });
 }
 
-Quests::Wish Quests::HowMuchIsWanted(const UserQuestModel& quest) const {
+Quests::Priority Quests::PriorityOf(const UserQuestModel& quest) const {
     const int level = quest.Mst_QuestData->RecommendationLevel;
     if (quest.IsPerfectClear())
-        return Wish(quest.Mst_QuestAreaData->Category == Core::QuestCategory::Normal ? 0 : 1, level);
+        return Priority(quest.Mst_QuestAreaData->Category == Core::QuestCategory::Normal ? 0 : 1, level);
     const auto known = m_attempts.find(quest.QuestId);
     if (known != m_attempts.end() && known->second.IsUseless &&
         Regular::StrengthOf(Regular::Team()) < known->second.Strength * 1.08)
         return NotNow;
-    return Wish(quest.IsClear() ? 2 : 3, -level);
+    return Priority(quest.IsClear() ? 2 : 3, -level);
 }
 
 Quests::Quest Quests::Choose(int weekday) const {
     Quest best;
-    Wish most = NotNow;
+    Priority most = NotNow;
     for (const Quest& quest : Core::Library<QuestManager>()->GetUserQuests())
         if (IsOpen(*quest, weekday))
-            if (const Wish wish = HowMuchIsWanted(*quest); wish > most) {
+            if (const Priority priority = PriorityOf(*quest); priority > most) {
                 best = quest;
-                most = wish;
+                most = priority;
             }
     return best;
 }

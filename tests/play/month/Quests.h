@@ -28,10 +28,10 @@ public:
 
 private:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
-    using Wish = std::pair<int, int>; // how much a quest is wanted; the highest is played first
-    static constexpr Wish NotNow{-1, 0};
+    using Priority = std::pair<int, int>; // how much a quest is wanted; the highest is played first
+    static constexpr Priority NotNow{-1, 0};
 
-    Wish HowMuchIsWanted(const CoreManager::Quest::UserQuestModel& quest) const;
+    Priority PriorityOf(const CoreManager::Quest::UserQuestModel& quest) const;
     Quest Choose(int weekday) const;
     void FightFor(Regular& me, const Quest& quest, int day);
 

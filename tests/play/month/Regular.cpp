@@ -38,13 +38,13 @@ int Regular::CountTickets() {
     return count;
 }
 
-void Regular::Do(const std::string& purpose, const std::function<void()>& deed) {
-    const int silver = Purse().Gold, crystals = Purse().TotalGem(), tickets = CountTickets();
-    deed();
+void Regular::Do(const std::string& purpose, const std::function<void()>& action) {
+    const int silver = UserInfo().Gold, crystals = UserInfo().TotalGem(), tickets = CountTickets();
+    action();
     Sums& sums = Account[purpose];
     ++sums.Times;
-    sums.Silver += Purse().Gold - silver;
-    sums.Crystals += Purse().TotalGem() - crystals;
+    sums.Silver += UserInfo().Gold - silver;
+    sums.Crystals += UserInfo().TotalGem() - crystals;
     sums.Tickets += CountTickets() - tickets;
 }
 
@@ -52,7 +52,7 @@ User::PlayerModel& Regular::Belongings() {
     return User::Player();
 }
 
-User::UserInfoModel& Regular::Purse() {
+User::UserInfoModel& Regular::UserInfo() {
     return *Belongings().UserInfo;
 }
 
@@ -110,7 +110,7 @@ Regular::Codes Regular::CodesOf(const Heroes& heroes) {
     return codes;
 }
 
-void Regular::TapWhatIsNext() {
+void Regular::TapNextButton() {
     Wait(1);
     for (const char* button : {"Tips/Canvas/Viewer/Window/Close", "Frame/Confirm", "Window/Next"})
         if (Sees(button)) return Tap(button);
@@ -124,11 +124,12 @@ bool Regular::Fight(const char* scene) {
         Tap("Buttons/Speed");
     }
     const auto isAt = [](const char* place) { return Engine::Stage::Current().GetScenes().IsLoaded(place); };
-    WorstLife = 1;
+    LowestHealth = 1;
     WaitUntil(
         "the fight is over",
         [&] {
-            if (isAt(scene)) WorstLife = std::min(WorstLife, fights.View().CharaList->GetArmyTotalHpRate());
+            if (isAt(scene))
+                LowestHealth = std::min(LowestHealth, fights.View().CharaList->GetArmyTotalHpRate());
             return isAt("BattleResult") || isAt("RaidBattleResult");
         },
         400);
@@ -136,9 +137,9 @@ bool Regular::Fight(const char* scene) {
         Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus == Core::BattleResultStatus::WIN;
     for (int taps = 0; isAt("BattleResult") || isAt("RaidBattleResult"); ++taps) {
         if (taps > 60) throw std::runtime_error("the result of the battle can't be closed");
-        TapWhatIsNext();
+        TapNextButton();
     }
-    TapWhatIsNext(); // the menu shows hints the first time
+    TapNextButton(); // the menu shows hints the first time
     return isWon;
 }
 

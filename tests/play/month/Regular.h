@@ -33,7 +33,7 @@ public:
         int Times = 0, Silver = 0, Crystals = 0, Tickets = 0;
     };
     std::map<std::string, Sums> Account;
-    void Do(const std::string& purpose, const std::function<void()>& deed);
+    void Do(const std::string& purpose, const std::function<void()>& action);
     // Sends a request and waits for its reply. When a refusal is only shown to the player, there is no
     // callback, and this throws.
     template <class Call> void Ask(const std::string& purpose, const Call& call) {
@@ -47,7 +47,7 @@ public:
 
     // What the player owns
     static CoreManager::User::PlayerModel& Belongings();
-    static CoreManager::User::UserInfoModel& Purse(); // also stamina, points and the like
+    static CoreManager::User::UserInfoModel& UserInfo(); // also stamina, points and the like
     static int CountOf(int32_t itemId);
     static Heroes Strongest(size_t count); // except those out exploring
     static Heroes Team();                  // for battles: one protector, one healer, three attackers
@@ -57,11 +57,11 @@ public:
 
     // Lets a started battle play by itself, leaves its result screen, and returns whether it was won.
     bool Fight(const char* scene);
-    float WorstLife = 1; // the team's lowest health in the last battle, from 0 to 1
+    float LowestHealth = 1; // the team's lowest health in the last battle, from 0 to 1
 
 private:
     static int CountTickets(); // for scouting
-    void TapWhatIsNext();
+    void TapNextButton();
 
     int64_t m_today = 0;
     bool m_isByItself = false;

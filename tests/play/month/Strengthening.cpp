@@ -72,7 +72,7 @@ Hero LowestOf(const Regular::Heroes& heroes) {
 bool RaiseTheLowest(Regular& me) {
     constexpr int Savings = 15000;
     Hero lowest = LowestOf(Regular::Team());
-    if (!lowest && Regular::Purse().Gold > Savings) lowest = LowestOf(Fighters());
+    if (!lowest && Regular::UserInfo().Gold > Savings) lowest = LowestOf(Fighters());
     if (!lowest || !GrowthCost::OfLevels(*lowest, 1).IsAffordable()) return false;
     me.Ask("鍛錬", [&](auto done) { Characters().Fortify(lowest->ObjectCd, 1, done); });
     return true;
@@ -185,7 +185,7 @@ Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager&
         const auto& piece = *recipe->EquipmentMainMaster;
         const auto wanted = worst.find(piece.BattleUnitType);
         if (wanted != worst.end() && piece.EquipmentRarity >= wanted->second &&
-            recipe->EquipmentRecipeMaster->MakeCost <= Regular::Purse().Gold &&
+            recipe->EquipmentRecipeMaster->MakeCost <= Regular::UserInfo().Gold &&
             (!best || piece.EquipmentRarity > best->EquipmentMainMaster->EquipmentRarity))
             best = recipe;
     }
@@ -201,7 +201,7 @@ void Enhance(Regular& me) {
             if (isSpare(spare) && spare->MasterId == worn->MasterId &&
                 worn->AwakeningCount + spare->AwakeningCount < worn->MainMaster->EnhanceLimit &&
                 Equipment::EquipmentManager::GetEquipmentFortifyGold(*worn, spare->AwakeningCount + 1) <=
-                    Regular::Purse().Gold)
+                    Regular::UserInfo().Gold)
                 return me.Ask("装備を鍛える", [&](auto done) {
                     Core::Library<Equipment::EquipmentManager>()->Fortify(worn->ObjectCd, {spare->ObjectCd},
                                                                           done);
@@ -209,10 +209,10 @@ void Enhance(Regular& me) {
     }
 }
 
-void SellWhatIsTooMuch(Regular& me) {
+void SellSurplus(Regular& me) {
     constexpr size_t Room = 40;
     const auto& pieces = Regular::Belongings().UserEquipments;
-    if (pieces.size() + Room < static_cast<size_t>(Regular::Purse().EquipmentMaxCount)) return;
+    if (pieces.size() + Room < static_cast<size_t>(Regular::UserInfo().EquipmentMaxCount)) return;
     std::vector<Piece> spare = pieces;
     std::erase_if(spare, [](const Piece& piece) { return !piece->CharacterCd.empty() || piece->IsProtect; });
     std::ranges::stable_sort(spare, {}, WorthOf);
@@ -250,7 +250,7 @@ void VisitSmith(Regular& me) {
     }
     for (const Hero& hero : Regular::Team()) Dress(me, *hero);
     Enhance(me);
-    SellWhatIsTooMuch(me);
+    SellSurplus(me);
 }
 
 } // namespace Play

@@ -69,7 +69,7 @@ TEST(CommonHeaderTest, FitsEveryWindowSize) {
         player.Wait(0.2f);
         player.SavePicture("Header-" + size);
         EXPECT_TRUE(home->IsInteractable());
-        EXPECT_EQ(player.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+        EXPECT_EQ(player.OverflowingTexts(), std::vector<std::string>{});
         EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
     }
 }

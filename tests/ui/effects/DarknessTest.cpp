@@ -86,7 +86,7 @@ TEST_F(DarknessTest, DarknessStaysConstantBetweenWindows) {
     Watch(0.7f);
     World.Tap("Buttons/Yes");
     Watch(0.25f);
-    loading.CloseLoadingWindow([&] { AlertPopupManager::Tell("はじまりました", {.Then = askOnceMore}); });
+    loading.CloseLoadingWindow([&] { AlertPopupManager::Show("はじまりました", {.Then = askOnceMore}); });
     Watch(0.1f);
     Window->CloseImmediately();
     Watch(0.7f);
@@ -111,7 +111,7 @@ TEST_F(DarknessTest, NoFlickerAfterAMessageOverALoadingWindow) {
         Window->Open();
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading);
         Watch(1);
-        AlertPopupManager::Tell("もう一度どうぞ");
+        AlertPopupManager::Show("もう一度どうぞ");
         Watch(0.7f);
         Range();
         AlertPopupManager::Instance()->ClosePopup();

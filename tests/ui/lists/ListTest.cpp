@@ -77,7 +77,7 @@ TEST_F(ListTest, TilesStayInOrderWhenTheListIsRefilled) {
     line.SetSize({400, 100});
     line.AddComponent<Gui::ScrollItemHandler>();
     for (int place = 0; place < 5; ++place) SceneObject::Make("place", line).AddComponent<Place>();
-    Owner.UseLine(line);
+    Owner.SetCellTemplate(line);
     const auto fill = [this](size_t tiles) {
         Owner.ShowTiles<Place>(tiles, [](Place& place, size_t index) { place.Shows = index; });
     };

@@ -55,14 +55,14 @@ BattleResultHandlerBase::Codes BattleResultHandlerBase::EnemyHpGauges() const {
         if (wave.empty()) continue; // not reached
         ++waveNumber;
         for (const auto& enemy : wave)
-            gauges.push_back(
-                Engine::Format("{0}:{1}:{2}", waveNumber, enemy->posIndex + 1, PlainText(HpRateOf(*enemy))));
+            gauges.push_back(Engine::Format("{0}:{1}:{2}", waveNumber, enemy->posIndex + 1,
+                                            DecimalText(HpRateOf(*enemy))));
     }
     return gauges;
 }
 
 // Returns the shortest text that reads back as the same number, never with an exponent.
-std::string BattleResultHandlerBase::PlainText(float rate) {
+std::string BattleResultHandlerBase::DecimalText(float rate) {
     std::array<char, 64> text{};
     const auto end = std::to_chars(text.data(), text.data() + text.size(), rate, std::chars_format::fixed);
     return {text.data(), end.ptr};
@@ -78,7 +78,7 @@ float BattleResultHandlerBase::HpRateOf(const CharacterBase& unit) {
                                  : 0;
 }
 
-BattleResultStatus BattleResultHandlerBase::WonOrLost(BattleResultStatus status) {
+BattleResultStatus BattleResultHandlerBase::ToWinOrLose(BattleResultStatus status) {
     return status == BattleResultStatus::WIN ? status : BattleResultStatus::LOSE;
 }
 
@@ -89,10 +89,10 @@ void BattleResultHandlerBase::Load(const char* scene) const {
                                                       SceneLoadModel::Single);
 }
 
-void BattleResultHandlerBase::TellAndLeaveAt(int32_t status, Farewells farewells) {
-    for (const auto& [known, message] : farewells)
+void BattleResultHandlerBase::LeaveWithMessageFor(int32_t status, ExitMessages messages) {
+    for (const auto& [known, message] : messages)
         if (status == known)
-            return AlertPopupManager::Tell(
+            return AlertPopupManager::Show(
                 message, {.Button = MessageConstants::Button_Confirm, .Then = [view = Engine::Ref(playView)] {
                               if (view) view->ToHome();
                           }});

@@ -42,14 +42,14 @@ protected:
     Codes EnemyHpGauges() const; // "wave:place:remaining HP", HP from 0 to 1
     static std::string CodeOf(const CharacterBase& unit);
     static float HpRateOf(const CharacterBase& unit);
-    static std::string PlainText(float rate);
-    static Core::BattleResultStatus WonOrLost(Core::BattleResultStatus status);
+    static std::string DecimalText(float rate);
+    static Core::BattleResultStatus ToWinOrLose(Core::BattleResultStatus status);
 
     void Load(const char* scene) const;
     // After the listed statuses, the battle doesn't count. A message tells the player why, and its button
     // leads back to the scene where this type of battle starts.
-    using Farewells = std::initializer_list<std::pair<int32_t, const char*>>;
-    void TellAndLeaveAt(int32_t status, Farewells farewells);
+    using ExitMessages = std::initializer_list<std::pair<int32_t, const char*>>;
+    void LeaveWithMessageFor(int32_t status, ExitMessages messages);
 
     BattlePlayView& playView;
 

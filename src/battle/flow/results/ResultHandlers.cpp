@@ -46,7 +46,7 @@ public:
 protected:
     // A retry would be refused as well: clears by ticket have used up the day's wins meanwhile.
     void HandleError(int32_t status) override {
-        TellAndLeaveAt(status, {{Status::OverLimitCount, MessageConstants::ErrMsg_OverLimitCount}});
+        LeaveWithMessageFor(status, {{Status::OverLimitCount, MessageConstants::ErrMsg_OverLimitCount}});
     }
 };
 
@@ -59,7 +59,7 @@ protected:
     void Send(BattleResultStatus status) override {
         using CoreManager::Battle::BattleManager;
         Core::Library<BattleManager>()->BattleEnd(
-            WonOrLost(status), IsUpdateTutorial(), AliveArmyCodes(), {},
+            ToWinOrLose(status), IsUpdateTutorial(), AliveArmyCodes(), {},
             Receive<BattleManager::Result>([](const BattleManager::Result& result) {
                 PlayManageSingleton::Instance().SetBattleResultInfo(result);
             }));
@@ -112,19 +112,19 @@ protected:
     void Send(BattleResultStatus status) override {
         if (PlayManageSingleton::Instance().IsMockBattle()) {
             const auto result = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleEndModel>();
-            result->BattleStatus = WonOrLost(status);
+            result->BattleStatus = ToWinOrLose(status);
             PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
             return OnSuccess();
         }
         Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->PlayerBattleEnd(
-            playView.BattleDataModelInfo->questId, WonOrLost(status), AliveArmyCodes(),
+            playView.BattleDataModelInfo->questId, ToWinOrLose(status), AliveArmyCodes(),
             Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
             }));
     }
 
     void HandleError(int32_t status) override {
-        TellAndLeaveAt(
+        LeaveWithMessageFor(
             status, {{Status::PlayerBattleExpired, MessageConstants::ErrMsg_PlayerBattleInvalidParameter},
                      {Status::NotFoundPlayerBattleSessionData, MessageConstants::BattleSessionDataMessage}});
     }
@@ -148,16 +148,16 @@ protected:
         }
         const auto& start = *PlayManageSingleton::Instance().DungeonBattleResultInfo->DungeonBattleStartData;
         Core::Library<CoreManager::BattleContents::DungeonManager>()->EndBattle(
-            start.DungeonId, start.SquareNum, WonOrLost(status), codes, rates, EnemyHpGauges(),
+            start.DungeonId, start.SquareNum, ToWinOrLose(status), codes, rates, EnemyHpGauges(),
             Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetDungeonBattleResultInfo(result);
             }));
     }
 
     void HandleError(int32_t status) override {
-        TellAndLeaveAt(status,
-                       {{Status::DungeonExpired, MessageConstants::ErrMsg_DungeonExpired},
-                        {Status::NotFoundDungeonSessionData, MessageConstants::BattleSessionDataMessage}});
+        LeaveWithMessageFor(
+            status, {{Status::DungeonExpired, MessageConstants::ErrMsg_DungeonExpired},
+                     {Status::NotFoundDungeonSessionData, MessageConstants::BattleSessionDataMessage}});
     }
 };
 
@@ -208,11 +208,11 @@ protected:
     }
 
     void HandleError(int32_t status) override {
-        TellAndLeaveAt(status, {{Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
-                                {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
-                                {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
-                                {Status::AggregatingRaidBattleRanking,
-                                 MessageConstants::ErrMsg_AggregatingPlayerBattleRanking}});
+        LeaveWithMessageFor(status, {{Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
+                                     {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
+                                     {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
+                                     {Status::AggregatingRaidBattleRanking,
+                                      MessageConstants::ErrMsg_AggregatingPlayerBattleRanking}});
     }
 
 private:

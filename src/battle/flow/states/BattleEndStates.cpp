@@ -3,7 +3,7 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/BattlePlayView.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/rules/BattleSkillException.h"
 #include "battle/units/BattleScreen.h"
@@ -20,7 +20,7 @@ namespace {
 
 // Puts a unit into its final pose. It stops walking, and its status effects end.
 void Pose(CharacterBase& unit, const char* animation) {
-    unit.WalksTo.reset();
+    unit.WalkDestination.reset();
     unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
     unit.AnimationState->PlayState(animation);
     unit.Animator->ResumeAnimation();
@@ -77,7 +77,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
 
     screen.StopBgm();
     screen.PlaySe(Core::SeType::BattleWin);
-    const Seen seen;
+    const AwaitableCallback seen;
     screen.PlayEndAnimation(BattleEnd::Win, seen);
     co_await seen.Wait();
     co_await Engine::Seconds(0.3f + 0.5f); // the letters gather, then stay for a moment
@@ -89,7 +89,7 @@ Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {
     screen.StopBgm();
     screen.PlaySe(Core::SeType::BattleLose);
     ShowDefeat(view);
-    const Seen seen;
+    const AwaitableCallback seen;
     screen.PlayEndAnimation(view.Clock->BattleTotalTime() < 1 ? BattleEnd::Time : BattleEnd::Lose, seen);
     co_await seen.Wait();
 }
@@ -101,7 +101,7 @@ Engine::Routine BattleRetireState::PlayEnd(BattlePlayView& view) {
     screen.PlaySe(Core::SeType::BattleLose);
     view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
     ShowDefeat(view);
-    const Seen seen;
+    const AwaitableCallback seen;
     screen.PlayEndAnimation(BattleEnd::Retire, seen);
     co_await seen.Wait();
 }

@@ -2,7 +2,7 @@
 
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/PvpRoundWaveController.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/units/BattleScreen.h"
 #include "framework/sound/SeType.h"
 
@@ -18,8 +18,8 @@ Engine::Routine BattleInitRoundState::Play(BattlePlayView& view) {
     co_await static_cast<PvpRoundWaveController&>(*view.WaveCtr).LoadRoundCharactersAsync();
     co_await Engine::Seconds(0.7f);
 
-    Staging::ShowWave(view);
-    Staging::Enter(view, true);
+    FightOpening::ShowWave(view);
+    FightOpening::WalkIn(view, true);
     screen.SetNextBannerSpeed(1);
     co_await Engine::Seconds(1);
 
@@ -28,7 +28,7 @@ Engine::Routine BattleInitRoundState::Play(BattlePlayView& view) {
     co_await Engine::Seconds(1);
 
     PreExecuteExSkill(view, true);
-    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::All));
+    co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::All));
     view.WaveCtr->InitNoFirstWaveInAction();
 }
 

@@ -2,7 +2,7 @@
 
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/WaveController.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/BattleScreen.h"
 #include "framework/sound/SeType.h"
@@ -13,14 +13,14 @@ Engine::Routine BattleInitWaveState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     co_await Engine::Seconds(0.5f);
 
-    Staging::ShowWave(view);
+    FightOpening::ShowWave(view);
     const bool wasBossWave = BattlePlayManagerView::BossWave;
     view.PlayManageView->CheckAndSetBossWave();
     ChangeMusic(wasBossWave);
-    Staging::Enter(view, false);
+    FightOpening::WalkIn(view, false);
     co_await Engine::Seconds(1.5f);
 
-    const Seen seen;
+    const AwaitableCallback seen;
     if (BattlePlayManagerView::BossWave) {
         screen.PlayBossCutin(BattlePlayManagerView::BossAssetName, seen);
     } else {
@@ -30,7 +30,7 @@ Engine::Routine BattleInitWaveState::Play(BattlePlayView& view) {
     co_await seen.Wait();
 
     PreExecuteExSkill(view, false);
-    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::Enemies));
+    co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::Enemies));
     view.WaveCtr->InitNoFirstWaveInAction();
 }
 

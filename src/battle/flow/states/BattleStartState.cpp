@@ -2,7 +2,7 @@
 
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/WaveController.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/BattleScreen.h"
 #include "framework/sound/SeType.h"
@@ -11,28 +11,28 @@ namespace Gui::Battle {
 
 Engine::Routine BattleStartState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
-    Staging::ShowWave(view);
+    FightOpening::ShowWave(view);
     view.PlayManageView->CheckAndSetBossWave();
     PlayMusic();
-    Staging::Enter(view, true);
+    FightOpening::WalkIn(view, true);
     co_await Engine::Seconds(1.5f);
 
     screen.PlaySe(Core::SeType::BattleStart);
     screen.PlayStartVoice();
-    const Seen start;
+    const AwaitableCallback start;
     screen.PlayBanner(BattleBanner::Start, start);
     co_await start.Wait();
 
     if (BattlePlayManagerView::BossWave) {
         screen.PlaySe(PlayManageSingleton::Instance().IsRaidBattle() ? Core::SeType::BattleRaidBoss
                                                                      : Core::SeType::BattleBoss);
-        const Seen boss;
+        const AwaitableCallback boss;
         screen.PlayBossCutin(BattlePlayManagerView::BossAssetName, boss);
         co_await boss.Wait();
     }
 
     PreExecuteExSkill(view, true);
-    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::All));
+    co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::All));
     view.WaveCtr->InitFirstWaveAction();
 }
 

@@ -3,7 +3,7 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/EventBossWaveController.h"
-#include "battle/flow/states/Staging.h"
+#include "battle/flow/states/StateHelpers.h"
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/units/BattleScreen.h"
 #include "battle/units/CharacterBase.h"
@@ -44,7 +44,7 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     co_await Engine::Seconds(1);
 
     PreExecuteExSkill(view, true);
-    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::Army));
+    co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::Army));
     view.WaveCtr->InitNoFirstWaveInAction();
 }
 

@@ -25,7 +25,7 @@ bool IsInputOn() {
 void AdvButtonClickHandler::OnClickSkipButton() {
     if (!IsInputOn()) return;
     AlertPopupManager::Ask(MessageConstants::Adv_SkipPopupMessage,
-                           {.Then = WhileHere([this] { PerformAll(m_clickSkipButton); })});
+                           {.Then = IfAlive([this] { PerformAll(m_clickSkipButton); })});
 }
 
 void AdvButtonClickHandler::OnClickOpenBackLogButton() {

@@ -37,16 +37,16 @@ void StoryAssets::Fetch(const StoryScript& script) {
 void StoryAssets::Fetch(const std::string& name, const std::string& bundle, const std::string& asset,
                         const Engine::AssetKind& kind) {
     if (!m_fetched->Assets.try_emplace(name).second) return;
-    ++m_fetched->Awaited;
+    ++m_fetched->PendingCount;
     Core::IAssetBundles::Current().GetAsset(
         bundle, asset, kind,
         [fetched = m_fetched, name](const Engine::Ptr<Engine::Object>& found) {
             fetched->Assets[name] = found.Shared();
-            --fetched->Awaited;
+            --fetched->PendingCount;
         },
         [fetched = m_fetched, name] {
             Engine::Log::Warning("can't load " + name + "; the story continues without it");
-            --fetched->Awaited;
+            --fetched->PendingCount;
         });
 }
 

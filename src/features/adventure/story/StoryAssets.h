@@ -15,7 +15,7 @@ class StoryScript;
 class StoryAssets {
 public:
     void Fetch(const StoryScript& script);
-    bool IsComplete() const { return !m_fetched || m_fetched->Awaited == 0; }
+    bool IsComplete() const { return !m_fetched || m_fetched->PendingCount == 0; }
 
     // Returns an asset by its name in the script, or a figure by its number. Null if it is missing.
     template <class T> Engine::Ptr<T> Find(const std::string& name) const {
@@ -28,7 +28,7 @@ public:
 private:
     // Shared with the requests in progress, which may outlive the story.
     struct Fetched {
-        int32_t Awaited = 0;
+        int32_t PendingCount = 0;
         std::map<std::string, std::shared_ptr<Engine::Object>> Assets;
     };
     void Fetch(const std::string& name, const std::string& bundle, const std::string& asset,

@@ -10,7 +10,7 @@ namespace Gui::Adventure {
 COMPONENT_TYPE(StoryLog, Core::BaseBehaviour, FIELD("scroll", m_scroll), FIELD("line", m_line));
 
 void StoryLog::Open() {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     Host().SetActive(true);
     for (; m_shown < m_lines.size(); ++m_shown) {
         Engine::SceneObject& line = m_line->Copy(m_line->Parent());
@@ -29,7 +29,7 @@ Engine::Routine StoryLog::ShowEnd() {
 }
 
 void StoryLog::Close() {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     Host().SetActive(false);
 }
 

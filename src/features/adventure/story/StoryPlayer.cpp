@@ -47,7 +47,7 @@ Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
     for (int attempt = 1; attempt <= 3; ++attempt) { // in case a reply gets lost
         if (attempt > 1) co_await Engine::RealSeconds(1);
         exchange =
-            Engine::HttpClient::Send({.Url = url, .Timeout = 20, .LargestBody = StoryScript::LargestFile});
+            Engine::HttpClient::Send({.Url = url, .Timeout = 20, .MaxBodySize = StoryScript::MaxFileSize});
         while (!exchange->IsDone()) co_await Engine::NextFrame();
         if (exchange->Error().empty() || exchange->Status() == Missing || exchange->IsTimedOut()) break;
     }
@@ -74,7 +74,7 @@ void StoryPlayer::EndScenario() {
 }
 
 void StoryPlayer::SetSkip(bool isSkip) {
-    m_isSkip = m_stage->IsHasty = isSkip;
+    m_isSkip = m_stage->SkipsAnimations = isSkip;
 }
 
 void StoryPlayer::SetVolumes(float music, float effects, float voices, bool isMute) {
@@ -89,7 +89,7 @@ StoryPlayer::Status StoryPlayer::GetStatus() const {
     return m_isWindowHidden ? Status::HideMessageWindow : Status::Default;
 }
 
-bool StoryPlayer::IsHeldUp() const {
+bool StoryPlayer::IsPaused() const {
     return GetStatus() != Status::Default || AlertPopupManager::Instance()->IsActivedAlertPopup();
 }
 
@@ -113,7 +113,7 @@ void StoryPlayer::OnTap() {
 
 Engine::Routine StoryPlayer::Play() {
     while (m_next < m_script->Steps().size()) {
-        while (IsHeldUp()) co_await Engine::NextFrame();
+        while (IsPaused()) co_await Engine::NextFrame();
         const Step& step = m_script->Steps()[m_next++];
         if (step.What == Action::Say)
             co_await Say(step);
@@ -122,14 +122,14 @@ Engine::Routine StoryPlayer::Play() {
         else if (step.What == Action::Go)
             m_next = step.Next;
         else
-            Do(step);
+            Perform(step);
         if (step.Seconds > 0 && !m_isSkip) co_await Engine::Seconds(step.Seconds);
     }
-    while (IsHeldUp()) co_await Engine::NextFrame();
+    while (IsPaused()) co_await Engine::NextFrame();
     EndScenario();
 }
 
-void StoryPlayer::Do(const Step& step) {
+void StoryPlayer::Perform(const Step& step) {
     switch (step.What) {
     case Action::Place:
         return m_stage->ShowPlace(step.Name);
@@ -181,17 +181,17 @@ Engine::Routine StoryPlayer::Say(const Step& step) {
     m_window->Say(step.Who, text);
     m_log->Add(step.Who, text);
     m_isTapped = false;
-    while (m_window->IsTelling()) {
+    while (m_window->IsTyping()) {
         co_await Engine::NextFrame();
-        if (std::exchange(m_isTapped, false) || m_isSkip) m_window->TellAll();
+        if (std::exchange(m_isTapped, false) || m_isSkip) m_window->ShowWholeText();
     }
     for (float waited = 0; !m_isTapped; co_await Engine::NextFrame()) {
-        if (IsHeldUp()) continue;
+        if (IsPaused()) continue;
         waited += Engine::Clock::GameStep();
         if (m_isSkip && waited > SkipPause) break;
         if (m_isAutoPage && waited > m_window->ReadingTime() && !m_voices->IsPlaying(m_voice)) break;
     }
-    m_window->HaveRead();
+    m_window->HideContinueSign();
 }
 
 Engine::Routine StoryPlayer::Choose(const Step& step) {

@@ -53,10 +53,10 @@ private:
 
     Engine::Routine LoadScript(std::string url, Callback failed);
     Engine::Routine Play();
-    bool IsHeldUp() const; // paused by the log, a popup or the hidden window
+    bool IsPaused() const; // by the log, a popup or the hidden window
     Engine::Routine Say(const Step& step);
     Engine::Routine Choose(const Step& step);
-    void Do(const Step& step);
+    void Perform(const Step& step);
     void PlayMusic(const std::string& mood);
     void PlayOnce(const Step& step);
     void OnTap();

@@ -13,8 +13,8 @@ namespace {
 
 using Action = StoryScript::Action;
 
-constexpr size_t c_mostSteps = 1000, c_mostCast = 20, c_mostAnswers = 3;
-constexpr float c_longestWait = 5;
+constexpr size_t c_maxSteps = 1000, c_maxCast = 20, c_maxAnswers = 3;
+constexpr float c_maxWait = 5;
 
 constexpr std::array c_places{"left", "centre-left", "centre", "centre-right", "right"};
 constexpr std::array c_music{"normal", "anxiety", "crisis", "comical", "none"};
@@ -50,8 +50,8 @@ public:
         Say(line);
     }
 
-    // Resolves the jumps. Marks are only known once the whole script has been read.
-    void TieMarks() {
+    // Marks are only known once the whole script has been read.
+    void ResolveJumps() {
         for (const Jump& jump : m_jumps) {
             const auto mark = m_marks.find(jump.Mark);
             Check(mark != m_marks.end(), "there is no mark " + jump.Mark);
@@ -72,7 +72,7 @@ private:
     }
 
     StoryScript::Step& Add(Action action) {
-        Check(m_steps.size() < c_mostSteps, "the story is too long");
+        Check(m_steps.size() < c_maxSteps, "the story is too long");
         m_steps.push_back({.What = action});
         return m_steps.back();
     }
@@ -100,14 +100,14 @@ private:
         CheckText(text);
         if (m_steps.empty() || m_steps.back().What != Action::Choose) Add(Action::Choose);
         std::vector<StoryScript::Answer>& answers = m_steps.back().Answers;
-        Check(answers.size() < c_mostAnswers, "too many answers");
+        Check(answers.size() < c_maxAnswers, "too many answers");
         m_jumps.push_back({m_steps.size() - 1, answers.size(), std::string(line)});
         answers.push_back({.Text = std::string(text)});
     }
 
     static void CheckText(std::string_view text) {
         Check(!text.empty(), "the text is missing");
-        Check(Engine::Utf16Length(text) <= StoryScript::LongestLine, "the text is too long");
+        Check(Engine::Utf16Length(text) <= StoryScript::MaxLineLength, "the text is too long");
     }
 
     void Command(std::string_view line) {
@@ -140,8 +140,7 @@ private:
             Add(Action::Leave).Who = first;
         } else if (command == "wait" || command == "shake") {
             const auto seconds = ReadNumber<float>(first);
-            Check(seconds && *seconds > 0 && *seconds <= c_longestWait,
-                  "expected a number of seconds up to 5");
+            Check(seconds && *seconds > 0 && *seconds <= c_maxWait, "expected a number of seconds up to 5");
             Add(command == "wait" ? Action::Wait : Action::Shake).Seconds = *seconds;
         } else {
             throw StoryError("unknown command @" + std::string(command));
@@ -150,7 +149,7 @@ private:
 
     void Cast(std::string_view name, std::string_view figure) {
         Check(!name.empty() && Engine::Utf16Length(name) <= 12, "expected a name of up to 12 characters");
-        Check(m_cast.size() < c_mostCast, "too many people in the cast");
+        Check(m_cast.size() < c_maxCast, "too many people in the cast");
         const auto number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
         Check(number && *number >= 0, "expected the figure's number");
         m_cast.push_back({std::string(name), *number});
@@ -165,7 +164,7 @@ private:
 } // namespace
 
 StoryScript::StoryScript(std::string_view text) {
-    if (text.size() > LargestFile || !Engine::IsUtf8(text))
+    if (text.size() > MaxFileSize || !Engine::IsUtf8(text))
         throw StoryError("the file is too large or not UTF-8");
     Reader reader(m_steps, m_cast);
     for (size_t number = 1; !text.empty(); ++number) {
@@ -179,7 +178,7 @@ StoryScript::StoryScript(std::string_view text) {
             throw StoryError("line " + std::to_string(number) + ": " + error.what());
         }
     }
-    reader.TieMarks();
+    reader.ResolveJumps();
 }
 
 } // namespace Gui::Adventure

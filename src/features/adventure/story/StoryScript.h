@@ -55,8 +55,8 @@ public:
         int32_t Figure = 0; // 0: only heard, never seen
     };
 
-    static constexpr size_t LargestFile = 64 * 1024;
-    static constexpr size_t LongestLine = 100; // characters
+    static constexpr size_t MaxFileSize = 64 * 1024;
+    static constexpr size_t MaxLineLength = 100; // characters
 
     explicit StoryScript(std::string_view text);
 

@@ -25,7 +25,7 @@ const std::map<std::string, float> PlaceX{{"left", -360.0f},
                                           {"right", 360.0f}};
 
 // These motions play once; all others loop.
-bool IsDoneOnce(const std::string& motion) {
+bool IsOneShot(const std::string& motion) {
     return motion == "bow" || motion == "damage" || motion == "startle";
 }
 
@@ -40,7 +40,7 @@ void StoryStage::Begin(const StoryScript& script, const StoryAssets& assets) {
         person.Figure = m_person->Host().Copy(m_person->Host().Parent()).GetComponent<Engine::Figure>();
         person.Figure->SetCharacter(character);
         person.Figure->OnCompleted.Add(person.Figure, [&person](const std::string& motion) {
-            if (IsDoneOnce(motion)) Show(person, "idle");
+            if (IsOneShot(motion)) Show(person, "idle");
         });
     }
 }
@@ -51,28 +51,28 @@ void StoryStage::ShowPlace(const std::string& picture) {
     m_nextPlace->SetSprite(place);
     m_nextPlace->SetNativeSize();
     m_nextPlace->SetAlpha(0);
-    m_nextPlace->FadeTo(1, IsHasty ? 0 : 0.5f).OnComplete(this, [this] {
+    m_nextPlace->FadeTo(1, SkipsAnimations ? 0 : 0.5f).OnComplete(this, [this] {
         m_place->SetSprite(m_nextPlace->Sprite());
         m_place->SetNativeSize();
         m_nextPlace->SetAlpha(0);
     });
 }
 
-float StoryStage::WingX() const {
+float StoryStage::OffscreenX() const {
     return Host().Size().X / 2 + 160;
 }
 
 void StoryStage::Show(const Person& person, const std::string& motion) {
     person.Figure->SetSpeed(motion == "walk" ? 2.0f : 1.0f); // people hurry on and off the stage
-    person.Figure->Play(person.Figure->HasAnimation(motion) ? motion : "idle", !IsDoneOnce(motion));
+    person.Figure->Play(person.Figure->HasAnimation(motion) ? motion : "idle", !IsOneShot(motion));
 }
 
 void StoryStage::Walk(Person& person, float to, const std::function<void()>& arrived) {
     Engine::SceneObject& object = person.Figure->Host();
     Tweens::KillOf(object);
-    person.Figure->LookLeft(to < object.LocalPosition().X);
-    if (!IsHasty) Show(person, "walk");
-    Tweens::MoveLocalX(object, to, IsHasty ? 0 : WalkTime)
+    person.Figure->SetFacingLeft(to < object.LocalPosition().X);
+    if (!SkipsAnimations) Show(person, "walk");
+    Tweens::MoveLocalX(object, to, SkipsAnimations ? 0 : WalkTime)
         .SetEase(Engine::Ease::Linear)
         .OnComplete(this, arrived);
 }
@@ -82,30 +82,31 @@ void StoryStage::Enter(const std::string& who, const std::string& place) {
     if (!person.Figure) return;
     const float x = PlaceX.at(place);
     Engine::SceneObject& object = person.Figure->Host();
-    if (!std::exchange(person.IsHere, true)) {
+    if (!std::exchange(person.IsOnStage, true)) {
         object.SetActive(true);
-        object.SetLocalPosition({x > 0 ? WingX() : -WingX(), object.LocalPosition().Y, 0});
+        object.SetLocalPosition({x > 0 ? OffscreenX() : -OffscreenX(), object.LocalPosition().Y, 0});
         person.Figure->SetColour(Listening);
     }
     Walk(person, x, [&person, x] {
-        person.Figure->LookLeft(x > 0); // towards the others
+        person.Figure->SetFacingLeft(x > 0); // towards the others
         Show(person, person.Look);
     });
 }
 
 void StoryStage::Leave(const std::string& who) {
     for (auto& [name, person] : m_people) {
-        if ((!who.empty() && name != who) || !std::exchange(person.IsHere, false)) continue;
+        if ((!who.empty() && name != who) || !std::exchange(person.IsOnStage, false)) continue;
         const float x = person.Figure->Host().LocalPosition().X;
-        Walk(person, x > 0 ? WingX() : -WingX(), [&person] { person.Figure->Host().SetActive(false); });
+        Walk(person, x > 0 ? OffscreenX() : -OffscreenX(),
+             [&person] { person.Figure->Host().SetActive(false); });
     }
 }
 
 void StoryStage::Speak(const std::string& who, const std::string& look) {
     const auto speaker = m_people.find(who);
-    const bool isSeen = speaker != m_people.end() && speaker->second.IsHere;
+    const bool isSeen = speaker != m_people.end() && speaker->second.IsOnStage;
     for (const auto& entry : m_people)
-        if (entry.second.IsHere) Light(*entry.second.Figure, !isSeen || entry.first == who);
+        if (entry.second.IsOnStage) Light(*entry.second.Figure, !isSeen || entry.first == who);
     if (!isSeen) return;
     Person& person = speaker->second;
     person.Figure->Host().SetAsLastSibling();
@@ -119,7 +120,7 @@ void StoryStage::Light(Engine::Figure& figure, bool isSpeaking) const {
     Tweens::To(
         &figure, [&figure] { return figure.GetColour(); },
         [&figure](Engine::Colour colour) { figure.SetColour(colour); }, isSpeaking ? Speaking : Listening,
-        IsHasty ? 0 : 0.15f)
+        SkipsAnimations ? 0 : 0.15f)
         .SetEase(Engine::Ease::Linear);
 }
 

@@ -29,17 +29,17 @@ public:
     void Quake(float seconds);
 
     static constexpr float WalkTime = 0.6f;
-    bool IsHasty = false; // skips walking and fading
+    bool SkipsAnimations = false; // walking and fading
 
 private:
     struct Person {
         Engine::Ref<Engine::Figure> Figure; // null: only heard
-        bool IsHere = false;
+        bool IsOnStage = false;
         std::string Look = "idle";
     };
     static void Show(const Person& person, const std::string& motion);
     void Walk(Person& person, float to, const std::function<void()>& arrived);
-    float WingX() const; // just outside the screen
+    float OffscreenX() const; // just outside the screen
     void Light(Engine::Figure& figure, bool isSpeaking) const;
 
     Engine::Ref<Engine::Image> m_place, m_nextPlace;

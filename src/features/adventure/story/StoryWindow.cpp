@@ -24,40 +24,41 @@ void StoryWindow::Say(const std::string& who, const std::string& text) {
 void StoryWindow::BreakLines() {
     const Engine::TextLayout& layout = m_text->Layout();
     const std::string& text = m_text->Text();
-    m_told.clear();
+    m_partialTexts.clear();
     for (const Engine::TextLayout::Line& line : layout.Lines())
         for (size_t index = line.First; index < line.End; ++index) {
             const auto& letters = layout.Letters();
             const size_t end = index + 1 < letters.size() ? letters[index + 1].Offset : text.size();
             std::string letter = text.substr(letters[index].Offset, end - letters[index].Offset);
             const bool isLineEnd = index + 1 == line.End && end < text.size() && letter != "\n";
-            m_told.push_back((m_told.empty() ? "" : m_told.back()) + letter + (isLineEnd ? "\n" : ""));
+            m_partialTexts.push_back((m_partialTexts.empty() ? "" : m_partialTexts.back()) + letter +
+                                     (isLineEnd ? "\n" : ""));
         }
 }
 
-bool StoryWindow::IsTelling() const {
-    return m_letters < static_cast<float>(m_told.size());
+bool StoryWindow::IsTyping() const {
+    return m_letters < static_cast<float>(m_partialTexts.size());
 }
 
-void StoryWindow::TellAll() {
-    m_letters = static_cast<float>(m_told.size());
-    if (!m_told.empty()) m_text->SetText(m_told.back());
+void StoryWindow::ShowWholeText() {
+    m_letters = static_cast<float>(m_partialTexts.size());
+    if (!m_partialTexts.empty()) m_text->SetText(m_partialTexts.back());
     m_next->SetActive(true);
 }
 
-void StoryWindow::HaveRead() {
+void StoryWindow::HideContinueSign() {
     m_next->SetActive(false);
 }
 
 float StoryWindow::ReadingTime() const {
-    return 1.2f + 0.05f * static_cast<float>(m_told.size());
+    return 1.2f + 0.05f * static_cast<float>(m_partialTexts.size());
 }
 
 void StoryWindow::OnUpdate() {
-    if (!IsTelling()) return;
+    if (!IsTyping()) return;
     m_letters += Engine::Clock::GameStep() * LettersPerSecond;
-    if (!IsTelling()) return TellAll();
-    if (m_letters >= 1) m_text->SetText(m_told[static_cast<size_t>(m_letters) - 1]);
+    if (!IsTyping()) return ShowWholeText();
+    if (m_letters >= 1) m_text->SetText(m_partialTexts[static_cast<size_t>(m_letters) - 1]);
 }
 
 } // namespace Gui::Adventure

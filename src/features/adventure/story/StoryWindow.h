@@ -16,9 +16,9 @@ class StoryWindow : public Core::BaseBehaviour {
     COMPONENT(StoryWindow)
 public:
     void Say(const std::string& who, const std::string& text); // empty `who`: the narrator
-    bool IsTelling() const;
-    void TellAll();            // shows the whole text at once
-    void HaveRead();           // keeps the text, but hides the sign that a tap continues
+    bool IsTyping() const;
+    void ShowWholeText();
+    void HideContinueSign();   // keeps the text
     float ReadingTime() const; // seconds needed to read the current text
 
     void OnUpdate() override;
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_namePlate;
     Engine::Ref<Engine::Label> m_name, m_text;
     Engine::Ref<Engine::SceneObject> m_next; // visible when a tap continues the story
-    std::vector<std::string> m_told;         // the text as shown after each letter
+    std::vector<std::string> m_partialTexts; // the text as shown after each letter
     float m_letters = 0;
 };
 

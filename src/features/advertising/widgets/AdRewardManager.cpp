@@ -31,7 +31,7 @@ void AdRewardManager::LoadAndShow(StatusCallback callback) {
 Engine::Routine AdRewardManager::Play() {
     Engine::Clock::SetTimeScale(0);
     for (size_t second = 0; second < m_pictures.size(); ++second) {
-        Afterglow::OfScreen();
+        Afterglow::FadeOutLastFrame();
         m_image->SetSprite(Engine::Resources::Load<Engine::Picture>(m_pictures[second]));
         m_words->SetText(m_lines.at(second));
         m_rest->SetText(Engine::Format("ごほうびまで {0}秒", m_pictures.size() - second));
@@ -48,7 +48,7 @@ void AdRewardManager::CallCompleteAction(int32_t status) {
 
 void AdRewardManager::Stop() {
     if (!m_screen->IsActiveSelf()) return;
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     m_video.Stop();
     m_completeAction = {};
     m_screen->SetActive(false);

@@ -177,7 +177,7 @@ void BannerView::Tapped() {
     const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(banner.MoveType);
     // The raids are entered through the arena.
     if ((point == MoveScenePoint::ArenaTop || point == MoveScenePoint::RaidTop) && !HasArena())
-        return AlertPopupManager::Tell(MessageConstants::NoneArenaMessage);
+        return AlertPopupManager::Show(MessageConstants::NoneArenaMessage);
     switch (point) {
     case MoveScenePoint::None:
         return;

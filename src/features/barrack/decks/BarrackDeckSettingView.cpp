@@ -34,7 +34,7 @@ void BarrackDeckSettingView::OnCreated() {
     m_picker->Initialize({.AddUnloadList = BarrackContext::AddUnloadList,
                           .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
                           .Changed = [this] { m_isChanged = true; },
-                          .Hindrance = [](const UserCharacter& character) -> DeckPickerActions::Mask {
+                          .UnavailableMask = [](const UserCharacter& character) -> DeckPickerActions::Mask {
                               return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(
                                          character->ObjectCd)
                                          ? &CommonCharacterIconHandler::SetMaskExpedition
@@ -44,7 +44,7 @@ void BarrackDeckSettingView::OnCreated() {
                                          bool isInDeck) { MarkBoosts(character, icon, isInDeck); },
                           .Restrict =
                               [this](const CharacterGridActions::CharacterList& characters) {
-                                  return m_order.Restrict ? m_order.Restrict(characters) : characters;
+                                  return m_options.Restrict ? m_options.Restrict(characters) : characters;
                               }},
                          m_characterInfoView->Host().Parent());
     const auto returned = [this](const UserCharacter& last) { ReturnToDeckSettingView(last); };
@@ -62,13 +62,13 @@ void BarrackDeckSettingView::OnStart() {
     TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaDeck);
 }
 
-void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
+void BarrackDeckSettingView::Open(const DeckSettingOptions& options) {
     Host().SetActive(true);
-    m_order = order;
+    m_options = options;
     for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
     m_isChanged = false;
     m_picker->Open({m_deckNames.size(),
-                    order.Deck ? order.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{}});
+                    options.Deck ? options.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{}});
     ReturnToDeckSettingView(nullptr);
 }
 
@@ -99,30 +99,31 @@ std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
     const auto number = static_cast<int32_t>(deck) + 1;
     if (IsBossEventDeck()) return Engine::Format(MessageConstants::BossEventDeckName, number);
     if (m_deckNames.size() > 1) return Engine::Format(MessageConstants::PvpRoundBattleDeckTitle, number);
-    return m_order.Name.empty() ? m_order.Deck->Name() : m_order.Name;
+    return m_options.Name.empty() ? m_options.Deck->Name() : m_options.Name;
 }
 
 void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon,
                                         bool isInDeck) const {
     using namespace CoreManager;
-    if (m_order.Mark) m_order.Mark(character, icon);
+    if (m_options.Mark) m_options.Mark(character, icon);
     // With several decks, drop boosts are only marked in the character list.
-    const auto boost = isInDeck && m_deckNames.size() > 1
-                           ? Quest::QuestDropBoostType::NONE
-                           : Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
+    const auto boost =
+        isInDeck && m_deckNames.size() > 1
+            ? Quest::QuestDropBoostType::NONE
+            : Quest::QuestDropBoostTypeExtention::GetType(m_options.Quest, character->MasterId);
     icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
-    icon.SetMaskBattleFieldEffect(m_order.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
-                                                       *m_order.Quest, *character->MainMaster));
+    icon.SetMaskBattleFieldEffect(m_options.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                                         *m_options.Quest, *character->MainMaster));
 }
 
 // Leaving
 
 void BarrackDeckSettingView::CloseCharacterListView() {
     UpdateDeckAndJump(true, [this] {
-        if (m_order.LeavesScene) return m_order.Returned();
+        if (m_options.LeavesScene) return m_options.Returned();
         SlideOut([this] {
             m_characterInfoView->SetNoInformation();
-            m_order.Returned();
+            m_options.Returned();
         });
     });
 }
@@ -132,7 +133,7 @@ void BarrackDeckSettingView::Leave(std::function<void()> open) {
 }
 
 bool BarrackDeckSettingView::IsDeckMemberSelected() const {
-    return IsBossEventDeck() ? m_picker->Formation().IsEachFull() : m_picker->Formation().IsEachManned();
+    return IsBossEventDeck() ? m_picker->Formation().IsEachFull() : m_picker->Formation().HasMemberInEach();
 }
 
 void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback) {
@@ -141,27 +142,27 @@ void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback
         if (!m_isChanged) return callback(); // there may be no character to choose
         // The two decks of a boss event may stay incomplete while the player visits a character's page.
         if (IsBossEventDeck() && !isLeaving) return callback();
-        return AlertPopupManager::Tell(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
+        return AlertPopupManager::Show(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
                                                          : DeckMemberNoSelectedAlertMessage);
     }
-    if (!m_isChanged) return isLeaving && m_order.Save ? Save(std::move(callback)) : callback();
-    AlertPopupManager::Tell(DeckSettingMessage,
+    if (!m_isChanged) return isLeaving && m_options.Save ? Save(std::move(callback)) : callback();
+    AlertPopupManager::Show(DeckSettingMessage,
                             {.Button = Button_Confirm,
-                             .Then = WhileHere([this, callback = std::move(callback)] { Save(callback); })});
+                             .Then = IfAlive([this, callback = std::move(callback)] { Save(callback); })});
 }
 
 int32_t BarrackDeckSettingView::GetDeckId() const {
-    return m_order.Deck ? m_order.Deck->DeckId : m_order.Quest->Mst_QuestData->AreaId;
+    return m_options.Deck ? m_options.Deck->DeckId : m_options.Quest->Mst_QuestData->AreaId;
 }
 
 void BarrackDeckSettingView::Save(Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const Callback saved = WhileHere([this, callback = std::move(callback)] {
+    const Callback saved = IfAlive([this, callback = std::move(callback)] {
         m_isChanged = false;
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback();
     });
-    if (m_order.Save) return m_order.Save(m_picker->Formation().CharacterCds(), saved);
+    if (m_options.Save) return m_options.Save(m_picker->Formation().CharacterCds(), saved);
     Core::Library<DeckManager>()->Update(IsBossEventDeck() ? Core::DeckType::BOSS_EVENT
                                                            : Core::DeckType::QUEST,
                                          GetDeckId(), m_picker->Formation().CharacterCds(), saved);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/deck/widgets/DeckPicker.h"
-#include "features/deck/widgets/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckSettingOptions.h"
 #include "ui/SlidingPage.h"
 
 namespace Engine {
@@ -24,12 +24,12 @@ public:
 
     void OnCreated() override;
     void OnStart() override;
-    void Open(const DeckSettingOrder& order);
+    void Open(const DeckSettingOptions& options);
 
 private:
     using DeckFormation = CoreManager::Deck::DeckFormation;
 
-    bool IsBossEventDeck() const { return m_order.Quest && m_order.Quest->IsBossEvent(); }
+    bool IsBossEventDeck() const { return m_options.Quest && m_options.Quest->IsBossEvent(); }
     bool IsDeckMemberSelected() const; // whether there are enough members to fight
     std::string GetDeckName(size_t deck) const;
     int32_t GetDeckId() const;
@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton;
     std::vector<Engine::Ref<Engine::Label>> m_deckNames;
 
-    DeckSettingOrder m_order;
+    DeckSettingOptions m_options;
     bool m_isChanged = false;
 };
 

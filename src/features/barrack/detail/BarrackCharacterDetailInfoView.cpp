@@ -38,13 +38,13 @@ void BarrackCharacterDetailInfoView::OnCreated() {
         m_charaDescriptionOpenButton, [this] { ShowDescription(!isDescriptionOpened); }, SeType::None);
     Listen(
         m_charaDescriptionCloseButton, [this] { ShowDescription(false); }, SeType::None);
-    for (const auto& [button, way] : {std::pair(m_buildupButton, Way::Levelup),
-                                      {m_evolutionButton, Way::Evolution},
-                                      {m_itemButton, Way::Item},
-                                      {m_qualityButton, Way::Arts}})
-        Listen(button, [this, way = way] {
+    for (const auto& [button, page] : {std::pair(m_buildupButton, GrowthPage::Levelup),
+                                       {m_evolutionButton, GrowthPage::Evolution},
+                                       {m_itemButton, GrowthPage::Item},
+                                       {m_qualityButton, GrowthPage::Arts}})
+        Listen(button, [this, page = page] {
             ResetCharaDescriptionPanel();
-            Chosen(way);
+            Chosen(page);
         });
 }
 
@@ -56,7 +56,7 @@ void BarrackCharacterDetailInfoView::SetCharacterInfo(const UserCharacter& chara
     m_charaDescriptionOpenButton->Host().SetActive(!characterModel->MainMaster->CharacterText.empty());
 }
 
-void BarrackCharacterDetailInfoView::ShowWays(bool isShown) {
+void BarrackCharacterDetailInfoView::ShowGrowthButtons(bool isShown) {
     for (const auto& button : {m_buildupButton, m_itemButton, m_qualityButton})
         button->Host().SetActive(isShown);
     m_evolutionButton->Host().SetActive(isShown && m_characterData->AwakeningGroupMaster);
@@ -68,7 +68,7 @@ void BarrackCharacterDetailInfoView::LoadVoice(int32_t assetName) {
     m_voiceButton->Host().SetActive(false);
     m_playingVoiceIndex = -1;
     if (!CharacterVoiceManager::IsExistAssetBundle(assetName)) return;
-    CharacterVoiceManager::LoadVoiceData(assetName, WhileHere([this, assetName] {
+    CharacterVoiceManager::LoadVoiceData(assetName, IfAlive([this, assetName] {
                                              if (m_characterData->MainMaster->CharacterAssetname == assetName)
                                                  m_voiceButton->Host().SetActive(true);
                                          }));

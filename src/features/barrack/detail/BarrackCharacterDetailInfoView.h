@@ -12,13 +12,13 @@ namespace Gui::Barrack {
 class BarrackCharacterDetailInfoView : public BaseCharacterInfoView {
     COMPONENT(BarrackCharacterDetailInfoView)
 public:
-    enum class Way { Levelup, Evolution, Item, Arts };
-    std::function<void(Way way)> Chosen;
+    enum class GrowthPage { Levelup, Evolution, Item, Arts };
+    std::function<void(GrowthPage page)> Chosen;
 
     void OnCreated() override;
     void SetCharacterInfo(const UserCharacter& characterModel,
                           const UnloadListAction& addUnloadList) override;
-    void ShowWays(bool isShown); // the buttons for making the character stronger
+    void ShowGrowthButtons(bool isShown); // the buttons for making the character stronger
     void ResetCharaDescriptionPanel();
 
 private:

@@ -37,10 +37,12 @@ constexpr float PageFadeTime = 0.2f;
 
 void BarrackCharacterDetailView::OnCreated() {
     Listen(
-        m_leftArrow, [this] { Leaf(-1); }, Core::SeType::Swipe);
+        m_leftArrow, [this] { TurnPage(-1); }, Core::SeType::Swipe);
     Listen(
-        m_rightArrow, [this] { Leaf(1); }, Core::SeType::Swipe);
-    m_characterDetailInfoView->Chosen = [this](BarrackCharacterDetailInfoView::Way way) { Go(way); };
+        m_rightArrow, [this] { TurnPage(1); }, Core::SeType::Swipe);
+    m_characterDetailInfoView->Chosen = [this](BarrackCharacterDetailInfoView::GrowthPage page) {
+        OpenGrowthPage(page);
+    };
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::BARRACK_CHARACTER_DETAIL_HELP);
 }
 
@@ -56,7 +58,7 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
     m_selectedUserCharacter = character;
     m_characterImageHandler->SetCharacterInfo(character);
     m_characterDetailInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
-    m_characterDetailInfoView->ShowWays(true);
+    m_characterDetailInfoView->ShowGrowthButtons(true);
     barrackCharacterSkillInfoView->SetCharactterSkillList(character, [this](int32_t position) {
         Leave([this, position](const Returned& returned) {
             BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, returned);
@@ -84,7 +86,7 @@ void BarrackCharacterDetailView::SetInfoPanel() {
                                                       static_cast<int32_t>(CharacterDetailPanel::Loyalty));
 }
 
-void BarrackCharacterDetailView::Leaf(int32_t by) {
+void BarrackCharacterDetailView::TurnPage(int32_t by) {
     m_pageIndex = std::clamp(m_pageIndex + by, 0, static_cast<int32_t>(PageNames.size()) - 1);
     m_fade.Kill();
     m_fade = m_InfoPanelCG->FadeTo(0, PageFadeTime);
@@ -111,21 +113,21 @@ void BarrackCharacterDetailView::Leave(const std::function<void(const Returned& 
     SlideOut([this, open] { open([this](const UserCharacter& character) { Show(character); }); });
 }
 
-void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
-    using enum BarrackCharacterDetailInfoView::Way;
+void BarrackCharacterDetailView::OpenGrowthPage(BarrackCharacterDetailInfoView::GrowthPage page) {
+    using enum BarrackCharacterDetailInfoView::GrowthPage;
     const UserCharacter& character = m_selectedUserCharacter;
     BarrackView& barrack = BarrackContext::View();
-    switch (way) {
+    switch (page) {
     case Levelup:
         if (character->Level >= character->MaxLevel())
-            return AlertPopupManager::Tell(MessageConstants::CharacterMaxLevelMessage,
+            return AlertPopupManager::Show(MessageConstants::CharacterMaxLevelMessage,
                                            {.Button = MessageConstants::Button_Confirm});
         return Leave([&barrack, character](const Returned& returned) {
             barrack.OpenCharacterSingleLevelupView(character, returned);
         });
     case Evolution:
         if (character->AwakeningCount >= character->MaxAwakeningCount())
-            return AlertPopupManager::Tell(MessageConstants::CharacterMaxEvolutionMessage,
+            return AlertPopupManager::Show(MessageConstants::CharacterMaxEvolutionMessage,
                                            {.Button = MessageConstants::Button_Confirm});
         return Leave([&barrack, character](const Returned& returned) {
             barrack.OpenCharcterEvolutionView(character, returned);

@@ -29,11 +29,11 @@ private:
 
     void Show(const UserCharacter& character); // stays on the page that was open
     void SetInfoPanel();
-    void Leaf(int32_t by);
+    void TurnPage(int32_t by);
     void ReActiveArrow();
     void CloseCharacterDetailView();
 
-    void Go(BarrackCharacterDetailInfoView::Way way);
+    void OpenGrowthPage(BarrackCharacterDetailInfoView::GrowthPage page);
     void Leave(const std::function<void(const Returned& returned)>& open);
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterImageHandler;

@@ -21,7 +21,7 @@ using Engine::Format;
 
 namespace {
 
-constexpr const char* LevelOfAll = "Lv {0}/{1}";
+constexpr const char* LevelFormat = "Lv {0}/{1}";
 
 } // namespace
 
@@ -37,7 +37,7 @@ void BarrackCharacterSkillInfoView::SetSpecialSkill(const UserCharacter& charact
     m_spSkillHandler->SetTap({});
     const auto& skill = character->SkillMainMaster;
     if (!skill) return m_spSkillHandler->ActiveItem(false);
-    m_spSkillHandler->ShowSkill(skill->SkillName, Format(LevelOfAll, character->SkillLevel, skill->SkillLv),
+    m_spSkillHandler->ShowSkill(skill->SkillName, Format(LevelFormat, character->SkillLevel, skill->SkillLv),
                                 character->SkillText());
 }
 
@@ -45,7 +45,7 @@ void BarrackCharacterSkillInfoView::SetExSkill(const UserCharacter& character) {
     if (!character->IsExSkill()) return m_exSkillHandler->ActiveItem(false);
     if (const auto& skill = character->ExSkillMainMaster)
         m_exSkillHandler->ShowSkill(
-            skill->ExSkillName, Format(LevelOfAll, character->ExSkillLevel(), character->ExSkillLevelMax()),
+            skill->ExSkillName, Format(LevelFormat, character->ExSkillLevel(), character->ExSkillLevelMax()),
             character->ExSkillText());
     else
         m_exSkillHandler->ShowLocked(MessageConstants::SkillLocked, Format(MessageConstants::NeedLimitCount,
@@ -83,9 +83,9 @@ void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character
             std::ranges::find_if(learned, [index](const auto& one) { return one->Position == index + 1; });
         if (skill != learned.end() && (*skill)->MainMaster) {
             slot.ShowSkill((*skill)->MainMaster->SpecialSkillName,
-                           Format(LevelOfAll, (*skill)->Level, (*skill)->MaxLevel()),
+                           Format(LevelFormat, (*skill)->Level, (*skill)->MaxLevel()),
                            (*skill)->SpecialSkillText(), (*skill)->MainMaster.Get());
-            slot.ShowProgress(SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Share);
+            slot.ShowProgress(SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Fraction);
         } else {
             slot.ShowSkill(MessageConstants::NoSetting, "", MessageConstants::SetSkillMessage);
         }

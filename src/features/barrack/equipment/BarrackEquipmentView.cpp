@@ -15,7 +15,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/BarrackEquipItemHandler.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
-#include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipSlots.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
@@ -92,7 +92,7 @@ void BarrackEquipmentView::LoadFilterSortTemplate() {
 void BarrackEquipmentView::SetHeader() {
     BarrackContext::SetHeaderInfo("装備設定", [this] { CloseEquipementView(); });
     BarrackContext::View().Header().AddListenerToBackHome(
-        [this] { SaveThen([] { MoveSceneHelper::Instance()->Open(true); }); });
+        [this] { AskToSave([] { MoveSceneHelper::Instance()->Open(true); }); });
 }
 
 // The character
@@ -125,20 +125,20 @@ void BarrackEquipmentView::ShowTotal() {
 }
 
 void BarrackEquipmentView::SetEquipItems() {
-    const std::vector<EquipPlace> places = EquipPlace::Of(*m_selectedUserCharacter);
-    m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(places, &EquipPlace::IsOpen));
+    const std::vector<EquipSlot> slots = EquipSlot::Of(*m_selectedUserCharacter);
+    m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(slots, &EquipSlot::IsOpen));
     const UserEquipment& shown = m_barrackEquipmentInfoView->ShownEquipment();
     if (shown && m_barrackEquipmentInfoView->Host().IsActiveSelf())
         ShowInfo(shown); // its wearer may have changed
     for (size_t index = 0; index < m_equipItemHandlers.size(); ++index) {
         BarrackEquipItemHandler& widget = *m_equipItemHandlers[index];
-        widget.ActiveEquipmentItem(index < places.size());
-        if (index >= places.size()) continue;
+        widget.ActiveEquipmentItem(index < slots.size());
+        if (index >= slots.size()) continue;
         const UserEquipment worn = index < m_equipItems.size() ? m_equipItems[index] : UserEquipment();
-        if (places[index].IsOpen())
+        if (slots[index].IsOpen())
             widget.SetEquipmentInfoAndAction(worn, [this, worn] { SelectEquipedItem(worn); });
         else
-            widget.SetLockCondition(places[index].Condition);
+            widget.SetLockCondition(slots[index].Condition);
     }
     m_equipFinishButton->SetInteractable(IsEquipChanged());
     ShowSelection();
@@ -278,7 +278,7 @@ void BarrackEquipmentView::EquipSelectItem(const UserEquipment& equipment) {
     const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
     if (std::ranges::any_of(m_equipItems, isIt)) return;
     if (static_cast<int32_t>(m_equipItems.size()) >= m_canEquipAmount)
-        return AlertPopupManager::Tell(MessageConstants::NoFreeEquipmentPlace);
+        return AlertPopupManager::Show(MessageConstants::NoFreeEquipmentSlot);
     m_equipItems.push_back(equipment);
     SetCharacterParameter();
 }
@@ -292,7 +292,7 @@ void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
 
 void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
-    const Callback takenOff = WhileHere([this, objectCd = equipment->ObjectCd] {
+    const Callback takenOff = IfAlive([this, objectCd = equipment->ObjectCd] {
         RefreshEquipments();
         m_equipmentList->SetList(m_equipements, 0);
         m_selectedEquipment = Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
@@ -305,8 +305,7 @@ void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipm
 
 void BarrackEquipmentView::ChangeProtect() {
     const UserEquipment equipment = m_barrackEquipmentInfoView->ShownEquipment();
-    WornEquipment::ChangeProtect(equipment,
-                                 WhileHere([this] { m_barrackEquipmentInfoView->SetLockStatus(); }));
+    WornEquipment::ChangeProtect(equipment, IfAlive([this] { m_barrackEquipmentInfoView->SetLockStatus(); }));
 }
 
 EquipmentManager::Codes BarrackEquipmentView::EquipObjectCodes() const {
@@ -323,7 +322,7 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
     SoundManager::Instance()->PlaySe(SeType::Click);
     if (!IsEquipChanged()) return;
     WornEquipment::Wear(
-        m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), WhileHere([this, next = std::move(next)] {
+        m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), IfAlive([this, next = std::move(next)] {
             m_beforeEquipObjectCodes = EquipObjectCodes();
             m_equipFinishButton->SetInteractable(false);
             // The reply has replaced their records.
@@ -331,20 +330,19 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
                 if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))
                     worn = renewed;
             RefreshActiveList(); // updates the marks of worn pieces
-            AlertPopupManager::Tell(MessageConstants::SetEquipmentMessage,
+            AlertPopupManager::Show(MessageConstants::SetEquipmentMessage,
                                     {.Button = MessageConstants::Button_Confirm, .Then = next});
         }));
 }
 
-void BarrackEquipmentView::SaveThen(Callback next) {
+void BarrackEquipmentView::AskToSave(Callback next) {
     if (!IsEquipChanged()) return next();
-    AlertPopupManager::Ask(
-        MessageConstants::QuitEquipmentMessage,
-        {.Then = WhileHere([this, next] { OnClickEquipFinish(next); }), .Otherwise = next});
+    AlertPopupManager::Ask(MessageConstants::QuitEquipmentMessage,
+                           {.Then = IfAlive([this, next] { OnClickEquipFinish(next); }), .Otherwise = next});
 }
 
 void BarrackEquipmentView::SwitchToWearer(const UserCharacter& wearer) {
-    SaveThen(WhileHere([this, wearer] {
+    AskToSave(IfAlive([this, wearer] {
         if (wearer->ObjectCd == m_selectedUserCharacter->ObjectCd) return;
         m_preSelectedChars.push_back(m_selectedUserCharacter);
         Show(wearer);
@@ -352,7 +350,7 @@ void BarrackEquipmentView::SwitchToWearer(const UserCharacter& wearer) {
 }
 
 void BarrackEquipmentView::CloseEquipementView() {
-    SaveThen(WhileHere([this] { Leave(); }));
+    AskToSave(IfAlive([this] { Leave(); }));
 }
 
 void BarrackEquipmentView::Leave() {

@@ -79,7 +79,7 @@ private:
     // `next` runs when the player has closed the message that the equipment is saved. If the server refuses,
     // it doesn't run and everything stays as it is.
     void OnClickEquipFinish(Callback next);
-    void SaveThen(Callback next); // asks whether to save, if anything has changed
+    void AskToSave(Callback next); // asks only if anything has changed
     void SwitchToWearer(const UserCharacter& wearer);
     void Leave();
 

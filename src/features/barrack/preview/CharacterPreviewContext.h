@@ -15,9 +15,9 @@ public:
     static constexpr auto SceneName = LoadSceneConst::CHARACTER_PREVIEW;
     static constexpr auto Point = MoveScenePoint::None;
 
-    static constexpr int32_t AsStrongAsCanBe = std::numeric_limits<int32_t>::max();
+    static constexpr int32_t MaxLimitBreaks = std::numeric_limits<int32_t>::max();
     static void OpenCharacterPreview(const ScreenName& from, int32_t characterId,
-                                     int32_t limitBreaks = AsStrongAsCanBe);
+                                     int32_t limitBreaks = MaxLimitBreaks);
 
     void StartCommand() override;
 };

@@ -51,13 +51,13 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
     m_characterName->SetText(character.MainMaster->CharacterName);
     m_card.Show(
         Format(AssetBundleNameConst::AssetName_CharacterCard, character.MainMaster->CharacterResources[0]),
-        &CharacterPreviewContext::AddUnloadList, Onto(m_characterImage));
+        &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
     Listen(
-        m_leftArrow, [this] { Leaf(-1); }, Core::SeType::Swipe);
+        m_leftArrow, [this] { TurnPage(-1); }, Core::SeType::Swipe);
     Listen(
-        m_rightArrow, [this] { Leaf(1); }, Core::SeType::Swipe);
+        m_rightArrow, [this] { TurnPage(1); }, Core::SeType::Swipe);
 }
 
 void CharacterPreviewDetailView::CloseCharacterPreviewWindow() {
@@ -79,7 +79,7 @@ void CharacterPreviewDetailView::SetInfoPanel() {
     m_pageName->SetText(PageNames[static_cast<size_t>(m_pageIndex)]);
 }
 
-void CharacterPreviewDetailView::Leaf(int32_t by) {
+void CharacterPreviewDetailView::TurnPage(int32_t by) {
     const auto count = static_cast<int32_t>(m_pages.size());
     m_pageIndex = (m_pageIndex + by + count) % count;
     m_fade.Kill();

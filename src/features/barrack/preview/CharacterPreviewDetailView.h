@@ -2,7 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <array>
 #include <vector>
@@ -40,7 +40,7 @@ private:
 
     void ResetSlideWindow(CharacterPreviewPageType pageType);
     void SetInfoPanel(); // shows the page of m_pageIndex
-    void Leaf(int32_t by);
+    void TurnPage(int32_t by);
     void InitContent(const CoreManager::Character::UserCharacterModel& character);
     void ShowSkills(const CoreManager::Character::UserCharacterModel& character);
 
@@ -57,7 +57,7 @@ private:
     Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow;
     std::vector<Engine::Ref<Engine::SceneObject>> m_pages; // in the order of their type
 
-    AssetPlace<Engine::Picture> m_card{*this};
+    AssetSlot<Engine::Picture> m_card{*this};
     int32_t m_pageIndex = 0;
     Engine::Tween m_fade;
 };

@@ -14,10 +14,10 @@ COMPONENT_TYPE(BarrackCharacterListView, CharacterChoicePage,
 void BarrackCharacterListView::OnCreated() {
     Initialize();
     const auto returned = [this](const UserCharacter& last) { ReturnToCharacterList(last); };
-    Lead(m_equipmentButton, [returned](const UserCharacter& selected) {
+    AddChoiceButton(m_equipmentButton, [returned](const UserCharacter& selected) {
         BarrackContext::View().OpenEquipmentOf(selected, returned);
     });
-    Lead(m_charaDetailButton, [returned](const UserCharacter& selected) {
+    AddChoiceButton(m_charaDetailButton, [returned](const UserCharacter& selected) {
         BarrackContext::View().OpenCharcterDetailView(selected, returned);
     });
 }

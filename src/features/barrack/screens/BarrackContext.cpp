@@ -21,7 +21,7 @@ void BarrackContext::SetHeaderInfo(const std::string& title, Callback back) {
     View().Header().InitHeader(SceneName, title, std::move(back));
 }
 
-void BarrackContext::Say(KeeperWords words) {
+void BarrackContext::Say(KeeperVoiceLine words) {
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, static_cast<int32_t>(words));
 }
 
@@ -74,10 +74,10 @@ void BarrackContext::OpenEquipmentOf(const ScreenName& from, const UserCharacter
             isStepByStep);
     });
 }
-void BarrackContext::OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order) {
-    OpenPage(from, [order] {
-        DeckSettingOrder here = order;
-        here.Returned = [returned = order.Returned] { Return(returned); };
+void BarrackContext::OpenDeckFormation(const ScreenName& from, const DeckSettingOptions& options) {
+    OpenPage(from, [options] {
+        DeckSettingOptions here = options;
+        here.Returned = [returned = options.Returned] { Return(returned); };
         here.LeavesScene = true;
         View().OpenDeckFormation(here);
     });

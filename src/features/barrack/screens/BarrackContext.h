@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/widgets/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckSettingOptions.h"
 #include "records/CharacterTypes.h"
 #include "scenes/ScreenContext.h"
 
@@ -9,7 +9,7 @@ namespace Gui::Barrack {
 class BarrackView;
 
 // Voice lines of the barrack's keeper, by their numbers.
-enum class KeeperWords : int32_t {
+enum class KeeperVoiceLine : int32_t {
     Strengthen = 1,
     LevelupBegins = 2,
     GrownStronger = 3,
@@ -29,7 +29,7 @@ public:
     static constexpr auto SceneName = LoadSceneConst::BARRACK;
     static constexpr auto Point = MoveScenePoint::BarrackTop;
 
-    using UserCharacter = DeckSettingOrder::UserCharacter;
+    using UserCharacter = DeckSettingOptions::UserCharacter;
     using Returned = std::function<void(const UserCharacter& last)>; // the character shown last
 
     static void OpenLevelupList(const ScreenName& from, Callback then = {});
@@ -43,14 +43,14 @@ public:
     static void OpenEquipmentOf(const ScreenName& from, const UserCharacter& character, Returned returned,
                                 bool isStepByStep = false);
     // Opens one deck, the decks for the three rounds of a player battle, or the two decks of a boss event.
-    static void OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order);
+    static void OpenDeckFormation(const ScreenName& from, const DeckSettingOptions& options);
 
     // For the scene's own pages. Without `back`, the back button returns to the previous screen. The view
     // gives access to the other pages.
     static void SetHeaderInfo(const std::string& title, Callback back = {});
     static BarrackView& View();
     static void OpenPage(const ScreenName& from, Callback page);
-    static void Say(KeeperWords words);
+    static void Say(KeeperVoiceLine words);
 
     void StartCommand() override;
 

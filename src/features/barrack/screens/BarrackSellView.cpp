@@ -129,7 +129,7 @@ void BarrackSellView::ShowSelection() {
     const int32_t gold = GetTotalSellGold();
     m_sellGold->Host().SetActive(static_cast<bool>(m_selectedUserCharacter));
     m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
-    m_mineGold->SetText(GoldLabels::Purse(Owner().Gold + gold));
+    m_mineGold->SetText(GoldLabels::OwnedGold(Owner().Gold + gold));
     for (const auto& button : {m_resetSelectButton, m_sellButton})
         button->SetInteractable(!m_selectedCharacterData.empty());
     if (m_selectedUserCharacter)
@@ -142,18 +142,18 @@ void BarrackSellView::ShowSelection() {
 
 void BarrackSellView::OnClickSellCharacter() {
     if (Owner().IsOverflowGoldResource(GetTotalSellGold()))
-        return AlertPopupManager::Tell(MessageConstants::CheckSelectUnitByGoldResourceOver);
+        return AlertPopupManager::Show(MessageConstants::CheckSelectUnitByGoldResourceOver);
     const bool isAnyRare = std::ranges::any_of(m_selectedCharacterData, [](const auto& character) {
         return character->MainMaster->Rarity >= Core::Rarity::R4;
     });
     if (!isAnyRare) return Confirm();
     AlertPopupManager::Ask(MessageConstants::RareCharaSellConfirmMessage,
-                           {.Then = WhileHere([this] { Confirm(); })});
+                           {.Then = IfAlive([this] { Confirm(); })});
 }
 
 void BarrackSellView::Confirm() {
     AlertPopupManager::Ask(Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()),
-                           {.Then = WhileHere([this] { StartSell(); })});
+                           {.Then = IfAlive([this] { StartSell(); })});
 }
 
 void BarrackSellView::StartSell() {
@@ -161,12 +161,12 @@ void BarrackSellView::StartSell() {
     for (const UserCharacter& character : m_selectedCharacterData) codes.push_back(character->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->Sale(
-        codes, WhileHere([this, gold = GetTotalSellGold()] { OpenSellFinishMessage(gold); }));
+        codes, IfAlive([this, gold = GetTotalSellGold()] { OpenSellFinishMessage(gold); }));
 }
 
 void BarrackSellView::OpenSellFinishMessage(int32_t sellGold) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold),
+    AlertPopupManager::Show(Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold),
                             {.Button = MessageConstants::Button_Confirm});
     m_characters->Show();
     ResetSellInfo();

@@ -29,11 +29,11 @@ void BarrackTopView::OnCreated() {
     };
     lead(m_charaListButton, [](BarrackView& barrack) { barrack.OpenCharacterListView(); });
     lead(m_buildUpButton, [](BarrackView& barrack) {
-        BarrackContext::Say(KeeperWords::Strengthen);
+        BarrackContext::Say(KeeperVoiceLine::Strengthen);
         barrack.OpenLevelupListView();
     });
     lead(m_evolutionButton, [](BarrackView& barrack) {
-        BarrackContext::Say(KeeperWords::Awaken);
+        BarrackContext::Say(KeeperVoiceLine::Awaken);
         barrack.OpenEvolutionListView();
     });
     lead(m_formationButton,

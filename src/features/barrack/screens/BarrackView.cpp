@@ -107,11 +107,11 @@ void BarrackView::OpenDecks(Callback closed) {
     deckFormationView->Open(std::move(closed));
 }
 
-void BarrackView::OpenDeckFormation(const DeckSettingOrder& order) {
-    const auto& page = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
-                       : order.HasRounds                         ? multiDeckSettingView
-                                                                 : deckSettingView;
-    page->Open(order);
+void BarrackView::OpenDeckFormation(const DeckSettingOptions& options) {
+    const auto& page = options.Quest && options.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
+                       : options.HasRounds                           ? multiDeckSettingView
+                                                                     : deckSettingView;
+    page->Open(options);
 }
 
 } // namespace Gui::Barrack

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/deck/widgets/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckSettingOptions.h"
 
 namespace CoreManager::Equipment {
 struct UserEquipmentModel;
@@ -59,7 +59,7 @@ public:
     void OpenEquipSkillView(const UserCharacter& character, int32_t position, Returned returned);
 
     void OpenDecks(Callback closed); // the player's quest decks
-    void OpenDeckFormation(const DeckSettingOrder& order);
+    void OpenDeckFormation(const DeckSettingOptions& options);
 
 private:
     void Leave();

@@ -85,7 +85,7 @@ void BarrackCharacterImageHandler::SetCharacterCardImage() {
     const auto before = m_characterImage->Sprite();
     const std::string card = Format(AssetBundleNameConst::AssetName_CharacterCard,
                                     m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex));
-    m_card.Show(card, m_addUnloadList, Onto(m_characterImage), [this, before, card] {
+    m_card.Show(card, m_addUnloadList, IntoImage(m_characterImage), [this, before, card] {
         const std::string last = std::exchange(m_shownCard, card);
         if (!last.empty() && last != card) Core::IAssetBundles::Current().UnloadAsset(last);
         // Only fades in if the picture has changed, and not just the level.

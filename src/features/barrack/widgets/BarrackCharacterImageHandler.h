@@ -3,7 +3,7 @@
 #include "engine/Ptr.h"
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -27,7 +27,7 @@ class BarrackCharacterImageHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterImageHandler)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void OnCreated() override;
     // Without `addUnloadList`, the pictures are unloaded together with the barrack.
@@ -49,7 +49,7 @@ private:
     UnloadListAction m_addUnloadList;
     int32_t m_currentCardIndex = 0;
     std::string m_shownCard; // its bundle is unloaded once another card is shown
-    AssetPlace<Engine::Picture> m_card{*this};
+    AssetSlot<Engine::Picture> m_card{*this};
 };
 
 } // namespace Gui::Barrack

@@ -24,8 +24,8 @@ void CharacterChoicePage::Initialize(CharacterGridActions actions) {
     m_characters->Initialize(std::move(actions), m_characterInfo->Host().Parent());
 }
 
-void CharacterChoicePage::Lead(Engine::Ref<Engine::Button> button, Chosen chosen) {
-    m_ways.push_back(button);
+void CharacterChoicePage::AddChoiceButton(Engine::Ref<Engine::Button> button, Chosen chosen) {
+    m_choiceButtons.push_back(button);
     Listen(button,
            [this, chosen = std::move(chosen)] { SlideOut([this, chosen] { chosen(m_selectedCharacter); }); });
 }
@@ -55,7 +55,7 @@ void CharacterChoicePage::PreviewCharacterInfo() {
     const auto found = std::ranges::find_if(
         listed, [this](const auto& character) { return IsSelectedCharacter(character); });
     m_selectedCharacter = found == listed.end() ? nullptr : *found;
-    for (const auto& way : m_ways) way->SetInteractable(m_selectedCharacter != nullptr);
+    for (const auto& button : m_choiceButtons) button->SetInteractable(m_selectedCharacter != nullptr);
     if (m_selectedCharacter)
         m_characterInfo->SetCharacterInfo(m_selectedCharacter, BarrackContext::AddUnloadList);
     else

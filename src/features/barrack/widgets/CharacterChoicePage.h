@@ -24,7 +24,7 @@ protected:
     // selected one has a mask.
     void Initialize(CharacterGridActions actions = {});
     // Makes the button close this page and then call `chosen` with the selected character.
-    void Lead(Engine::Ref<Engine::Button> button, Chosen chosen);
+    void AddChoiceButton(Engine::Ref<Engine::Button> button, Chosen chosen);
     void ShowCharacters(const UserCharacter& selected);
     bool IsSelectedCharacter(const UserCharacter& character) const;
 
@@ -34,7 +34,7 @@ private:
 
     Engine::Ref<CharacterGrid> m_characters;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfo;
-    std::vector<Engine::Ref<Engine::Button>> m_ways;
+    std::vector<Engine::Ref<Engine::Button>> m_choiceButtons;
     UserCharacter m_selectedCharacter;
 };
 

@@ -29,12 +29,12 @@ void CharacterPreviewBanner::SetLock(bool isActive) {
 }
 
 void CharacterPreviewBanner::SetFacilityIcon(const std::string& assetName) {
-    m_picture.Show(assetName, Screens::ListOf(*this), Onto(m_icon));
+    m_picture.Show(assetName, Screens::UnloadListOf(*this), IntoImage(m_icon));
 }
 
 void CharacterPreviewBanner::SetEquipmentIcon(int32_t equipmentId) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipmentId);
-    m_picture.ShowFrom(bundle, asset, {}, Onto(m_icon));
+    m_picture.ShowFrom(bundle, asset, {}, IntoImage(m_icon));
 }
 
 } // namespace Gui::Barrack

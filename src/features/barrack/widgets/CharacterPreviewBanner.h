@@ -2,7 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 
@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_lock, m_unlock;
     Engine::Ref<Engine::Image> m_icon; // may be null, and so may m_requirement
     Engine::Ref<Engine::Label> m_name, m_description, m_requirement;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Barrack

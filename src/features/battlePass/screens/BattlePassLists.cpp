@@ -41,7 +41,7 @@ namespace Texts = MessageConstants;
 
 namespace {
 
-float Share(int32_t part, int32_t whole) {
+float Fraction(int32_t part, int32_t whole) {
     return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 1;
 }
 
@@ -55,7 +55,7 @@ void BattlePassGauge::Initialize(const BattlePassViewModel& pass) {
     _currentText->SetText(std::to_string(rank));
     _currentText->Host().SetActive(rank > 0);
     _nextText->SetText(std::to_string(rank + 1));
-    _fill->SetNormalisedValue(Share(current, all));
+    _fill->SetNormalisedValue(Fraction(current, all));
     _pointText->SetText(Engine::Format(" {0} / {1}Pt", current, all));
     _completeText->SetActive(isHighest);
 }
@@ -112,7 +112,7 @@ void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction
     }
     _iconLock->SetActive(!isOpen);
     _iconReceived->SetActive(isOpen && isComplete);
-    _progressSlider->SetNormalisedValue(isOpen ? Share(model.ProgressCurrent, model.ProgressMax) : 0);
+    _progressSlider->SetNormalisedValue(isOpen ? Fraction(model.ProgressCurrent, model.ProgressMax) : 0);
     _statusText->SetText(isComplete ? ""
                                     : Engine::Format("{0} / {1}", model.ProgressCurrent, model.ProgressMax));
     _achievedObject->SetActive(isComplete);

@@ -80,7 +80,7 @@ void BattlePassView::Initialize() {
 void BattlePassView::ReturnFromOtherScene() {
     constexpr std::array poses{"idle_battle", "idle_battle", "idle_battle", "idle_battle",
                                "idle_battle", "rove",        "sleep"};
-    _characterSD->Do(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
+    _characterSD->PlayMotion(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
     if (!std::exchange(m_isInShop, false)) return;
     // The player may be able to afford more now.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
@@ -88,10 +88,10 @@ void BattlePassView::ReturnFromOtherScene() {
 }
 
 void BattlePassView::GetBattlePassData() {
-    const auto show = WhileHere([this](int32_t status, const UserPass& pass) {
+    const auto show = IfAlive([this](int32_t status, const UserPass& pass) {
         if (pass) return UpdateView(BattlePassCommand::CreateViewModel(*pass));
-        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
-                                                : Texts::ErrMsg_ConnectError);
+        ShowMessageAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
+                                                       : Texts::ErrMsg_ConnectError);
     });
     Manager().GetBattlePassData(show, CloseLoadingWindow);
 }
@@ -100,11 +100,11 @@ void BattlePassView::ShowPage(bool isShown) {
     for (const auto& part : m_page) part->SetActive(isShown);
 }
 
-void BattlePassView::TellAndGoHome(const char* message) {
+void BattlePassView::ShowMessageAndGoHome(const char* message) {
     ShowPage(false);
     const auto goHome = [] { BattlePassContext::Return(); };
     LoadingViewManager::Instance()->CloseLoadingWindow([message, goHome] {
-        AlertPopupManager::Tell(message, {.Button = Texts::Button_Close, .Then = goHome});
+        AlertPopupManager::Show(message, {.Button = Texts::Button_Close, .Then = goHome});
     });
 }
 
@@ -118,9 +118,9 @@ void BattlePassView::UpdateView(const BattlePassViewModel& model) {
     _timer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
     UpdateBySecond();
     ShowList(_missionList->Host().IsActiveSelf());
-    ShowCharacter(WhileHere([this] {
+    ShowCharacter(IfAlive([this] {
         LoadingViewManager::Instance()->CloseLoadingWindow(
-            WhileHere([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
+            IfAlive([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
     }));
 }
 
@@ -140,11 +140,11 @@ void BattlePassView::ShowCharacter(Callback shown) {
     const int32_t asset = _model.CharacterAssetName;
     _characterSD->Show(asset, BattlePassContext::AddUnloadList);
     if (asset == 0) {
-        Onto(_characterImage)(nullptr);
+        IntoImage(_characterImage)(nullptr);
         return shown();
     }
     const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, asset);
-    m_character.Show(picture, BattlePassContext::AddUnloadList, Onto(_characterImage));
+    m_character.Show(picture, BattlePassContext::AddUnloadList, IntoImage(_characterImage));
     BeforeLoadAssetUtils::LoadBundles(
         {picture, Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset)}, shown);
     _characterImage->Host().SetAnchoredPosition({_model.CharacterXposition, _model.CharacterYposition});
@@ -165,20 +165,20 @@ void BattlePassView::ShowList(bool isMissions) {
 }
 
 void BattlePassView::OnClickUpgrade() {
-    _upgradePopup->Open(_model.UpgradeCost.Count, [this] { AskForUpgrade(); });
+    _upgradePopup->Open(_model.UpgradeCost.Count, [this] { ConfirmUpgrade(); });
 }
 
-void BattlePassView::AskForUpgrade() {
+void BattlePassView::ConfirmUpgrade() {
     const std::string name = _model.UpgradeCost.Name();
     if (!_model.CanUpgradeCost)
         return AlertPopupManager::Ask(Engine::Format(Texts::BattlePass_UpgradeItemShortage, name),
                                       {.Yes = Texts::Button_GotoShop,
-                                       .Then = WhileHere([this] { GotoShop(); }),
+                                       .Then = IfAlive([this] { GotoShop(); }),
                                        .No = Texts::Button_Cancel,
-                                       .Otherwise = WhileHere([this] { _upgradePopup->Close(); })});
+                                       .Otherwise = IfAlive([this] { _upgradePopup->Close(); })});
     AlertPopupManager::Ask(
         Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count),
-        {.Then = WhileHere([this] { DoUpgrade(); }), .PaymentDetails = [model = _model, name](Callback back) {
+        {.Then = IfAlive([this] { DoUpgrade(); }), .PaymentDetails = [model = _model, name](Callback back) {
              TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(
                  model.UpgradeCost.ItemType, model.UpgradeCost.MasterId, name, model.UpgradeCost.Count,
                  model.EndDate, {}, std::move(back));
@@ -189,18 +189,18 @@ void BattlePassView::AskForUpgrade() {
 void BattlePassView::DoUpgrade() {
     _upgradePopup->Close();
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
-        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
+        return AlertPopupManager::Show(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Manager().Upgrade(
         [self = Engine::Ref(this)](int32_t, const UserPass& pass) {
             CloseLoadingWindow();
             if (!self) return;
             if (!pass)
-                return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
+                return AlertPopupManager::Show(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
             const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-            AlertPopupManager::Tell(Texts::BattlePass_UpgradeDone,
+            AlertPopupManager::Show(Texts::BattlePass_UpgradeDone,
                                     {.Button = Texts::Button_Close,
-                                     .Then = self->WhileHere([self, model] { self->UpdateView(model); })});
+                                     .Then = self->IfAlive([self, model] { self->UpdateView(model); })});
         },
         CloseLoadingWindow);
 }
@@ -214,7 +214,7 @@ void BattlePassView::GotoShop() {
 void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
     if (item.CharacterMaster) return OpenCharacterInfoView(item.MasterId);
     if (item.EquipmentMaster)
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             Engine::Format("★{0} {1}",
                            Core::RarityExtention::ToNumberConvert(
                                static_cast<Core::Rarity>(item.EquipmentMaster->EquipmentRarity)),
@@ -236,7 +236,7 @@ void BattlePassView::OpenFirstTipsView(Callback seen) {
     const auto greeted = EasySaveUtils::LoadData(Greeted);
     if (greeted && _model.ToEndDate <= *greeted) return seen();
     EasySaveUtils::SaveData(_model.ToEndDate, Greeted);
-    OpenTips(WhileHere(std::move(seen)));
+    OpenTips(IfAlive(std::move(seen)));
 }
 
 void BattlePassView::OpenRewardPopup() {

@@ -4,7 +4,7 @@
 #include "features/battlePass/BattlePassManager.h"
 #include "features/battlePass/screens/BattlePassCommand.h"
 #include "framework/GameBaseView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -38,14 +38,14 @@ private:
 
     void GetBattlePassData();
     void ShowPage(bool isShown); // all but the header
-    void TellAndGoHome(const char* message);
+    void ShowMessageAndGoHome(const char* message);
     void UpdateView(const BattlePassViewModel& model);
     void UpdateBySecond();
     void ShowCharacter(Callback shown);
     void ShowList(bool isMissions);
 
     void OnClickUpgrade();
-    void AskForUpgrade();
+    void ConfirmUpgrade();
     void DoUpgrade();
     void GotoShop();
 
@@ -71,7 +71,7 @@ private:
     Engine::Ref<BattlePassRewardReceivePopup> _rewardPopup;
 
     BattlePassViewModel _model;
-    AssetPlace<Engine::Picture> m_character{*this};
+    AssetSlot<Engine::Picture> m_character{*this};
     Engine::Subscription _timer;
     bool m_isInShop = false;
 };

@@ -52,14 +52,14 @@ void CampaignRewardConfirmView::Open(const std::string& title,
     for (const auto& [arrow, step] : {std::pair(m_leftArrowButton, -1), {m_rightArrowButton, 1}}) {
         arrow->Host().SetActive(m_pages.size() > 1);
         Listen(
-            arrow, [this, step = step] { Turn(step); }, Core::SeType::None);
+            arrow, [this, step = step] { TurnPage(step); }, Core::SeType::None);
     }
     m_pageBannerPanel->SetAlpha(0);
     Display();
     PopupWindowBase::Open();
 }
 
-void CampaignRewardConfirmView::Turn(int32_t step) {
+void CampaignRewardConfirmView::TurnPage(int32_t step) {
     const size_t count = m_pages.size();
     _index = (_index + count + static_cast<size_t>(step)) % count;
     Display();
@@ -97,7 +97,7 @@ void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
     const Engine::Vector3 place = Host().LocalPosition();
     m_slide.Kill();
     if (campaign)
-        m_slide = SlideBeside(Host(), 0, 0.3f);
+        m_slide = SlidePanel(Host(), 0, 0.3f);
     else
         Host().SetLocalPosition({outOfSight, place.Y, place.Z});
 }
@@ -126,7 +126,7 @@ void CampaignInfoView::OnClickRewardConfirm() {
     const auto prize = Core::Library<CoreManager::Campaign::CampaignManager>()->GetCampaignPrizeTips(
         m_campaignModel->PrizeTipsId);
     if (prize) return campaignRewardConfirmView->Open(m_campaignModel->CampaignTitle, *prize);
-    AlertPopupManager::Tell(
+    AlertPopupManager::Show(
         Engine::Format(MessageConstants::CampaignRewardConfirmError, m_campaignModel->PrizeTipsId));
 }
 

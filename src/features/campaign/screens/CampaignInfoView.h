@@ -25,7 +25,7 @@ private:
 
     static constexpr float FADE_DURATION = 0.1f;
 
-    void Turn(int32_t step);
+    void TurnPage(int32_t step);
     void Display();
     void SetBanner();
 

@@ -75,7 +75,7 @@ void CampaignView::InitializeFromService() {
                            : place == EVENT_QUEST_TOP ? m_selected->AreaId
                                                       : 0;
         Jumps::Go(place, id, CampaignContext::Point,
-                  place == EQUIPMENT_DEVELOP ? &Blacksmith::BlacksmithContext::OnlyDevelop
+                  place == EQUIPMENT_DEVELOP ? &Blacksmith::BlacksmithContext::OpenDevelopPage
                                              : Jumps::Callback());
     });
     Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(CampaignContext::Point); });
@@ -110,7 +110,7 @@ void CampaignView::OnOpenExchangeListWindow() {
     std::erase_if(shops, [this](const auto& shop) {
         return std::ranges::find(m_selected->ShopId, shop->ShopId()) == m_selected->ShopId.end();
     });
-    if (shops.empty()) return AlertPopupManager::Tell(Texts::ExchangeShopOpenError);
+    if (shops.empty()) return AlertPopupManager::Show(Texts::ExchangeShopOpenError);
     const auto places =
         MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(true);
     places->OpenWindow(std::move(shops),

@@ -24,11 +24,11 @@ int32_t ReinforcementUserCharacterModel::TotalDefense() const {
 }
 
 double ReinforcementUserCharacterModel::GetUserEquipmentEffect(SpecialEffectType type) const {
-    return SumEquipmentEffect(OwnOf(Equipments), type);
+    return SumEquipmentEffect(FilterOwn(Equipments), type);
 }
 
 double ReinforcementUserCharacterModel::GetUserEquipmentLinkSkillEffect(SpecialEffectType type) const {
-    return SumArtsEffect(OwnOf(Proficiencies), type);
+    return SumArtsEffect(FilterOwn(Proficiencies), type);
 }
 
 double ReinforcementUserCharacterModel::GetFacilityEffect(SpecialEffectType type) const {

@@ -42,14 +42,14 @@ template <class Columns> bool HasColumn(const Columns& columns, int32_t index) {
     return index >= 0 && index < static_cast<int32_t>(columns.size());
 }
 
-int32_t At(CharacterConstants::Places places, int32_t index) {
-    if (!HasColumn(places, index)) throw std::out_of_range("the character has no such slot");
-    return places[static_cast<size_t>(index)];
+int32_t At(CharacterConstants::SlotThresholds thresholds, int32_t index) {
+    if (!HasColumn(thresholds, index)) throw std::out_of_range("the character has no such slot");
+    return thresholds[static_cast<size_t>(index)];
 }
 
-int32_t CountUpTo(int32_t reached, CharacterConstants::Places places) {
+int32_t CountUpTo(int32_t reached, CharacterConstants::SlotThresholds thresholds) {
     return static_cast<int32_t>(
-        std::ranges::count_if(places, [&](int32_t needed) { return needed <= reached; }));
+        std::ranges::count_if(thresholds, [&](int32_t needed) { return needed <= reached; }));
 }
 
 } // namespace
@@ -210,18 +210,19 @@ int32_t UserCharacterModel::GetEquipmentFrameReleaseAwakeningCount(int32_t index
     return At(CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity), index);
 }
 
-UserCharacterModel::EquipmentList UserCharacterModel::OwnOf(const EquipmentList& equipments) const {
+UserCharacterModel::EquipmentList UserCharacterModel::FilterOwn(const EquipmentList& equipments) const {
     return OwnedBy(ObjectCd, equipments);
 }
-UserCharacterModel::ProficiencyList UserCharacterModel::OwnOf(const ProficiencyList& proficiencies) const {
+UserCharacterModel::ProficiencyList
+UserCharacterModel::FilterOwn(const ProficiencyList& proficiencies) const {
     return OwnedBy(ObjectCd, proficiencies);
 }
 
 void UserCharacterModel::SetEquipment(const EquipmentList& equipments) {
-    Equipments = OwnOf(equipments);
+    Equipments = FilterOwn(equipments);
 }
 void UserCharacterModel::SetProfieiencies(const ProficiencyList& proficiencies) {
-    Proficiencies = OwnOf(proficiencies);
+    Proficiencies = FilterOwn(proficiencies);
 }
 
 UserCharacterModel::ProficiencyList UserCharacterModel::GetMasteredProficiencies() const {

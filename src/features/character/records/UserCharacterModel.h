@@ -180,8 +180,8 @@ struct UserCharacterModel {
 
 protected:
     // Return only the entries that belong to this character.
-    EquipmentList OwnOf(const EquipmentList& equipments) const;
-    ProficiencyList OwnOf(const ProficiencyList& proficiencies) const;
+    EquipmentList FilterOwn(const EquipmentList& equipments) const;
+    ProficiencyList FilterOwn(const ProficiencyList& proficiencies) const;
 
     double GetEffect(Core::SpecialEffectType type) const; // equipment, arts and town together
     static double SumEquipmentEffect(const EquipmentList& equipments, Core::SpecialEffectType type);

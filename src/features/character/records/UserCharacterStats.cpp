@@ -25,7 +25,7 @@ int32_t Truncate(double value) {
     return static_cast<int32_t>(value);
 }
 
-int32_t GrownTo(int32_t level, int32_t atLevelOne, int32_t perLevel) {
+int32_t ValueAtLevel(int32_t level, int32_t atLevelOne, int32_t perLevel) {
     return atLevelOne + perLevel * (level - 1);
 }
 
@@ -75,16 +75,16 @@ int32_t TotalPower(int32_t hp, int32_t attack, int32_t defense, float speed, Cor
 } // namespace
 
 int32_t UserCharacterModel::Hp() const {
-    return GrownTo(Level, MainMaster->MinHp, MainMaster->AddHp) + AwakeningHpBonus();
+    return ValueAtLevel(Level, MainMaster->MinHp, MainMaster->AddHp) + AwakeningHpBonus();
 }
 int32_t UserCharacterModel::Atk() const {
-    return GrownTo(Level, MainMaster->MinAtk, MainMaster->AddAtk) + AwakeningAtkBonus();
+    return ValueAtLevel(Level, MainMaster->MinAtk, MainMaster->AddAtk) + AwakeningAtkBonus();
 }
 int32_t UserCharacterModel::Def() const {
-    return GrownTo(Level, MainMaster->MinDef, MainMaster->AddDef) + AwakeningDefBonus();
+    return ValueAtLevel(Level, MainMaster->MinDef, MainMaster->AddDef) + AwakeningDefBonus();
 }
 int32_t UserCharacterModel::Spd() const {
-    return GrownTo(Level, MainMaster->MinSpd, MainMaster->AddSpd) + AwakeningSpdBonus();
+    return ValueAtLevel(Level, MainMaster->MinSpd, MainMaster->AddSpd) + AwakeningSpdBonus();
 }
 
 int32_t UserCharacterModel::AwakeningHpBonus() const {

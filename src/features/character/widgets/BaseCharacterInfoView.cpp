@@ -59,7 +59,7 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     ComponentUtils::SafeSetActive(m_miniCharaParent, true);
     if (m_miniCharacter)
         m_miniCharacter->Show(row.CharacterAssetname, addUnloadList,
-                              [this, figure = row.CharacterAssetname] { LetGoOfLastFigure(figure); });
+                              [this, figure = row.CharacterAssetname] { UnloadPreviousFigure(figure); });
 
     Write(m_charaPosition, row.Nickname);
     Write(m_charaName, row.CharacterName);
@@ -68,7 +68,7 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Write(m_level, Format("Lv{0}", character.Level));
     const auto progress = CoreManager::User::LevelProgress::Of(character);
     Write(m_levelExp, progress.Missing);
-    if (m_levelExpGauge) m_levelExpGauge->SetFill(progress.Share);
+    if (m_levelExpGauge) m_levelExpGauge->SetFill(progress.Fraction);
     Write(m_total, character.Total());
     Write(m_hp, character.TotalHp());
     Write(m_attack, character.TotalAttack());
@@ -81,10 +81,10 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Show(m_battleActionType, ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, row.BattleUnitType);
 
     m_dataPanelCG->Host().SetActive(true);
-    AppearAnew(*m_dataPanelCG);
+    FadeInAgain(*m_dataPanelCG);
 }
 
-void BaseCharacterInfoView::LetGoOfLastFigure(int32_t shown) {
+void BaseCharacterInfoView::UnloadPreviousFigure(int32_t shown) {
     const int32_t last = std::exchange(m_shownFigure, shown);
     if (last == 0 || last == shown) return;
     Core::IAssetBundles::Current().UnloadAsset(

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -25,7 +25,7 @@ class BaseCharacterInfoView : public Core::BaseBehaviour {
     COMPONENT(BaseCharacterInfoView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     virtual void SetCharacterInfo(const UserCharacter& characterModel, const UnloadListAction& addUnloadList);
     void SetNoInformation(); // no character is selected
@@ -34,7 +34,7 @@ protected:
     UserCharacter m_characterData;
 
 private:
-    void LetGoOfLastFigure(int32_t shown);
+    void UnloadPreviousFigure(int32_t shown);
 
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
     Engine::Ref<Engine::SceneObject> m_miniCharaParent; // the figure and its shadow

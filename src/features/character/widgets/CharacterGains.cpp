@@ -28,7 +28,7 @@ using CoreManager::User::Player;
 
 namespace {
 
-constexpr int32_t ExSkillWords = 9; // voice line of the speaker in the limit break list
+constexpr int32_t ExSkillVoiceLine = 9; // of the speaker in the limit break list
 
 std::map<int32_t, int32_t> CountSkillCopies() {
     std::map<int32_t, int32_t> counts;
@@ -79,7 +79,7 @@ CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& chara
             std::ranges::find(characterIds, character->MasterId) == characterIds.end())
             continue;
         const auto found = m_before.find(character->MasterId);
-        const Standing before = found == m_before.end() ? Standing() : found->second;
+        const Snapshot before = found == m_before.end() ? Snapshot() : found->second;
         const auto result = [&](GachaResultStatus status) {
             return GachaUtils::CreateGachaResultData(character, before.ExSkillLevel, status);
         };
@@ -101,7 +101,7 @@ CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& chara
 void CharacterGains::Play(const std::vector<int32_t>& characterIds, UnloadListAction addUnloadList,
                           Callback done) {
     Gained gained = Compare(characterIds);
-    if (gained.IsNothing()) return done();
+    if (gained.IsEmpty()) return done();
     StartRoutine(Celebrate(std::move(gained), std::move(addUnloadList), std::move(done)));
 }
 
@@ -138,7 +138,7 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     input.Release();
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())
-        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
+        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillVoiceLine);
     for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen, untilItOpens());
     for (const Result& awakened : gained.AwakeningSkills)
         co_await m_cutin->OpenAwakeningCharacter(awakened, untilItOpens());

@@ -37,12 +37,12 @@ private:
     using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>;
     using Results = std::vector<Result>;
 
-    struct Standing {
+    struct Snapshot {
         int32_t ExceedLimitCount = 0, ExSkillLevel = 0, AwakeningSkillLevel = 0;
     };
     struct Gained {
         Results Newcomers, LimitBreaks, ExSkills, AwakeningSkills;
-        bool IsNothing() const {
+        bool IsEmpty() const {
             return Newcomers.empty() && LimitBreaks.empty() && ExSkills.empty() && AwakeningSkills.empty();
         }
     };
@@ -54,7 +54,7 @@ private:
     Engine::Ref<GachaPlayExceedCharacterView> m_limitBreaks;
     Engine::Ref<Engine::Animator> m_fadeInAnimator; // a white fade at the start; only in some scenes
 
-    std::map<int32_t, Standing> m_before;      // by master id
+    std::map<int32_t, Snapshot> m_before;      // by master id
     std::map<int32_t, int32_t> m_skillsBefore; // copies of special skills, by skill id
 };
 

@@ -23,7 +23,7 @@ namespace {
 constexpr char Ground[] = "battle_bg_201";
 constexpr Engine::Vector2 CharacterStartPositions[] = {
     {-1097, -53}, {-1294, -60}, {-1000, -65}, {-1204, -67}, {-1367, -95}};
-constexpr float Way = 2400;
+constexpr float WalkDistance = 2400;
 constexpr float AboveAll = 600;
 
 } // namespace
@@ -38,7 +38,7 @@ void CharacterMarch::Play(const std::vector<int32_t>& characterIds, size_t word,
     m_FinishCallback = std::move(over);
     Host().SetActive(true);
     Prepare(word);
-    m_ground.Show(Ground, addUnloadList, Onto(m_panelBg));
+    m_ground.Show(Ground, addUnloadList, IntoImage(m_panelBg));
     for (size_t i = 0; i < characterIds.size() && i < m_Characters.size(); ++i)
         PlaceCharacter(i, characterIds[i], addUnloadList);
     Tweens::Scale(*m_windowPanel, 1, 0.3f).SetEase(Engine::Ease::OutBack).OnComplete(this, [=, this] {
@@ -71,7 +71,7 @@ void CharacterMarch::PlaceCharacter(size_t place, int32_t characterId,
 
 void CharacterMarch::Walk(size_t word, Pace pace) {
     for (size_t i = 0; i < m_Characters.size(); ++i)
-        Tweens::MoveLocalX(*m_Characters[i], CharacterStartPositions[i].X + Way, 2.5f)
+        Tweens::MoveLocalX(*m_Characters[i], CharacterStartPositions[i].X + WalkDistance, 2.5f)
             .SetEase(Engine::Ease::Linear);
     Engine::Timers::Once(this, pace.UntilWord, [this, word] { DropWord(word); });
     Engine::Timers::Once(this, pace.UntilWord + pace.WordStays, [this] { Close(); });

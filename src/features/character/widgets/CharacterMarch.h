@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "framework/EventSystemUtils.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -18,7 +18,7 @@ namespace Gui {
 class CharacterMarch : public Core::BaseBehaviour {
     COMPONENT(CharacterMarch)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
     // In seconds of real time, whatever the game speed.
     struct Pace {
         float UntilWord; // from the first step until the word drops
@@ -41,7 +41,7 @@ private:
     Engine::Ref<Engine::Image> m_panelBg;
     std::vector<Engine::Ref<Engine::SceneObject>> m_Characters; // the parent of each walking figure
     std::vector<Engine::Ref<Engine::SceneObject>> m_words;      // each with its letters as children
-    AssetPlace<Engine::Picture> m_ground{*this};
+    AssetSlot<Engine::Picture> m_ground{*this};
     Callback m_FinishCallback;
     InputLock m_input;
 };

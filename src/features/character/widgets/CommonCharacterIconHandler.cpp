@@ -246,7 +246,7 @@ void CommonCharacterIconHandler::SetMaskQuestDropBoost(bool isShown, int32_t boo
 void CommonCharacterIconHandler::SetMaskMaterialShortage() {
     if (m_awakingGroupMasterModel)
         SetMaskMaterialShortage(
-            CoreManager::Character::AwakeningMaterials::IsShort(*m_awakingGroupMasterModel));
+            CoreManager::Character::AwakeningMaterials::AreMissing(*m_awakingGroupMasterModel));
 }
 
 // Sizes

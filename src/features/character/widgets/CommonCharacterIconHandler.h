@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/Rarity.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 #include <vector>
@@ -37,7 +37,7 @@ namespace Gui {
 class CommonCharacterIconHandler : public Core::BaseBehaviour {
     COMPONENT(CommonCharacterIconHandler)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
     using AwakeningGroup = Engine::Ptr<const CoreManager::Character::CharacterAwakeningGroupMasterModel>;
 
@@ -124,9 +124,9 @@ private:
     Engine::Ref<Engine::Image> m_commonBoostMask;
     Engine::Ref<Engine::Label> m_amount;
 
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
-    AssetPlace<Engine::Picture> m_questBoost{*this};
+    AssetSlot<Engine::Picture> m_questBoost{*this};
     AwakeningGroup m_awakingGroupMasterModel;
 };
 

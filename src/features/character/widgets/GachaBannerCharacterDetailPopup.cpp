@@ -27,9 +27,9 @@ using Engine::Format;
 
 void GachaBannerCharacterDetailPopup::OnCreated() {
     Listen(
-        m_nextButton, [this] { Leaf(1); }, SeType::Swipe);
+        m_nextButton, [this] { TurnPage(1); }, SeType::Swipe);
     Listen(
-        m_prevButton, [this] { Leaf(m_characterIds.size() - 1); }, SeType::Swipe);
+        m_prevButton, [this] { TurnPage(m_characterIds.size() - 1); }, SeType::Swipe);
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
 }
@@ -50,7 +50,7 @@ void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,
     OpenPopupWindow(*m_window);
 }
 
-void GachaBannerCharacterDetailPopup::Leaf(size_t by) {
+void GachaBannerCharacterDetailPopup::TurnPage(size_t by) {
     m_index = (m_index + by) % m_characterIds.size();
     Refresh();
 }
@@ -80,7 +80,7 @@ void GachaBannerCharacterDetailPopup::Refresh() {
     const int32_t awakened = m_isAwakened ? row->CharacterResources[3] : 0;
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
                        awakened > 0 ? awakened : row->CharacterResources[0]),
-                m_addUnloadList, Onto(m_characterImage));
+                m_addUnloadList, IntoImage(m_characterImage));
 }
 
 void GachaBannerCharacterDetailPopup::Close() {

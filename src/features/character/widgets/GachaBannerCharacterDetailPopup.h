@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -18,7 +18,7 @@ namespace Gui {
 class GachaBannerCharacterDetailPopup : public Core::BaseBehaviour {
     COMPONENT(GachaBannerCharacterDetailPopup)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void OnCreated() override;
     void Open(int32_t characterId, const UnloadListAction& addUnloadList) {
@@ -31,7 +31,7 @@ public:
 
 private:
     void Refresh();
-    void Leaf(size_t by);
+    void TurnPage(size_t by);
     void Close();
 
     Engine::Ref<Engine::SceneObject> m_window;
@@ -40,7 +40,7 @@ private:
     Engine::Ref<Engine::Image> m_characterImage;
     Engine::Ref<Engine::Label> potensialText, m_titleText, m_nameText, m_hpText, m_atkText, m_defText,
         m_skillNameText, m_skillDescriptionText;
-    AssetPlace<Engine::Picture> m_card{*this};
+    AssetSlot<Engine::Picture> m_card{*this};
     std::vector<int32_t> m_characterIds;
     size_t m_index = 0;
     bool m_isAwakened = false;

@@ -35,8 +35,8 @@ void GachaPlayCharactersView::LoadImage(int32_t characterAssetName, const Unload
     const std::string name =
         Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, characterAssetName);
     isCharacterLoading = true;
-    m_picture.Await(name, name, addUnloadList, Onto(m_characterImage),
-                    [this] { isCharacterLoading = false; });
+    m_picture.TryToShow(name, name, addUnloadList, IntoImage(m_characterImage),
+                        [this] { isCharacterLoading = false; });
 }
 
 } // namespace Gui

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 #include <vector>
@@ -28,7 +28,7 @@ class GachaPlayCharactersView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayCharactersView)
 public:
     using Results = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>; // of owned characters
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     Engine::Routine Open(Results models, UnloadListAction addUnloadList);
 
@@ -44,7 +44,7 @@ protected:
 private:
     void LoadImage(int32_t characterAssetName, const UnloadListAction& addUnloadList);
 
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     bool isCharacterLoading = false, m_isSeen = false;
 };
 

@@ -31,7 +31,7 @@ namespace {
 
 constexpr auto Speaker = Core::VoiceType::Cast1;
 constexpr int32_t Congratulation = 6;
-constexpr float Patience = 0.125f; // seconds between checks whether the list was closed
+constexpr float PollSeconds = 0.125f; // between checks whether the list was closed
 
 } // namespace
 
@@ -58,7 +58,7 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
     // The same speaker also announces the EX skills that follow.
     SoundManager::Instance()->LoadVoiceData(
         Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); }, false);
-    while (!m_isClose) co_await Engine::Seconds(Patience);
+    while (!m_isClose) co_await Engine::Seconds(PollSeconds);
     window->SetActive(false);
 }
 
@@ -74,11 +74,11 @@ void GachaPlayExceedCharacterItemHandler::Show(const CoreManager::Gacha::GachaRe
                                SkillUtils::GetCharacterSpecialSkillName(main.SpecialSkillId)));
     m_itemDescription->SetText(SkillUtils::GetCharacterSpecialSkillDescription(main.SpecialSkillId));
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, main.CharacterResources[0]),
-                Screens::ListOf(*this), Onto(m_characterIcon));
+                Screens::UnloadListOf(*this), IntoImage(m_characterIcon));
     const auto [bundle, asset] =
         AssetBundleUtils::NamesOf(Core::ItemType::InstructionSkillItems,
                                   SkillUtils::GetCharacterSpecialSkillIconId(main.SpecialSkillId));
-    m_item.ShowFrom(bundle, asset, {}, Onto(m_itemIcon));
+    m_item.ShowFrom(bundle, asset, {}, IntoImage(m_itemIcon));
 }
 
 } // namespace Gui

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 #include <vector>
@@ -49,7 +49,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_characterIcon, m_itemIcon;
     Engine::Ref<Engine::Label> m_name, m_itemName, m_itemDescription;
-    AssetPlace<Engine::Picture> m_card{*this}, m_item{*this};
+    AssetSlot<Engine::Picture> m_card{*this}, m_item{*this};
 };
 
 } // namespace Gui

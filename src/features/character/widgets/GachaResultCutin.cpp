@@ -16,7 +16,7 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/Screens.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Gui {
 
@@ -124,7 +124,8 @@ Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
     const auto awaited = std::make_shared<int>(withVoice ? 2 : 1);
     const auto arrived = [awaited] { --*awaited; };
     const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, assetName);
-    m_picture.Await(picture, picture, Screens::ListOf(*this), Onto(m_characterSprite), arrived);
+    m_picture.TryToShow(picture, picture, Screens::UnloadListOf(*this), IntoImage(m_characterSprite),
+                        arrived);
     if (withVoice) CharacterVoiceManager::LoadVoiceData(assetName, arrived);
     while (*awaited > 0 && !m_isSkipped) co_await Engine::EndOfFrame();
 }

@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/Rarity.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 #include <vector>
@@ -77,7 +77,7 @@ private:
     std::vector<Engine::Ptr<Engine::Picture>> m_exSkillLevelSourceImages;
     Engine::Ref<Engine::Button> m_clikableScreen;
     Callback m_clickAction;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     bool m_isComplete = true, m_isSkipped = false;
 };
 

@@ -15,7 +15,7 @@ void MapNavigator::StandAt(Engine::Vector3 worldPlace, const UnloadListAction& a
     m_naviCharaOffset->SetLocalRotation({});
     if (!m_naviChara) MakeNaviChara();
     AppearChara();
-    m_naviChara->ShowLeader(addUnloadList, WhileHere([this] { PopUp(); }));
+    m_naviChara->ShowLeader(addUnloadList, IfAlive([this] { PopUp(); }));
 }
 
 void MapNavigator::MakeNaviChara() {
@@ -25,7 +25,7 @@ void MapNavigator::MakeNaviChara() {
 }
 
 void MapNavigator::PlayMotion(const char* motion) {
-    if (m_naviChara) m_naviChara->Do(motion);
+    if (m_naviChara) m_naviChara->PlayMotion(motion);
 }
 
 void MapNavigator::AppearChara() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -13,7 +13,7 @@ class StandingCharacter;
 class MapNavigator : public Core::BaseBehaviour {
     COMPONENT(MapNavigator)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void StandAt(Engine::Vector3 worldPlace, const UnloadListAction& addUnloadList);
     void AppearChara();

@@ -49,7 +49,7 @@ void StandingCharacter::SetIsLarge(bool isLarge) {
     if (m_shadow) resize(*m_shadow, SkeletonScaleUtils::BigUnitShadowScale);
 }
 
-void StandingCharacter::Do(const std::string& motion) {
+void StandingCharacter::PlayMotion(const std::string& motion) {
     if (std::exchange(m_motion, motion) == motion) return;
     if (Engine::Figure& figure = *Host().GetComponent<Engine::Figure>(); figure.Character())
         figure.Play(m_motion, true);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class FigureAsset;
@@ -14,14 +14,14 @@ namespace Gui {
 class StandingCharacter : public Core::BaseBehaviour {
     COMPONENT(StandingCharacter)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     // 0 shows nobody. `shown` runs once the figure is there.
     void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList, Callback shown = {});
     // The same, but fades in the figure and its whole group, unless the character is already there.
     void Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList);
     void ShowLeader(const UnloadListAction& addUnloadList, Callback shown = {}); // the player's leader
-    void Do(const std::string& motion);                                          // loops this motion
+    void PlayMotion(const std::string& motion);                                  // loops this motion
 
 private:
     void SetIsLarge(bool isLarge); // oversized figures are drawn smaller, on a larger shadow
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::OpacityGroup> m_group;
     int32_t m_assetName = 0; // the character shown or loading
     bool m_isLarge = false;
-    AssetPlace<Engine::FigureAsset> m_figure{*this};
+    AssetSlot<Engine::FigureAsset> m_figure{*this};
 };
 
 } // namespace Gui

@@ -22,7 +22,7 @@ COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_list), F
 void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry) {
     m_userName->SetText(entry.userName);
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, entry.iconId),
-                HomeContext::AddUnloadList, Onto(m_iconImage));
+                HomeContext::AddUnloadList, IntoImage(m_iconImage));
 }
 
 void ChatIgnoreListView::OnCreated() {
@@ -48,8 +48,8 @@ void ChatIgnoreListView::ShowRow(ChatIgnoreItemHandler& cell, size_t row) {
 
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {
     AlertPopupManager::Ask(
-        Engine::Format(MessageConstants::RemoveIgnoreList, Engine::PlainInRichText(entry->userName)),
-        {.Then = WhileHere([this, entry] {
+        Engine::Format(MessageConstants::RemoveIgnoreList, Engine::EscapeRichText(entry->userName)),
+        {.Then = IfAlive([this, entry] {
              HomeContext::Service()->Chat().RemoveIgnoreList(entry);
              UpdateIgnoreList();
          })});

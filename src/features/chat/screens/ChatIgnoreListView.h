@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/chat/ChatMemory.h"
-#include "ui/AssetPlace.h"
+#include "features/chat/ChatStorage.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
@@ -22,7 +22,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_iconImage;
     Engine::Ref<Engine::Label> m_userName;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 };
 
 // Lists the players whose messages are hidden. Tapping one offers to show them again.
@@ -42,7 +42,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_empty;
     Engine::Ref<Engine::Label> m_count;
     Engine::Ref<Engine::Button> m_closeButton;
-    CoreManager::Chat::ChatMemory::IgnoreList m_ignored;
+    CoreManager::Chat::ChatStorage::IgnoreList m_ignored;
 };
 
 } // namespace Gui::Chat

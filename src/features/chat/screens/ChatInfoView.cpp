@@ -47,7 +47,7 @@ void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataM
                                                Core::ServerTimer::Instance()->GetTimeSpanString(*said))
                               : "");
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, chat->SendUserIconId),
-                HomeContext::AddUnloadList, Onto(m_thumbnail));
+                HomeContext::AddUnloadList, IntoImage(m_thumbnail));
     m_fade.Kill();
     m_canvasGroup->SetAlpha(0);
     m_fade = m_canvasGroup->FadeTo(1, 0.3f);
@@ -61,12 +61,12 @@ void ChatInfoView::Close() {
 
 void ChatInfoView::VisitTown() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, WhileHere([this] {
+        LoadingWindowType::SceneLoading, IfAlive([this] {
             Core::Library<CoreManager::Friend::FriendManager>()->Search(
                 m_sender->SendUserDisplayId, [](int32_t status, const auto& profile) {
                     if (status != Core::Network::ServiceResultStatus::Success) {
                         LoadingViewManager::Instance()->CloseLoadingWindow();
-                        return AlertPopupManager::Tell("通信失敗");
+                        return AlertPopupManager::Show("通信失敗");
                     }
                     Core::DataManager::Instance().SetData(
                         Core::DataTransferKeys::KeyFriendTownProfileFromHome, profile);
@@ -77,8 +77,8 @@ void ChatInfoView::VisitTown() {
 
 void ChatInfoView::Ignore() {
     AlertPopupManager::Ask(
-        Engine::Format(MessageConstants::AddIgnoreList, Engine::PlainInRichText(m_sender->SendUserName)),
-        {.Then = WhileHere([this] {
+        Engine::Format(MessageConstants::AddIgnoreList, Engine::EscapeRichText(m_sender->SendUserName)),
+        {.Then = IfAlive([this] {
              HomeContext::Service()->Chat().AddIgnoreList(
                  {m_sender->SendUserCd, m_sender->SendUserName, m_sender->SendUserIconId});
              Close();

@@ -2,7 +2,7 @@
 
 #include "features/chat/records/ChatDataModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::Button> m_townButton, m_ignoreButton, m_closeButton;
     Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
     Engine::Tween m_fade;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
     Engine::Ptr<const CoreManager::Chat::ChatDataModel> m_sender;
 };
 

@@ -22,7 +22,7 @@ void ChatMessage::SetMessage(const CoreManager::Chat::ChatDataModel& chat, int32
     m_userName->SetText(chat.SendUserName);
     m_message->SetText(chat.Message);
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, iconId),
-                HomeContext::AddUnloadList, Onto(m_userIcon));
+                HomeContext::AddUnloadList, IntoImage(m_userIcon));
 }
 
 void ChatItemHandler::SetItemData(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId, bool isOwn,

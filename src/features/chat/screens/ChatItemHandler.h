@@ -2,7 +2,7 @@
 
 #include "features/chat/records/ChatDataModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -22,7 +22,7 @@ public:
 private:
     Engine::Ref<Engine::Label> m_message, m_time, m_userName;
     Engine::Ref<Engine::Image> m_userIcon;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 };
 
 // A message in the list: the player's own on one side, everybody else's on the other.

@@ -39,8 +39,8 @@ using CoreManager::NgWord::NameCheckUtils;
 namespace {
 
 // Shown in an empty list, by ChatOpenListType. Only the player can see the personal room.
-constexpr std::array WordsForNothing{MessageConstants::ChatNothingSaid, MessageConstants::ChatOwnNotes,
-                                     MessageConstants::ChatOwnNotesLog};
+constexpr std::array EmptyListTexts{MessageConstants::ChatNothingSaid, MessageConstants::ChatOwnNotes,
+                                    MessageConstants::ChatOwnNotesLog};
 
 const std::string& OwnCode() {
     return CoreManager::User::Player().UserInfo->UserCd;
@@ -120,7 +120,7 @@ void ChatView::ChooseList(ChatOpenListType type) {
     StartObsrevable();
 }
 
-ChatView::Room ChatView::PresentRoom() const {
+ChatView::Room ChatView::CurrentRoom() const {
     const ChatRoomType type =
         m_listType == ChatOpenListType::General ? ChatRoomType::GENERAL : ChatRoomType::INDIVIDUAL;
     return {type, CoreManager::Chat::ChatRoomExtention::GetRoomName(
@@ -131,19 +131,19 @@ void ChatView::StartObsrevable() {
     m_poll.Dispose();
     if (!IsConnected()) return;
     const auto ask = [this] {
-        const Room room = PresentRoom();
-        Core::Library<ChatManager>()->GetChatData(room.Name, room.Type, TakeReply());
+        const Room room = CurrentRoom();
+        Core::Library<ChatManager>()->GetChatData(room.Name, room.Type, MakeReplyHandler());
     };
     ask();
     m_poll = Engine::Timers::EveryWhileActive(*this, PollSeconds, [ask](int64_t) { ask(); });
 }
 
 // Messages are stored under the room they were requested for, even if another one is open by then.
-ChatManager::ChatsCallback ChatView::TakeReply() {
-    return WhileHere([this, room = PresentRoom().Name](int32_t status, Chats chats) {
+ChatManager::ChatsCallback ChatView::MakeReplyHandler() {
+    return IfAlive([this, room = CurrentRoom().Name](int32_t status, Chats chats) {
         if (status != Core::Network::ServiceResultStatus::Success) {
             // Only shown on the home screen. An open loading window belongs to another request, so it stays.
-            if (IsActiveAndEnabled()) AlertPopupManager::Tell("通信失敗");
+            if (IsActiveAndEnabled()) AlertPopupManager::Show("通信失敗");
             return;
         }
         std::ranges::stable_sort(chats, {}, [](const auto& chat) { return chat->RegisterDate; });
@@ -153,7 +153,7 @@ ChatManager::ChatsCallback ChatView::TakeReply() {
 }
 
 ChatView::Chats ChatView::Visible() const {
-    const auto received = m_received.find(PresentRoom().Name);
+    const auto received = m_received.find(CurrentRoom().Name);
     if (received == m_received.end() || !IsConnected()) return {};
     Chats chats = received->second;
     const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
@@ -168,12 +168,12 @@ ChatView::Chats ChatView::Visible() const {
 
 void ChatView::UpdateList() {
     const Chats chats = Visible();
-    const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
+    const bool isSameRoom = std::exchange(m_shownRoom, CurrentRoom().Name) == m_shownRoom;
     bool hasNews = !isSameRoom;
     const bool isNearEnd = !isSameRoom || IsNearEnd();
-    if (!isNearEnd) KeepPlace(chats);
+    if (!isNearEnd) KeepScrollPosition(chats);
     m_empty->Host().SetActive(chats.empty());
-    m_empty->SetText(IsConnected() ? WordsForNothing[static_cast<size_t>(m_listType)]
+    m_empty->SetText(IsConnected() ? EmptyListTexts[static_cast<size_t>(m_listType)]
                                    : MessageConstants::ChatDisconnected);
     std::erase_if(m_shown, [&](const auto& entry) {
         const bool isGone =
@@ -206,7 +206,7 @@ bool ChatView::IsNearEnd() const {
 }
 
 // Scrolls by the height of the oldest messages, which are about to go, so that the others stay in place.
-void ChatView::KeepPlace(const Chats& chats) {
+void ChatView::KeepScrollPosition(const Chats& chats) {
     const auto first =
         std::ranges::find_if(chats, [this](const auto& chat) { return m_shown.contains(chat->ObjectCd); });
     if (first == chats.end()) return;
@@ -225,11 +225,12 @@ Engine::Routine ChatView::ShowLatest() {
 void ChatView::Send(std::string text) {
     const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
     if (bare.empty()) return;
-    if (!IsConnected()) return AlertPopupManager::Tell(MessageConstants::ChatDisconnected);
-    if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Tell(fault);
+    if (!IsConnected()) return AlertPopupManager::Show(MessageConstants::ChatDisconnected);
+    if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Show(fault);
     m_input->SetText("");
-    const Room room = PresentRoom();
-    const auto answer = [self = Engine::Ref(this), text, take = TakeReply()](int32_t status, Chats chats) {
+    const Room room = CurrentRoom();
+    const auto answer = [self = Engine::Ref(this), text, take = MakeReplyHandler()](int32_t status,
+                                                                                    Chats chats) {
         take(status, chats);
         const bool isSent = status == Core::Network::ServiceResultStatus::Success;
         if (!isSent && self && self->m_input->Text().empty()) self->m_input->SetText(text);

@@ -49,17 +49,17 @@ private:
         CoreManager::Chat::ChatRoomType Type;
         std::string Name;
     };
-    Room PresentRoom() const;
+    Room CurrentRoom() const;
 
     void OnClickSlideMenuButton();
     void OpenPanel();
     void ClosePanel();
     void ChooseList(ChatOpenListType type);
     void StartObsrevable(); // fetches the messages now and every PollSeconds
-    CoreManager::Chat::ChatManager::ChatsCallback TakeReply();
+    CoreManager::Chat::ChatManager::ChatsCallback MakeReplyHandler();
     Chats Visible() const; // the latest messages, without those of ignored players
     bool IsNearEnd() const;
-    void KeepPlace(const Chats& chats);
+    void KeepScrollPosition(const Chats& chats);
     Engine::Routine ShowLatest();
     void Send(std::string text);
 

@@ -94,7 +94,7 @@ PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserChara
                                                                  MoveScenePoint screen, bool isStepByStep) {
     PvpCharacterDetailModel model = PvpCharacterDetailModel::OfPlayer(character);
     model.GotoEquipmentAction = [this, screen, isStepByStep](const UserCharacter& shown) {
-        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, WhileHere([this](const UserCharacter& last) {
+        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, IfAlive([this](const UserCharacter& last) {
                                                      OpenCharacterDetail(last,
                                                                          PvpCharacterDetailPanel::Equip);
                                                  }),
@@ -141,8 +141,8 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
     const auto party = Core::Library<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
         CoreManager::User::Player().UserCharacters, attribute, status, true);
     if (party.empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
-                                       {.Then = WhileHere([this] {
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage,
+                                       {.Then = IfAlive([this] {
                                             Core::Sound::SoundManager::Instance()->PlaySe(SeType::Click);
                                             AskForRecommendFormation();
                                         })});

@@ -43,7 +43,7 @@ void DeckPicker::Refresh() {
 // Taps
 
 void DeckPicker::OnClickCharacter(const UserCharacter& character) {
-    if (HindranceOf(character)) return;
+    if (UnavailableMaskOf(character)) return;
     if (!IsSelected(character, false)) return Select(character, false);
     if (m_formation.Has(character))
         m_formation.Remove(character);
@@ -55,7 +55,7 @@ void DeckPicker::OnClickCharacter(const UserCharacter& character) {
 }
 
 void DeckPicker::OnClickDeckMember(size_t place) {
-    if (m_actions.IsFixed && m_actions.IsFixed()) return;
+    if (m_actions.IsDeckLocked && m_actions.IsDeckLocked()) return;
     m_characters->ShowPanel();
     const UserCharacter character = m_formation.At(place);
     if (!IsSelected(character, true)) return Select(character, true);
@@ -107,12 +107,12 @@ void DeckPicker::DrawFrame(size_t place) {
     if (IsSelected(character, true)) icon.SetMaskTapUnselect(true);
 }
 
-DeckPickerActions::Mask DeckPicker::HindranceOf(const UserCharacter& character) const {
-    return m_actions.Hindrance ? m_actions.Hindrance(character) : nullptr;
+DeckPickerActions::Mask DeckPicker::UnavailableMaskOf(const UserCharacter& character) const {
+    return m_actions.UnavailableMask ? m_actions.UnavailableMask(character) : nullptr;
 }
 
 DeckPickerActions::Mask DeckPicker::MaskInList(const UserCharacter& character) const {
-    if (const DeckPickerActions::Mask hindrance = HindranceOf(character)) return hindrance;
+    if (const DeckPickerActions::Mask mask = UnavailableMaskOf(character)) return mask;
     const bool isMember = m_formation.Has(character);
     if (!IsSelected(character, false)) return isMember ? &Icon::SetMaskDeckMember : nullptr;
     if (isMember) return &Icon::SetMaskTapUnselect;
@@ -125,8 +125,8 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
-    icon.SetMaskClear(false);                              // keeps only the common boost icon
-    if (HindranceOf(character)) icon.SetCommonBoostIcon(); // blocked characters lose that, too
+    icon.SetMaskClear(false);                                    // keeps only the common boost icon
+    if (UnavailableMaskOf(character)) icon.SetCommonBoostIcon(); // blocked characters lose that, too
     (icon.*mask)(true);
 }
 

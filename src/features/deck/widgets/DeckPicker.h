@@ -16,12 +16,12 @@ struct DeckPickerActions {
     std::function<void(const UserCharacter& character)> Selected; // to show its details; null: none selected
     std::function<void()> Changed;                                // a member was added or removed
     // The mask that shows why a character can't be picked; null if it can.
-    std::function<Mask(const UserCharacter& character)> Hindrance;
+    std::function<Mask(const UserCharacter& character)> UnavailableMask;
     // Adds other marks to a tile: boosts, HP.
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck)> Mark;
     // Filters and orders the list of characters; unset: shows all.
     std::function<CharacterGridActions::CharacterList(const CharacterGridActions::CharacterList&)> Restrict;
-    std::function<bool()> IsFixed; // whether the deck can't be changed now; unset: it can
+    std::function<bool()> IsDeckLocked; // whether the deck can't be changed now; unset: it can
 };
 
 // A deck's slots above a list of the player's characters. The first tap selects a character, the second adds
@@ -55,7 +55,7 @@ private:
     bool IsSelected(const UserCharacter& character, bool isInDeck) const;
     void Changed();
 
-    DeckPickerActions::Mask HindranceOf(const UserCharacter& character) const;
+    DeckPickerActions::Mask UnavailableMaskOf(const UserCharacter& character) const;
     DeckPickerActions::Mask MaskInList(const UserCharacter& character) const;
     void MarkInList(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
     void DrawFrame(size_t place);

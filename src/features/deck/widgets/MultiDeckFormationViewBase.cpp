@@ -27,7 +27,7 @@ void MultiDeckFormationViewBase::OnCreated() {
         m_switchButton, [this] { OnClickSwitch(); }, Core::SeType::None);
     const auto select = [this] {
         m_deckSelectView->Open(
-            DeckSelectWords(), Screens::ListOf(*this),
+            DeckSelectWords(), Screens::UnloadListOf(*this),
             [this](const auto& characters, Callback applied) {
                 ApplySelectedDeck(characters, std::move(applied));
             },
@@ -45,7 +45,7 @@ MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter
 
 void MultiDeckFormationViewBase::OpenCharacterDetail(const DeckFormation::UserCharacter& character,
                                                      PvpCharacterDetailPanel panelType) {
-    m_characterDetailView->Open(CreateDetailModel(character), Screens::ListOf(*this), panelType);
+    m_characterDetailView->Open(CreateDetailModel(character), Screens::UnloadListOf(*this), panelType);
 }
 
 void MultiDeckFormationViewBase::OpenWindow() {
@@ -76,7 +76,7 @@ void MultiDeckFormationViewBase::SetDeck(size_t deck) {
     const auto& members = m_decks.Members(deck);
     if (members.empty()) return DeckView(deck).SetAllEmptyDeckParams(GetDeckName(deck));
     DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(0, members), GetDeckName(deck),
-                                 Screens::ListOf(*this));
+                                 Screens::UnloadListOf(*this));
     DeckView(deck).MarkMembers([this](const auto& character, auto& icon) { MarkMember(character, icon); });
 }
 
@@ -92,8 +92,8 @@ void MultiDeckFormationViewBase::OnClickSwitch() {
 void MultiDeckFormationViewBase::ApplySelectedDeck(
     const std::vector<DeckFormation::UserCharacter>& characters, Callback applied) {
     if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
-        return AlertPopupManager::Tell(MessageConstants::PvpDeckSelectFailed,
-                                       {.Button = MessageConstants::Button_Close, .GoesOn = true});
+        return AlertPopupManager::Show(MessageConstants::PvpDeckSelectFailed,
+                                       {.Button = MessageConstants::Button_Close, .LooksLikeYes = true});
     DeckFormation decks = m_decks;
     decks.Replace(characters);
     if (decks.IsEachFull()) return CallUpdateDeck(decks.CharacterCds(), std::move(applied));

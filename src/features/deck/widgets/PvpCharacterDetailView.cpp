@@ -14,7 +14,7 @@
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/BarrackEquipItemHandler.h"
-#include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipSlots.h"
 #include "features/equipment/widgets/EquipmentInfoView.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/growth/SpecialSkills.h"
@@ -68,8 +68,8 @@ PvpCharacterDetailModel PvpCharacterDetailModel::OfPlayer(const Character& chara
 }
 
 void PvpCharacterDetailView::OnCreated() {
-    Listen(m_leftArrow, [this] { Leaf(-1); });
-    Listen(m_rightArrow, [this] { Leaf(1); });
+    Listen(m_leftArrow, [this] { TurnPage(-1); });
+    Listen(m_rightArrow, [this] { TurnPage(1); });
     Listen(m_closeButton, [this] { SlideOut(); });
     Listen(m_gotoEquipmentButton,
            [this] { SlideOut([this] { m_model.GotoEquipmentAction(m_model.UserCharacter); }); });
@@ -92,7 +92,7 @@ void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
     SlideIn();
 }
 
-void PvpCharacterDetailView::Leaf(int32_t by) {
+void PvpCharacterDetailView::TurnPage(int32_t by) {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
     m_pageIndex = std::clamp(m_pageIndex + by, 0, static_cast<int32_t>(m_pages.size()) - 1);
     m_fade.Kill();
@@ -154,7 +154,7 @@ void PvpCharacterDetailView::SetCharacterSkillInfo() {
             (*slot)->ShowSkill((*skill)->MainMaster->SpecialSkillName,
                                LevelOf((*skill)->Level, (*skill)->MaxLevel()), (*skill)->SpecialSkillText(),
                                (*skill)->MainMaster.Get());
-            (*slot)->ShowProgress(Barrack::SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Share);
+            (*slot)->ShowProgress(Barrack::SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Fraction);
         }
     }
     std::for_each(m_skills.begin(), slot, [](const auto& shown) { shown->SetTap({}); });
@@ -169,16 +169,16 @@ void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
     m_charaPosition->SetText(character.MainMaster->Nickname);
     m_charaName->SetText(character.MainMaster->CharacterName);
     m_total->SetText(std::to_string(character.GetTotalByCurrentEquipment(worn)));
-    const auto places = EquipPlace::Of(character);
+    const auto slots = EquipSlot::Of(character);
     for (size_t i = 0; i < m_equipItemHandlers.size(); ++i) {
         Barrack::BarrackEquipItemHandler& tile = *m_equipItemHandlers[i];
-        tile.Host().SetActive(i < places.size());
-        if (i >= places.size()) continue;
+        tile.Host().SetActive(i < slots.size());
+        if (i >= slots.size()) continue;
         const UserEquipment item = i < worn.size() ? worn[i] : nullptr;
-        if (places[i].IsOpen())
+        if (slots[i].IsOpen())
             tile.SetEquipmentInfoAndAction(item, [this, item] { SelectEquipedItem(item); });
         else
-            tile.SetLockCondition(places[i].Condition);
+            tile.SetLockCondition(slots[i].Condition);
     }
     auto mastered = OfCharacter(m_model.Proficiencies, character.ObjectCd);
     std::erase_if(mastered, [](const auto& art) { return art->IsMastered != 1; });

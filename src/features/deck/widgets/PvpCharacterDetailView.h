@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/SlidingPage.h"
 
 #include <vector>
@@ -55,7 +55,7 @@ enum class PvpCharacterDetailPanel : int32_t { Chara = 0, Skill = 1, Equip = 2 }
 class PvpCharacterDetailView : public SlidingPage {
     COMPONENT(PvpCharacterDetailView)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void OnCreated() override;
     void Open(const PvpCharacterDetailModel& detailModel, const UnloadListAction& addUnloadList,
@@ -64,7 +64,7 @@ public:
 private:
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
-    void Leaf(int32_t by);
+    void TurnPage(int32_t by);
     void SetInfoPanel();
     void SetCharacterSkillInfo();
     void SetCharacterEquipmentInfo();

@@ -34,18 +34,18 @@ void PvpCompleteDeckSelectView::SetDeckParams() {
 
 void PvpCompleteDeckSelectView::OnClickCompleteDeckApply() {
     AlertPopupManager::Ask(Engine::Format(m_words.ApplyConformMessage, m_selecedDeck->Name()),
-                           {.Then = WhileHere([this] { CompleteDeckApply(); })});
+                           {.Then = IfAlive([this] { CompleteDeckApply(); })});
 }
 
 void PvpCompleteDeckSelectView::CompleteDeckApply() {
     std::vector<UserCharacter> characters;
     for (const auto& member : m_selecedDeck->DeckCharacters)
         if (member->Character) characters.push_back(member->Character);
-    const Callback applied = WhileHere([this] {
-        AlertPopupManager::Tell(Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
+    const Callback applied = IfAlive([this] {
+        AlertPopupManager::Show(Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
                                 {.Button = MessageConstants::Button_Close,
-                                 .Then = WhileHere([this] { CloseDeckFormation(); }),
-                                 .GoesOn = true});
+                                 .Then = IfAlive([this] { CloseDeckFormation(); }),
+                                 .LooksLikeYes = true});
     });
     m_apiCall(characters, applied);
 }

@@ -1,6 +1,6 @@
 #include "features/dungeon/screens/DungeonDeckSettingView.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
@@ -23,7 +23,7 @@ using UserCharacter = DeckPickerActions::UserCharacter;
 
 namespace {
 
-DeckPickerActions::Mask HindranceOf(const UserCharacter& character) {
+DeckPickerActions::Mask UnavailableMaskOf(const UserCharacter& character) {
     if (CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd))
         return &CommonCharacterIconHandler::SetMaskExpedition;
     return Core::Library<DungeonManager>()->GetHpGauge(*character) > 0
@@ -48,7 +48,7 @@ void DungeonDeckSettingView::OnCreated() {
                                       m_characterInfoView->SetNoInformation();
                               },
                           .Changed = [this] { CheckSortieButton(); },
-                          .Hindrance = HindranceOf,
+                          .UnavailableMask = UnavailableMaskOf,
                           .Mark = ShowHealth},
                          m_characterInfoView->Host().Parent());
     Listen(m_sortieButton, [this] { OnClickSortieButton(); });
@@ -60,7 +60,7 @@ void DungeonDeckSettingView::OpenCharacterListView(const Square& square) {
     DeckFormation formation;
     for (const auto& member :
          Core::Library<DungeonManager>()->GetLastStartDeckCharacters(m_picker->Formation().Members(0)))
-        if (!HindranceOf(member)) formation.Add(member);
+        if (!UnavailableMaskOf(member)) formation.Add(member);
     m_picker->Open(formation);
     CheckSortieButton();
     DungeonContext::View().SetHeaderInfo(MessageConstants::DungeonHeader_SortieDeck,
@@ -74,8 +74,8 @@ void DungeonDeckSettingView::CheckSortieButton() {
 
 void DungeonDeckSettingView::OnClickSortieButton() {
     // The player may dismiss characters to make room, so select the party again afterwards.
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon,
-                                             WhileHere([this] { OpenCharacterListView(m_square); })))
+    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Dungeon,
+                                                IfAlive([this] { OpenCharacterListView(m_square); })))
         return;
     DungeonContext::View().CallStartBattle(m_square, m_picker->Formation().Members(0));
 }

@@ -27,7 +27,7 @@ void DungeonEntryInfoHandler::SetItemData(int32_t itemId, int32_t cost) {
     m_ownedValue->SetText(owned < cost ? "<color=#FF0000>" + count + "</color>" : count);
     m_itemIcon->SetItemImage(item ? item->ItemKind : Core::ItemType::ExchangeItem, itemId, 0, [item] {
         if (item)
-            AlertPopupManager::Tell(item->ItemText,
+            AlertPopupManager::Show(item->ItemText,
                                     {.Title = item->ItemName, .Button = MessageConstants::Button_Close});
     });
 }

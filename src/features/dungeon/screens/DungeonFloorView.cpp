@@ -36,7 +36,7 @@ void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
         for (const auto& squares : {run->Squares, run->SelectableSquares})
             for (const Square& square : squares) pointTypes.push_back(square->PointType);
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
-        pointTypes, WhileHere([this, run, ready = std::move(ready)] {
+        pointTypes, IfAlive([this, run, ready = std::move(ready)] {
             ResetActiveView();
             Host().SetActive(true);
             if (run) Open(*run);
@@ -72,12 +72,12 @@ void DungeonFloorView::SetFloorPoint(const CoreManager::BattleContents::UserDung
                                                     [this](const Square& tapped) { SelectSquare(tapped); });
     };
     for (const Square& square : run.Squares) add(square);
-    m_way = m_stagePointHandlers.size();
+    m_pathLength = m_stagePointHandlers.size();
     for (const Square& square : run.SelectableSquares) add(square);
 }
 
 void DungeonFloorView::DrawPointLines() {
-    for (size_t i = 0; i < m_way; ++i)
+    for (size_t i = 0; i < m_pathLength; ++i)
         for (const Point& next : m_stagePointHandlers)
             if (next->GetSquare()->SquareNum == m_stagePointHandlers[i]->GetSquare()->SquareNum + 1)
                 m_stagePointHandlers[i]->DrawStageLine(*next);
@@ -89,7 +89,7 @@ void DungeonFloorView::SetFloorParentPosition() {
 }
 
 DungeonFloorView::Point DungeonFloorView::GetCurrentSquarePoint() const {
-    return m_way > 0 ? m_stagePointHandlers[m_way - 1] : nullptr;
+    return m_pathLength > 0 ? m_stagePointHandlers[m_pathLength - 1] : nullptr;
 }
 
 DungeonFloorView::Point DungeonFloorView::FindPoint(const Square& square) const {
@@ -103,7 +103,7 @@ void DungeonFloorView::SetTargetPoint() {
     if (current)
         return naviCharacterController->StandAt(current->Host().WorldPosition(),
                                                 DungeonContext::AddUnloadList);
-    AlertPopupManager::Tell(Texts::ErrMsg_DungeonInvalidParameter,
+    AlertPopupManager::Show(Texts::ErrMsg_DungeonInvalidParameter,
                             {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
 }
 
@@ -120,7 +120,7 @@ void DungeonFloorView::ResetActiveView() {
     naviCharacterController->CloseCharacter();
     for (const Point& point : std::exchange(m_stagePointHandlers, {}))
         if (point) point->Host().Destroy();
-    m_way = 0;
+    m_pathLength = 0;
 }
 
 void DungeonFloorView::SetAllStageButtonsEnable(bool isEnabled) {
@@ -132,9 +132,9 @@ void DungeonFloorView::SetAllStageButtonsEnable(bool isEnabled) {
 void DungeonFloorView::SelectSquare(const Square& square) {
     if (GetCurrentSquarePoint() && square == GetCurrentSquarePoint()->GetSquare())
         return MoveNaviChara(square); // already chosen, which can't be undone
-    if (m_stagePointHandlers.size() - m_way < 2) return CallSelectSquare(square);
+    if (m_stagePointHandlers.size() - m_pathLength < 2) return CallSelectSquare(square);
     AlertPopupManager::Ask(Texts::DungeonSelectConfirm,
-                           {.Then = WhileHere([this, square] { CallSelectSquare(square); })});
+                           {.Then = IfAlive([this, square] { CallSelectSquare(square); })});
 }
 
 void DungeonFloorView::CallSelectSquare(const Square& square) {
@@ -148,12 +148,12 @@ void DungeonFloorView::MoveNaviChara(const Square& square) {
     const Point from = GetCurrentSquarePoint(), to = FindPoint(square);
     const auto arrived = [square] { DungeonContext::View().CallOpenConfirm(square); };
     if (from == to) return naviCharacterController->WalkTo({}, false, arrived);
-    for (size_t i = m_way; i < m_stagePointHandlers.size(); ++i)
+    for (size_t i = m_pathLength; i < m_stagePointHandlers.size(); ++i)
         if (m_stagePointHandlers[i] != to) {
             from->EraseStageLine(*m_stagePointHandlers[i]);
             m_stagePointHandlers[i]->RemovePointImage();
         }
-    m_stagePointHandlers.resize(m_way++);
+    m_stagePointHandlers.resize(m_pathLength++);
     m_stagePointHandlers.push_back(to);
 
     naviCharacterController->WalkTo({to->Host().WorldPosition()}, false, arrived);
@@ -161,7 +161,7 @@ void DungeonFloorView::MoveNaviChara(const Square& square) {
 
 void DungeonFloorView::OnClickRetireButton() {
     AlertPopupManager::Ask(Texts::DungeonRetireConfirm,
-                           {.Then = WhileHere([] { DungeonContext::View().CallRetireDungeon(); })});
+                           {.Then = IfAlive([] { DungeonContext::View().CallRetireDungeon(); })});
 }
 
 } // namespace Gui::Dungeon

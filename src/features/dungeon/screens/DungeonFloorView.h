@@ -51,7 +51,7 @@ private:
     Engine::Ref<Engine::Button> retireButton, hintButton;
     Engine::Ref<Engine::Label> floorText, progressText;
     std::vector<Point> m_stagePointHandlers; // the path taken, then the squares to choose from
-    size_t m_way = 0;                        // how many of them are on the path
+    size_t m_pathLength = 0;                 // how many of them are on the path
 };
 
 } // namespace Gui::Dungeon

@@ -34,7 +34,7 @@ void DungeonStagePointHandler::InitStagePoint(const Square& square,
     const float light = square->IsClear() ? 0.6f : 1.0f;
     m_pointSprite->SetColour({light, light, light, 1});
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, square->PointType),
-                   DungeonContext::AddUnloadList, SizedOnto(m_pointSprite));
+                   DungeonContext::AddUnloadList, IntoResizedImage(m_pointSprite));
 }
 
 void DungeonStagePointHandler::OnClickStagePoint() {

@@ -3,7 +3,7 @@
 #include "engine/draw/Picture.h"
 #include "features/dungeon/records/DungeonRecords.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <map>
 
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::Image> m_pointSprite, m_line; // m_line: the template for all lines
     Engine::Ptr<Engine::Picture> m_disableLine;
     std::map<int32_t, Engine::Ref<Engine::Image>> m_lines; // by the position of the next square
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Square m_userDungeonSquare;
     std::function<void(const Square& square)> m_tapped;
 };

@@ -72,7 +72,7 @@ void DungeonTopView::Open(const Data& dungeon) {
         dungeon.UserDungeon && dungeon.UserDungeon->Floor != 0 &&
         dungeon.UserDungeon->Status != CoreManager::BattleContents::DungeonPlayStatus::NOT_ENTRY;
     m_logo.Show(AssetBundleNameConst::AssetName_DungeonLogo, DungeonContext::AddUnloadList,
-                Onto(m_logoImage));
+                IntoImage(m_logoImage));
     m_missionButton->Host().SetActive(isOpen && dungeon.MissionBaseId != 0);
     m_exchangeButton->SetInteractable(isOpen && dungeon.ShopId != 0);
     m_entryButton->Host().SetActive(!isUnderWay);
@@ -110,7 +110,7 @@ void DungeonTopView::SetFloorText(const Data& dungeon) {
 void DungeonTopView::OnClickEntryButton() {
     const Data& dungeon = *DungeonView::DungeonData();
     if (Core::Library<ItemManager>()->GetUserItemPossession(dungeon.CostItemId) < dungeon.CostItemCount)
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             Format(Texts::DungeonNotEntryCaution, PriceName(), dungeon.CostItemCount),
             {.Button = Texts::Button_Confirm});
     DungeonContext::View().OpenEnterFloorConfirmPopup(
@@ -120,16 +120,16 @@ void DungeonTopView::OnClickEntryButton() {
 void DungeonTopView::OpenEnterConfirmPopup(int32_t floor) {
     AlertPopupManager::Ask(
         Format(Texts::DungeonEntryConfirm, PriceName(), DungeonView::DungeonData()->CostItemCount, floor),
-        {.Then = WhileHere([floor] { DungeonContext::View().CallEnterDungeon(floor); })});
+        {.Then = IfAlive([floor] { DungeonContext::View().CallEnterDungeon(floor); })});
 }
 
 void DungeonTopView::OnClickContinueButton() {
     AlertPopupManager::Ask(
         Format(Texts::DungeonContinueConfirm, DungeonView::DungeonData()->UserDungeon->Floor),
-        {.Then = WhileHere([this] {
+        {.Then = IfAlive([this] {
              LoadingViewManager::Instance()->ActiveLoadingWindow(
                  LoadingWindowType::ApiRequestLoading,
-                 WhileHere([] { DungeonContext::View().CallOpenDungeonFloor(); }));
+                 IfAlive([] { DungeonContext::View().CallOpenDungeonFloor(); }));
          })});
 }
 

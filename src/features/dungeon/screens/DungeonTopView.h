@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::BattleContents {
 struct DungeonDataModel;
@@ -40,7 +40,7 @@ private:
     Engine::Ref<DungeonEntryInfoHandler> m_dungeonEntryInfoHandler;
     Engine::Ref<Engine::Button> m_hintButton, m_entryButton, m_continueButton, m_missionButton,
         m_exchangeButton;
-    AssetPlace<Engine::Picture> m_logo{*this};
+    AssetSlot<Engine::Picture> m_logo{*this};
 };
 
 } // namespace Gui::Dungeon

@@ -1,6 +1,6 @@
 #include "features/dungeon/screens/DungeonView.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/draw/Image.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterMarch.h"
@@ -62,15 +62,15 @@ void DungeonView::InitializeFromService() {
     dungeonFloorView->Host().SetActive(false);
     dungeonDeckSettingView->Host().SetActive(false);
     SetHeaderInfo("");
-    m_background.Show(Background, DungeonContext::AddUnloadList, Onto(m_ground));
+    m_background.Show(Background, DungeonContext::AddUnloadList, IntoImage(m_ground));
     Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
-    Core::Library<Manager>()->GetOpenData(WhileHere([this] { FinishedInitialize(); }));
+    Core::Library<Manager>()->GetOpenData(IfAlive([this] { FinishedInitialize(); }));
 }
 
 void DungeonView::FinishedInitialize() {
     if (!DungeonData()) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             Texts::ErrMsg_DungeonInvalidParameter,
             {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
     }
@@ -89,7 +89,7 @@ void DungeonView::CallOpenDungeonTop() {
     dungeonDeckSettingView->Host().SetActive(false);
     dungeonFloorView->ResetActiveView();
     dungeonTopView->Open(*DungeonData());
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { ShowHowToTips(); }));
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] { ShowHowToTips(); }));
 }
 
 // Shows them once for each labyrinth.
@@ -107,13 +107,14 @@ void DungeonView::OpenEnterFloorConfirmPopup(std::function<void(int32_t floor)> 
 }
 
 void DungeonView::CallEnterDungeon(int32_t floor) {
-    Ask([floor](Manager& dungeons,
-                auto answer) { dungeons.Enter(DungeonData()->DungeonId, floor, std::move(answer)); },
-        [this] { CallOpenDungeonFloor(); });
+    SendRequest([floor](Manager& dungeons,
+                        auto answer) { dungeons.Enter(DungeonData()->DungeonId, floor, std::move(answer)); },
+                [this] { CallOpenDungeonFloor(); });
 }
 
 void DungeonView::CallRetireDungeon() {
-    Ask([](Manager& dungeons, auto answer) { dungeons.Retire(DungeonData()->DungeonId, std::move(answer)); },
+    SendRequest(
+        [](Manager& dungeons, auto answer) { dungeons.Retire(DungeonData()->DungeonId, std::move(answer)); },
         [this] { CallOpenDungeonTop(); });
 }
 
@@ -123,7 +124,7 @@ void DungeonView::CallOpenDungeonFloor() {
     dungeonFloorView->Initialize(*DungeonData(), [this] {
         dungeonTopView->Host().SetActive(false);
         // Wait for the loading window: after a battle it stays for its hint and would hide the march.
-        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { OpenFloorFinished(); }));
+        LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] { OpenFloorFinished(); }));
     });
 }
 
@@ -133,9 +134,9 @@ void DungeonView::OpenFloorFinished() {
     const Callback goOn = [this] {
         dungeonFloorView->SetTargetPoint();
         if (IsDungeonCleared())
-            AlertPopupManager::Tell(
+            AlertPopupManager::Show(
                 Texts::DungeonAllFloorComplete,
-                {.Button = Texts::Button_Yes, .Then = WhileHere([this] { CallRetireDungeon(); })});
+                {.Button = Texts::Button_Yes, .Then = IfAlive([this] { CallRetireDungeon(); })});
     };
     if (!isFloorClear && !isDungeonClear) return goOn();
     std::vector<int32_t> ids;
@@ -153,7 +154,7 @@ bool DungeonView::IsDungeonCleared() const {
 }
 
 void DungeonView::CallSelectSquare(const Square& square, Callback selected, Callback failed) {
-    Ask(
+    SendRequest(
         [square](Manager& dungeons, auto answer) {
             dungeons.SelectSquare(DungeonData()->DungeonId, square->SquareNum, square->Position,
                                   std::move(answer));
@@ -178,50 +179,50 @@ void DungeonView::CallResumeSelectSquare() {
 
 void DungeonView::CallStartBattle(const Square& square, const Characters& members) {
     const auto deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(1, members);
-    Ask(
+    SendRequest(
         [square, deck](Manager& dungeons, auto answer) {
             dungeons.StartBattle(DungeonData()->DungeonId, square->SquareNum, deck, std::move(answer));
         },
         [] {
             DataManager::Instance().SetData(DataTransferKeys::RegistDungeonSortieKey, true);
-            Battle::WayToBattle::Go();
+            Battle::BattleLauncher::OpenBattleScene();
         },
         {}, LoadingWindowType::SceneLoading);
 }
 
 // Requests
 
-void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
-                      Callback done, Callback failed, LoadingWindowType window) {
-    const auto answer = WhileHere([this, done = std::move(done), failed = std::move(failed)](int32_t status) {
+void DungeonView::SendRequest(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
+                              Callback done, Callback failed, LoadingWindowType window) {
+    const auto answer = IfAlive([this, done = std::move(done), failed = std::move(failed)](int32_t status) {
         if (status == Manager::Status::Success) return done();
-        TellFailure(status);
+        ShowFailure(status);
         if (failed) failed();
     });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         window,
-        WhileHere([request = std::move(request), answer] { request(*Core::Library<Manager>(), answer); }));
+        IfAlive([request = std::move(request), answer] { request(*Core::Library<Manager>(), answer); }));
 }
 
-void DungeonView::TellFailure(int32_t status) {
+void DungeonView::ShowFailure(int32_t status) {
     using Status = Manager::Status;
     // The labyrinth has closed, or the player has moved on or left it on another device.
-    const Callback lookAgain = WhileHere([this] { LookAgain(); });
-    TellRefusal(status, {{Status::DungeonInvalidParameter, Texts::ErrMsg_DungeonInvalidParameter},
-                         {Status::NotEntryDungeon, Texts::ErrMsg_NotEntryDungeon, lookAgain},
-                         {Status::AlreadyEnteredDungeon, Texts::ErrMsg_AlreadyEnteredDungeon, lookAgain},
+    const Callback reload = IfAlive([this] { Reload(); });
+    ShowRefusal(status, {{Status::DungeonInvalidParameter, Texts::ErrMsg_DungeonInvalidParameter},
+                         {Status::NotEntryDungeon, Texts::ErrMsg_NotEntryDungeon, reload},
+                         {Status::AlreadyEnteredDungeon, Texts::ErrMsg_AlreadyEnteredDungeon, reload},
                          {Status::AlreadyReceivedDungeonReward, Texts::ErrMsg_AlreadyReceivedDungeonReward},
                          {Status::AlreadyProgressMaxDungeonFloor,
-                          Texts::ErrMsg_AlreadyProgressMaxDungeonFloor, lookAgain},
+                          Texts::ErrMsg_AlreadyProgressMaxDungeonFloor, reload},
                          {Status::NotFoundDungeonDeck, Texts::ErrMsg_NotFoundDungeonDeck},
-                         {Status::DungeonExpired, Texts::ErrMsg_DungeonExpired, lookAgain},
+                         {Status::DungeonExpired, Texts::ErrMsg_DungeonExpired, reload},
                          {Status::NotFoundDungeonSessionData, Texts::ErrMsg_NotFoundDungeonSessionData},
                          {Status::NotEnoughItem, Texts::ErrMsg_NotEnoughItem}});
 }
 
-void DungeonView::LookAgain() {
+void DungeonView::Reload() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
-                                                        WhileHere([this] { InitializeFromService(); }));
+                                                        IfAlive([this] { InitializeFromService(); }));
 }
 
 } // namespace Gui::Dungeon

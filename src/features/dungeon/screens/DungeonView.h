@@ -4,7 +4,7 @@
 #include "features/dungeon/records/DungeonRecords.h"
 #include "framework/GameBaseView.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -51,14 +51,15 @@ private:
     void OpenFloorFinished();
     bool IsDungeonCleared() const; // whether there is nothing left but to leave
     // Sends a request behind a loading window. If it is refused, shows the reason and then runs `failed`.
-    void Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request, Callback done,
-             Callback failed = {}, LoadingWindowType window = LoadingWindowType::ApiRequestLoading);
-    void TellFailure(int32_t status);
-    void LookAgain();
+    void SendRequest(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
+                     Callback done, Callback failed = {},
+                     LoadingWindowType window = LoadingWindowType::ApiRequestLoading);
+    void ShowFailure(int32_t status);
+    void Reload();
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<Engine::Image> m_ground;
-    AssetPlace<Engine::Picture> m_background{*this};
+    AssetSlot<Engine::Picture> m_background{*this};
     Engine::Ref<DungeonTopView> dungeonTopView;
     Engine::Ref<DungeonFloorView> dungeonFloorView;
     Engine::Ref<DungeonDeckSettingView> dungeonDeckSettingView;

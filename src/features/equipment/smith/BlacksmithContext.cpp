@@ -32,7 +32,7 @@ void BlacksmithContext::OpenSell(const ScreenName& from, Callback returned) {
         View().OpenBlacksmithEquipmentSellView([returned] { Return(returned); });
     });
 }
-void BlacksmithContext::OnlyDevelop() {
+void BlacksmithContext::OpenDevelopPage() {
     View().OpenBlacksmithDevelopmentView([] { Return(); });
 }
 

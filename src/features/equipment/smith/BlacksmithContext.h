@@ -28,7 +28,7 @@ public:
     static void OpenLevelupList(const ScreenName& from);
     static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
     static void OpenSell(const ScreenName& from, Callback returned);
-    static void OnlyDevelop(); // opens the crafting page; closing it leaves the blacksmith
+    static void OpenDevelopPage(); // closing it leaves the blacksmith
 
     static BlacksmithView& View(); // for the scene's own pages
 

@@ -131,8 +131,8 @@ int32_t BlacksmithRules::GetEquipmentSellGold(const UserEquipmentModel& equipmen
            equipment.MaterialMaster->SellIncreaseGold * equipment.AwakeningCount;
 }
 
-std::string BlacksmithRules::PurseLabel(int32_t added) {
-    return GoldLabels::Purse(GetPlayerModelData().UserInfo->Gold + added);
+std::string BlacksmithRules::OwnedGoldLabel(int32_t added) {
+    return GoldLabels::OwnedGold(GetPlayerModelData().UserInfo->Gold + added);
 }
 
 } // namespace Gui::Blacksmith

@@ -55,7 +55,7 @@ struct BlacksmithRules {
     static bool IsMaxLevelForEquipment(const CoreManager::Equipment::UserEquipmentModel& equipment);
     static int32_t GetEquipmentSellGold(const CoreManager::Equipment::UserEquipmentModel& equipment);
 
-    static std::string PurseLabel(int32_t added = 0);
+    static std::string OwnedGoldLabel(int32_t added = 0);
 };
 
 } // namespace Gui::Blacksmith

@@ -2,7 +2,7 @@
 
 #include "engine/Ptr.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Equipment {
 struct EquipmentMainMasterModel;
@@ -28,7 +28,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_equipmentImage, m_battleUnitType;
     Engine::Ref<Engine::Label> m_equipmentName, m_attack, m_defense, m_spEffect, m_arts;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui

@@ -22,7 +22,7 @@ void BlacksmithEquipmentThumbnailHandler::SetEquipmentInfo(const UserEquipment& 
     m_userEquipmentModel = equipment;
     const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment->MasterId);
     m_picture.ShowFrom(names.Bundle, names.Asset, {}, [this](const Engine::Ptr<Engine::Picture>& picture) {
-        Onto(m_equipmentImage)(picture);
+        IntoImage(m_equipmentImage)(picture);
         m_fade.Kill();
         m_equipmentCG->SetAlpha(0);
         if (picture) m_fade = m_equipmentCG->FadeTo(m_opacity, 0.3f).SetEase(Engine::Ease::Linear);

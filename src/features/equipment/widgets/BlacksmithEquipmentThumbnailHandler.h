@@ -2,7 +2,7 @@
 
 #include "engine/Ptr.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -43,7 +43,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     Engine::Ref<Engine::SceneObject> m_selectMask, m_isLockIcon;
 
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
     float m_opacity = 1;
 };

@@ -56,7 +56,7 @@ void EquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipmentModel
     BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
     SetLockStatus();
     SetCharacterInfo(addUnloadList);
-    if (m_dataPanelCG) AppearAnew(*m_dataPanelCG);
+    if (m_dataPanelCG) FadeInAgain(*m_dataPanelCG);
 }
 
 void EquipmentInfoView::SetLockStatus() {

@@ -109,7 +109,7 @@ void EquipmentListView::PreviewEquipmentInfo() {
 
 void EquipmentListView::OnClickEquipmentLock() {
     WornEquipment::ChangeProtect(m_selectedEquipmentData,
-                                 WhileHere([this] { m_equipmentInfoView->SetLockStatus(); }));
+                                 IfAlive([this] { m_equipmentInfoView->SetLockStatus(); }));
 }
 
 bool EquipmentListView::IsSelectedEquipment(const UserEquipment& equipment) const {

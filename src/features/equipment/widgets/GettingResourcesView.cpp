@@ -44,10 +44,10 @@ void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel, C
     if (isNormal)
         m_picture.ShowFrom(Names::BundleName_QuestLandMarkIcon,
                            Format(Names::AssetName_QuestLandMarkIcon, quest.PointType), {},
-                           Onto(m_questIcon));
+                           IntoImage(m_questIcon));
     else
-        m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName), Screens::ListOf(*this),
-                       Onto(m_questIcon));
+        m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName),
+                       Screens::UnloadListOf(*this), IntoImage(m_questIcon));
     Listen(m_gotoQuest, std::move(tapped));
 }
 
@@ -73,7 +73,8 @@ std::vector<GettingResourcesView::UserQuest> GettingResourcesView::GetQuestsThat
 void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen,
                                      Callback closed) {
     Host().SetActive(true);
-    m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), {}, Onto(m_itemImage));
+    m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), {},
+                       IntoImage(m_itemImage));
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
     m_equipmentAmount->SetText(Format("{0} (必要個数：{1})", item ? item->ItemName : "", materialAmount));
 

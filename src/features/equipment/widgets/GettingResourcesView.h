@@ -3,7 +3,7 @@
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/WeekType.h"
 #include "scenes/Screens.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::Button> m_gotoQuest;
     Engine::Ref<Engine::Image> m_questIcon;
     Engine::Ref<Engine::Label> m_questCategory, m_questName;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 // Shows the quests that drop a material, each with a button that leads there (the part equipment/Sources).
@@ -56,7 +56,7 @@ private:
     int32_t m_itemId{};
     Core::WeekType m_today{};
     std::vector<UserQuest> m_quests;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui

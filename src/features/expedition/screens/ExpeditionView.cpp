@@ -45,7 +45,7 @@ using Core::EasySaveUtils;
 void ExpeditionView::InitializeFromService() {
     ShowMapHeader();
     Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
-    Core::Library<Manager>()->GetUserExpeditionData(WhileHere([this] { m_WorldMapView->InitWorldMap(); }));
+    Core::Library<Manager>()->GetUserExpeditionData(IfAlive([this] { m_WorldMapView->InitWorldMap(); }));
 }
 
 void ExpeditionView::ShowMapHeader() {
@@ -74,32 +74,31 @@ void ExpeditionView::ReloadExpeditionWorldMap() {
 
 // Requests
 
-void ExpeditionView::Ask(std::function<void(Manager& expeditions)> request) {
+void ExpeditionView::SendRequest(std::function<void(Manager& expeditions)> request) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading,
-        WhileHere([request = std::move(request)] { request(*Core::Library<Manager>()); }));
+        IfAlive([request = std::move(request)] { request(*Core::Library<Manager>()); }));
 }
 
 // The player may have started or ended the expedition on another device.
-void ExpeditionView::TellFailure(int32_t status) {
+void ExpeditionView::ShowFailure(int32_t status) {
     using Status = Manager::Status;
-    const Callback lookAgain = WhileHere([this] { LookAgain(); });
-    TellRefusal(
+    const Callback reload = IfAlive([this] { Reload(); });
+    ShowRefusal(
         status,
-        {{Status::AlreadyStartedExpedition, Texts::ErrMsg_AlreadyStartedExpedition, lookAgain},
-         {Status::AlreadyStartedAnotherExpedition, Texts::ErrMsg_AlreadyStartedAnotherExpedition, lookAgain},
-         {Status::AlreadyEndedExpedition, Texts::ErrMsg_AlreadyEndedExpedition, lookAgain},
-         {Status::NotEndedExpeditionTime, Texts::ErrMsg_NotEndedExpeditionTime, lookAgain},
-         {Status::NotFoundCollectEndAbleExpedition, Texts::ErrMsg_NotAvailableCollectEndExpedition,
-          lookAgain}});
+        {{Status::AlreadyStartedExpedition, Texts::ErrMsg_AlreadyStartedExpedition, reload},
+         {Status::AlreadyStartedAnotherExpedition, Texts::ErrMsg_AlreadyStartedAnotherExpedition, reload},
+         {Status::AlreadyEndedExpedition, Texts::ErrMsg_AlreadyEndedExpedition, reload},
+         {Status::NotEndedExpeditionTime, Texts::ErrMsg_NotEndedExpeditionTime, reload},
+         {Status::NotFoundCollectEndAbleExpedition, Texts::ErrMsg_NotAvailableCollectEndExpedition, reload}});
 }
 
-void ExpeditionView::LookAgain() {
-    Ask([this](Manager& expeditions) {
-        expeditions.GetUserExpeditionData(WhileHere([this] {
+void ExpeditionView::Reload() {
+    SendRequest([this](Manager& expeditions) {
+        expeditions.GetUserExpeditionData(IfAlive([this] {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (m_DeckFormationView->Host().IsActive())
-                m_DeckFormationView->LookAgain();
+                m_DeckFormationView->Reload();
             else
                 m_WorldMapView->UpdateExpeditionDataAndReopen();
         }));
@@ -154,17 +153,17 @@ void ExpeditionView::OpenCharacterDetail(int32_t characterId) {
 
 void ExpeditionView::OpenConfirmCollectEndExpedition() {
     AlertPopupManager::Ask(Texts::ExpeditionCollectEndPopupMessage,
-                           {.Then = WhileHere([this] { PreCheckCollectEndExpedition(); })});
+                           {.Then = IfAlive([this] { PreCheckCollectEndExpedition(); })});
 }
 
 // Reloads the expeditions first: the rewards may have been collected on another device.
 void ExpeditionView::PreCheckCollectEndExpedition() {
-    Ask([this](Manager& expeditions) {
-        expeditions.GetUserExpeditionData(WhileHere([this, &expeditions] {
+    SendRequest([this](Manager& expeditions) {
+        expeditions.GetUserExpeditionData(IfAlive([this, &expeditions] {
             if (expeditions.IsAnyBack()) return ExecuteCollectEndExpedition();
-            AlertPopupManager::Tell(
+            AlertPopupManager::Show(
                 Texts::ErrMsg_NotAvailableCollectEndExpedition,
-                {.Button = Texts::Button_Close, .Then = WhileHere([this] {
+                {.Button = Texts::Button_Close, .Then = IfAlive([this] {
                                                     m_WorldMapView->UpdateExpeditionDataAndReopen();
                                                     LoadingViewManager::Instance()->CloseLoadingWindow();
                                                 })});
@@ -181,7 +180,7 @@ void ExpeditionView::ExecuteCollectEndExpedition() {
     }
     const ExpeditionMembers before = ExpeditionMembers::Of(all);
     using Results = std::vector<Manager::Result>;
-    Core::Library<Manager>()->CollectEnd(Answer<Results>([=, this](const Results& results) {
+    Core::Library<Manager>()->CollectEnd(OnSuccess<Results>([=, this](const Results& results) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         m_WorldMapView->UpdateCollectEndButtonStatus();
         m_WorldMapView->UpdateExpeditionDataAndReopen();

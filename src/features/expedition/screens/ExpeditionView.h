@@ -42,10 +42,10 @@ public:
     void OpenExpediting(const Master& expedition);
     void ReloadExpeditionWorldMap();
 
-    // Ask sends a request behind a loading window. Answer makes the callback for it: `then` runs only on
+    // SendRequest runs the request behind a loading window. OnSuccess makes its callback: `then` runs only on
     // success, otherwise the player is told the reason.
-    void Ask(std::function<void(Manager& expeditions)> request);
-    template <class Result> auto Answer(std::function<void(const Result& result)> then);
+    void SendRequest(std::function<void(Manager& expeditions)> request);
+    template <class Result> auto OnSuccess(std::function<void(const Result& result)> then);
 
     // Animations and results. The screen behind them is blurred until they are over.
     void OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over);
@@ -60,8 +60,8 @@ public:
     static void SaveLastUseDeckMember(int32_t expeditionId, const Codes& characterCds);
 
 private:
-    void TellFailure(int32_t status);
-    void LookAgain();
+    void ShowFailure(int32_t status);
+    void Reload();
     void OpenCameraBloom(Callback opened = {});
     void ChangeBloom(float from, float to, Callback changed);
     void PreCheckCollectEndExpedition();
@@ -81,11 +81,11 @@ private:
     Engine::Tween m_bloomTweener, m_bloomShadeTweener;
 };
 
-template <class Result> auto ExpeditionView::Answer(std::function<void(const Result& result)> then) {
+template <class Result> auto ExpeditionView::OnSuccess(std::function<void(const Result& result)> then) {
     return [self = Engine::Ref(this), then = std::move(then)](int32_t status, const Result& result) {
         if (!self) return;
         if (status != CoreManager::Application::GameBaseManager::Status::Success)
-            return self->TellFailure(status);
+            return self->ShowFailure(status);
         then(result);
     };
 }

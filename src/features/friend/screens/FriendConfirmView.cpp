@@ -26,25 +26,25 @@ using namespace MessageConstants;
 namespace {
 
 void Confirm(const std::string& message) {
-    AlertPopupManager::Tell(message, {.Button = Button_Confirm});
+    AlertPopupManager::Show(message, {.Button = Button_Confirm});
 }
 
 // After a refusal, the friend lists are reloaded first: the other player may have changed something.
-void GoOn(bool isDone, const FriendConfirmView::Answered& callback) {
-    const auto goOn = [isDone, callback] {
+void FinishRequest(bool isDone, const FriendConfirmView::Answered& callback) {
+    const auto finish = [isDone, callback] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback(isDone);
     };
-    isDone ? goOn() : Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(goOn);
+    isDone ? finish() : Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(finish);
 }
 
 std::string WithName(const char* message, const std::string& userName) {
-    return Engine::Format(message, Engine::PlainInRichText(userName));
+    return Engine::Format(message, Engine::EscapeRichText(userName));
 }
 
 // Whether these are several players, and nobody else is on the list.
-bool IsAll(const FriendConfirmView::UserCds& userCds,
-           const FriendConfirmView::FriendManager::FriendList& list) {
+bool IsWholeList(const FriendConfirmView::UserCds& userCds,
+                 const FriendConfirmView::FriendManager::FriendList& list) {
     return userCds.size() > 1 && std::ranges::all_of(list, [&](const auto& other) {
                return std::ranges::find(userCds, other->UserCd) != userCds.end();
            });
@@ -67,8 +67,8 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
                             const Callback& onYes) {
     const auto answer = [words, callback = std::move(callback), self = Engine::Ref(this)](int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
-        isDone ? Confirm(words.Success) : AlertPopupManager::Tell(words.Failure);
-        GoOn(isDone, [callback, self](bool done) {
+        isDone ? Confirm(words.Success) : AlertPopupManager::Show(words.Failure);
+        FinishRequest(isDone, [callback, self](bool done) {
             if (self && callback) callback(done);
         });
     };
@@ -94,7 +94,7 @@ void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userNa
 }
 
 void FriendConfirmView::Cancel(const UserCds& userCds, Answered callback) {
-    const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->ApplyingFriends);
+    const bool isAll = IsWholeList(userCds, Core::Library<FriendManager>()->ApplyingFriends);
     Ask(userCds, &FriendManager::Cancel,
         {isAll ? FriendCancelAllMessage : FriendCancelMessage,
          isAll ? FriendCanceledAllMessage : FriendCanceledMessage, FriendResultError},
@@ -109,7 +109,7 @@ void FriendConfirmView::Approve(const UserCds& userCds, Answered callback) {
 }
 
 void FriendConfirmView::Reject(const UserCds& userCds, Answered callback) {
-    const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->UnapprovedFriends);
+    const bool isAll = IsWholeList(userCds, Core::Library<FriendManager>()->UnapprovedFriends);
     Ask(userCds, &FriendManager::Reject,
         {isAll ? FriendRejectAllConfirm : FriendRejectConfirm,
          isAll ? FriendRejectAllMessage : FriendRejectMessage, FriendResultError},
@@ -125,8 +125,8 @@ void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userNam
             Confirm(DescribeGreeting(userCds.size(), userName, Player().UserInfo->Gold - gold,
                                      Player().UserInfo->GachaPoint - gachaPoint, *result));
         else
-            AlertPopupManager::Tell(FriendResultError);
-        GoOn(result != nullptr, [callback, self](bool done) {
+            AlertPopupManager::Show(FriendResultError);
+        FinishRequest(result != nullptr, [callback, self](bool done) {
             if (self && callback) callback(done);
         });
     });
@@ -137,7 +137,7 @@ void FriendConfirmView::ReceiveGreet(Answered callback) {
                                                                                    int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
         if (!isDone)
-            AlertPopupManager::Tell(FriendResultError);
+            AlertPopupManager::Show(FriendResultError);
         else
             Confirm(count < 1 ? FriendNoCountReceiveBlessesMessage
                               : Engine::Format(FriendReceiveBlessesMessage, count));

@@ -33,9 +33,9 @@ void FriendSearchView::InitializeEvents() {
 void FriendSearchView::OnSearch() {
     const std::string& displayId = m_inputField->Text();
     if (displayId.empty())
-        AlertPopupManager::Tell(MessageConstants::FriendEmptyID);
+        AlertPopupManager::Show(MessageConstants::FriendEmptyID);
     else if (displayId == OwnId())
-        AlertPopupManager::Tell(MessageConstants::FriendMyID);
+        AlertPopupManager::Show(MessageConstants::FriendMyID);
     else
         m_view->Search(displayId);
 }

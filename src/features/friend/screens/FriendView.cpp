@@ -84,7 +84,7 @@ void FriendView::ToTown(const FriendModel& friendModel) {
             Core::Library<FriendManager>()->GetProfile(userCd, [](int32_t,
                                                                   const Engine::Ptr<ProfileModel>& profile) {
                 if (!profile)
-                    return AlertPopupManager::Tell(MessageConstants::FriendProfileError, {.Then = [] {
+                    return AlertPopupManager::Show(MessageConstants::FriendProfileError, {.Then = [] {
                                                        LoadingViewManager::Instance()->CloseLoadingWindow();
                                                    }});
                 DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
@@ -98,7 +98,7 @@ void FriendView::Search(const std::string& displayId) {
         LoadingWindowType::ApiRequestLoading, [displayId, self = Engine::Ref(this)] {
             Core::Library<FriendManager>()->Search(
                 displayId, [self](int32_t, const Engine::Ptr<ProfileModel>& profile) {
-                    if (!profile) AlertPopupManager::Tell(MessageConstants::FriendSearchError);
+                    if (!profile) AlertPopupManager::Show(MessageConstants::FriendSearchError);
                     if (profile && self) self->OpenFriendProfile(profile);
                     LoadingViewManager::Instance()->CloseLoadingWindow();
                 });

@@ -1,6 +1,6 @@
 #include "features/friend/screens/MockBattleDeckFormationView.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/deck/DeckModel.h"
@@ -43,7 +43,7 @@ void MockBattleDeckFormationView::OnClickDeckButton() {
 
 void MockBattleDeckFormationView::OnClickBattleButton() {
     if (m_selecedDeck->CharacterCds().empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
     SaveDeckId();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [friendCd = m_friendCd, deckId = m_selecedDeck->DeckId] {
@@ -52,10 +52,10 @@ void MockBattleDeckFormationView::OnClickBattleButton() {
                 [](const auto& startModel) {
                     Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->SetBattleSession(
                         startModel);
-                    Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
+                    Battle::BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE);
                 },
                 [](int32_t status) {
-                    TellRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
+                    ShowRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
                 });
         });
 }

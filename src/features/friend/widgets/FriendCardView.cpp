@@ -40,7 +40,7 @@ void FriendCardView::SetData(const CoreManager::Friend::FriendModel& model,
     const int32_t leader = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         model.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, leader), addUnloadList,
-                Onto(m_Icon));
+                IntoImage(m_Icon));
 }
 
 } // namespace Gui

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Friend {
 struct FriendModel;
@@ -18,14 +18,14 @@ namespace Gui {
 class FriendCardView : public Core::BaseBehaviour {
     COMPONENT(FriendCardView)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void SetData(const CoreManager::Friend::FriendModel& model, const UnloadListAction& addUnloadList);
 
 private:
     Engine::Ref<Engine::Image> m_Icon;
     Engine::Ref<Engine::Label> m_name, m_userRank, m_lastLoginDate;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui

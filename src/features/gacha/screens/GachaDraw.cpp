@@ -52,7 +52,7 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
     if (m_isOutOfDate) return UpdateUserData(); // the price shown may be from before the last draw
-    if (TellWhyNot(*gacha, *button, count)) return;
+    if (RefuseIfImpossible(*gacha, *button, count)) return;
     const auto purse = static_cast<ItemType>(button->CostItemKind);
     AlertPopupManager::TransactionCallback details;
     if ((purse == ItemType::Gem || purse == ItemType::PaidGem) && button->Cost() > 0)
@@ -62,33 +62,33 @@ void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t cou
         };
     AlertPopupManager::Ask(GetConfirmMessage(*gacha, *button, count),
                            {.Title = gacha->GachaName,
-                            .Then = WhileHere([=, this] { PlayGacha(gacha, button, count); }),
+                            .Then = IfAlive([=, this] { PlayGacha(gacha, button, count); }),
                             .PaymentDetails = std::move(details)});
 }
 
-bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, int32_t count) {
+bool GachaView::RefuseIfImpossible(const GachaData& gacha, const GachaButton& button, int32_t count) {
     if (IsOver(gacha))
-        AlertPopupManager::Tell(Texts::Gacha_LimitedGachaPeriodError,
+        AlertPopupManager::Show(Texts::Gacha_LimitedGachaPeriodError,
                                 {.Title = gacha.GachaName, .Button = Texts::Button_Close});
     else if (Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
         AlertPopupManager::Ask(Texts::Gacha_PresentReceivableLimitError,
                                {.Title = gacha.GachaName,
                                 .Yes = Texts::Button_Present,
-                                .Then = WhileHere([this] {
+                                .Then = IfAlive([this] {
                                     m_isOutOfDate = true; // the presents may include tickets
                                     Screens::Open(MoveScenePoint::Present, MoveScenePoint::Gacha);
                                 }),
                                 .No = Texts::Button_Back});
     else if (ShopUtils::GetPossession(button.CostItemKind, button.CostItemId) < count * button.Cost())
-        TellWhatIsMissing(gacha, ItemName(button.CostItemId));
+        ShowMissingItem(gacha, ItemName(button.CostItemId));
     else
         return false;
     return true;
 }
 
-void GachaView::TellWhatIsMissing(const GachaData& gacha, const std::string& itemName) {
+void GachaView::ShowMissingItem(const GachaData& gacha, const std::string& itemName) {
     const std::string message = Format(Texts::Gacha_CostCheckError, itemName);
-    if (!IsGemCostGacha(gacha)) return AlertPopupManager::Tell(message, {.Title = gacha.GachaName});
+    if (!IsGemCostGacha(gacha)) return AlertPopupManager::Show(message, {.Title = gacha.GachaName});
     const auto buyCrystals = [] {
         Shop::ShopContext::Open(MoveScenePoint::Gacha, CoreManager::Shop::ShopCategory::PurchaseGem);
     };
@@ -115,15 +115,15 @@ std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButt
 
 // The gacha may have ended while the question was open.
 void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
-    if (IsOver(*gacha)) return void(TellWhyNot(*gacha, *button, count));
-    const Callback draw = WhileHere([=, this] { AskForCards(*gacha, *button, count); });
+    if (IsOver(*gacha)) return void(RefuseIfImpossible(*gacha, *button, count));
+    const Callback draw = IfAlive([=, this] { RequestCards(*gacha, *button, count); });
     if (gacha->IsCmGacha())
         AdRewardUtils::ShowAd(draw);
     else
         draw();
 }
 
-void GachaView::AskForCards(const GachaData& gacha, const GachaButton& button, int32_t count) {
+void GachaView::RequestCards(const GachaData& gacha, const GachaButton& button, int32_t count) {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     const auto result = Engine::MakePtr<UIGachaResultModel>();
     result->GachaId = button.GachaId;
@@ -133,9 +133,9 @@ void GachaView::AskForCards(const GachaData& gacha, const GachaButton& button, i
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<GachaManager>()->Play(
         button.GachaId, button.ButtonId, count,
-        WhileHere([this, result](int32_t status, const auto& cards, const auto& reward) {
+        IfAlive([this, result](int32_t status, const auto& cards, const auto& reward) {
             if (status != Status::Success)
-                return TellRefusal(status, {{Status::Expired, Texts::ErrMsg_ExpiredMessage}});
+                return ShowRefusal(status, {{Status::Expired, Texts::ErrMsg_ExpiredMessage}});
             m_isOutOfDate = true;
             result->Results = cards;
             result->Reward = reward;

@@ -36,19 +36,19 @@ void GachaView::LoadInitData() {
         m_wantedPage = *page;
     commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header);
     Library<GachaManager>()->GetGachaList(
-        WhileHere([this](const Gachas& gachas) { InitializeFromService(gachas); }));
+        IfAlive([this](const Gachas& gachas) { InitializeFromService(gachas); }));
 }
 
 void GachaView::InitializeFromService(const Gachas& gachas) {
     m_gachaData = gachas;
     m_isOutOfDate = false;
-    if (gachas.empty()) return TellThatNothingIsOpen();
+    if (gachas.empty()) return ShowNoGachaMessage();
     StartRoutine(OpenGachaTop());
 }
 
-void GachaView::TellThatNothingIsOpen() {
+void GachaView::ShowNoGachaMessage() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(Texts::Gacha_None,
+    AlertPopupManager::Show(Texts::Gacha_None,
                             {.Button = Texts::Button_Close, .Then = [] { GachaContext::Return(); }});
 }
 
@@ -63,7 +63,7 @@ Engine::Routine GachaView::OpenGachaTop() {
 
 void GachaView::UpdateUserData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
-                                                        WhileHere([this] { LoadInitData(); }));
+                                                        IfAlive([this] { LoadInitData(); }));
 }
 
 void GachaView::OnEnabled() {
@@ -92,9 +92,9 @@ bool GachaView::IsGemCostGacha(const GachaData& gacha) {
 void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<GachaManager>()->GetTicketLineup(
-        gachaId, ticketButtonId, WhileHere([this, gachaId](int32_t status, const auto& lineup) {
+        gachaId, ticketButtonId, IfAlive([this, gachaId](int32_t status, const auto& lineup) {
             const auto gacha = GetGachaData(gachaId);
-            if (status != Status::Success || !gacha) return TellRefusal(status, {});
+            if (status != Status::Success || !gacha) return ShowRefusal(status, {});
             gachaLineupPopup->Open(gacha->GachaName, lineup, IsGemCostGacha(*gacha));
             LoadingViewManager::Instance()->CloseLoadingWindow();
         }));

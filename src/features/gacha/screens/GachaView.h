@@ -45,15 +45,15 @@ public:
 private:
     void UpdateUserData();
     void InitializeFromService(const Gachas& gachas);
-    void TellThatNothingIsOpen();
+    void ShowNoGachaMessage();
     Engine::Routine OpenGachaTop();
     static bool IsGemCostGacha(const GachaData& gacha);
 
-    bool TellWhyNot(const GachaData& gacha, const GachaButton& button, int32_t count);
-    static void TellWhatIsMissing(const GachaData& gacha, const std::string& itemName);
+    bool RefuseIfImpossible(const GachaData& gacha, const GachaButton& button, int32_t count);
+    static void ShowMissingItem(const GachaData& gacha, const std::string& itemName);
     static std::string GetConfirmMessage(const GachaData& gacha, const GachaButton& button, int32_t count);
     void PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_t count);
-    void AskForCards(const GachaData& gacha, const GachaButton& button, int32_t count);
+    void RequestCards(const GachaData& gacha, const GachaButton& button, int32_t count);
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<GachaTopView> gachaTopView;

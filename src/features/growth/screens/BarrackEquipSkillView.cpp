@@ -61,7 +61,7 @@ void BarrackEquipSkillItemHandler::SetItemData(const CoreManager::Character::Use
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(
         Core::ItemType::InstructionSkillItems,
         CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId));
-    m_picture.ShowFrom(bundle, asset, BarrackContext::AddUnloadList, Onto(m_skillIcon));
+    m_picture.ShowFrom(bundle, asset, BarrackContext::AddUnloadList, IntoImage(m_skillIcon));
     m_skillName->SetText(
         Format("★{0} {1} x{2}", skill.Rarity / 10, skill.MainMaster->SpecialSkillName, skill.Count));
     m_skillDescription->SetText(HyphenationJpnUtils::GetText(skill.SpecialSkillText(), *m_skillDescription));
@@ -119,20 +119,20 @@ void BarrackEquipSkillView::SelecteItem(const EquipSkillItem& skill) {
 void BarrackEquipSkillView::OnClickEquipSkill() {
     const EquipSkillItem skill = m_selectedUserEquipSkillItem;
     AlertPopupManager::Ask(Format(Texts::EquipSkillConfirmMessage, skill->MainMaster->SpecialSkillName),
-                           {.Then = WhileHere([this, skill] { EquipSkillStart(skill); })});
+                           {.Then = IfAlive([this, skill] { EquipSkillStart(skill); })});
 }
 
 void BarrackEquipSkillView::EquipSkillStart(const EquipSkillItem& skill) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->EquipSkill(m_selectedUserCharacter->ObjectCd, m_frameIndex,
                                                   skill->MainMaster->SpecialSkillId, skill->Rarity,
-                                                  WhileHere([this] { EquipFinished(); }));
+                                                  IfAlive([this] { EquipFinished(); }));
 }
 
 void BarrackEquipSkillView::EquipFinished() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     const auto skill = SpecialSkills::At(*m_selectedUserCharacter, m_frameIndex);
-    const Callback leave = WhileHere([this, skill] {
+    const Callback leave = IfAlive([this, skill] {
         SlideOut([this, skill] {
             if (skill)
                 m_learned(skill);

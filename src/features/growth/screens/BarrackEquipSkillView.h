@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/SlidingPage.h"
 #include "ui/lists/ScrollItemHandler.h"
 
@@ -39,7 +39,7 @@ private:
     Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<Engine::Button> m_equipmentSkillButton;
     Engine::Ref<Engine::SceneObject> m_selecteMask;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 // Lets the player choose a special skill for one of a character's free slots.

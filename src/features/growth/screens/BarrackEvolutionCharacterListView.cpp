@@ -21,7 +21,7 @@ void BarrackEvolutionCharacterListView::OnCreated() {
                             icon.SetMaskSelected(true);
                         else
                             icon.SetMaskMaterialShortage(
-                                AwakeningMaterials::IsShort(*character->AwakeningGroupMaster));
+                                AwakeningMaterials::AreMissing(*character->AwakeningGroupMaster));
                     },
                 .Restrict =
                     [](CharacterGridActions::CharacterList characters) {
@@ -29,7 +29,7 @@ void BarrackEvolutionCharacterListView::OnCreated() {
                                       [](const auto& character) { return !character->AwakeningGroupMaster; });
                         return characters;
                     }});
-    Lead(m_selectButton, [this](const UserCharacter& character) { m_chosen(character); });
+    AddChoiceButton(m_selectButton, [this](const UserCharacter& character) { m_chosen(character); });
 }
 
 void BarrackEvolutionCharacterListView::OnStart() {

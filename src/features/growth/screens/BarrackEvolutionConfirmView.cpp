@@ -67,7 +67,7 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
 
 void BarrackEvolutionConfirmView::ShowCost() {
     m_costGold->SetText(GrowthCost::OfAwakening(*m_character).ToString());
-    m_mineGold->SetText(GrowthCost::PurseToString());
+    m_mineGold->SetText(GrowthCost::OwnedGoldToString());
 }
 
 void BarrackEvolutionConfirmView::Close() {

@@ -10,7 +10,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterGains.h"
-#include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipSlots.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/growth/GrowthCost.h"
 #include "features/growth/screens/BarrackEvolutionConfirmView.h"
@@ -48,8 +48,8 @@ using CoreManager::Tips::TipsType;
 
 namespace {
 
-int64_t CountOpenPlaces(const BarrackEvolutionView::UserCharacter& character) {
-    return std::ranges::count_if(EquipPlace::Of(*character), &EquipPlace::IsOpen);
+int64_t CountOpenEquipmentSlots(const BarrackEvolutionView::UserCharacter& character) {
+    return std::ranges::count_if(EquipSlot::Of(*character), &EquipSlot::IsOpen);
 }
 
 bool IsPromotion(int32_t awakeningCount) {
@@ -118,44 +118,44 @@ void BarrackEvolutionView::ShowCost() {
     const auto& next = character.AwakeningGroupMaster;
     const GrowthCost cost = GrowthCost::OfAwakening(character);
     m_costGold->SetText(cost.ToString());
-    m_mineGold->SetText(GrowthCost::PurseToString());
+    m_mineGold->SetText(GrowthCost::OwnedGoldToString());
     m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1}
                                               : Engine::Colour{1, 0.45f, 0.37f, 1});
     m_canEvolution =
-        next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::IsShort(*next);
+        next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::AreMissing(*next);
     for (const auto& button : {m_EvolutionButton, m_AwakeningButton}) button->SetInteractable(m_canEvolution);
 }
 
 void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
     m_gettingResourcesView->OpenPopup(itemId, needed, BarrackContext::Point,
-                                      WhileHere([this] { ShowMaterials(); }));
+                                      IfAlive([this] { ShowMaterials(); }));
 }
 
 // Awakening
 
 void BarrackEvolutionView::OnClickEvolution() {
     if (!m_canEvolution)
-        return AlertPopupManager::Tell(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
+        return AlertPopupManager::Show(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
     m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });
 }
 
 void BarrackEvolutionView::Evolution() {
-    BarrackContext::Say(KeeperWords::EvolutionBegins);
+    BarrackContext::Say(KeeperVoiceLine::EvolutionBegins);
     m_cutinView->Remember();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<CharacterManager>()->Awakening(
         m_selectedUserCharacter->ObjectCd,
-        WhileHere([this, places = CountOpenPlaces(m_selectedUserCharacter)] {
+        IfAlive([this, places = CountOpenEquipmentSlots(m_selectedUserCharacter)] {
             m_confirmView->Close();
             if (const auto awakened =
                     Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
                 m_selectedUserCharacter = awakened;
-            OpenResult(CountOpenPlaces(m_selectedUserCharacter) > places);
+            OpenResult(CountOpenEquipmentSlots(m_selectedUserCharacter) > places);
         }));
 }
 
 // A promotion only changes the card; an awakening may also unlock an equipment slot and bring a skill.
-void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
+void BarrackEvolutionView::OpenResult(bool hasNewEquipmentSlot) {
     const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount);
     m_maskCanvas->SetActive(true);
     WaterfallSequence::WaterfallSequencer<> results;
@@ -163,7 +163,7 @@ void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
         GrowthMotions::OpenEvolution(*this, *m_selectedUserCharacter, m_materialItemIds, next);
     });
     if (!isPromotion) {
-        if (hasNewEquipmentPlace)
+        if (hasNewEquipmentSlot)
             results.Register([this](auto next) {
                 GrowthMotions::OpenEquipmentFrameRelease(*this, *m_selectedUserCharacter, next);
             });
@@ -175,12 +175,12 @@ void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
 }
 
 void BarrackEvolutionView::ResultFinished() {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     m_maskCanvas->SetActive(false);
     m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
     ShowMaterials();
     if (m_canEvolution) UpdateEvolutionIcon();
-    BarrackContext::Say(KeeperWords::Awakened);
+    BarrackContext::Say(KeeperVoiceLine::Awakened);
 }
 
 } // namespace Gui::Barrack

@@ -42,7 +42,7 @@ private:
     void OnClickMaterial(int32_t itemId, int32_t needed);
     void OnClickEvolution();
     void Evolution();
-    void OpenResult(bool hasNewEquipmentPlace);
+    void OpenResult(bool hasNewEquipmentSlot);
     void ResultFinished();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;

@@ -10,7 +10,7 @@ COMPONENT_TYPE(BarrackItemCharacterListView, CharacterChoicePage, FIELD("select"
 
 void BarrackItemCharacterListView::OnCreated() {
     Initialize();
-    Lead(m_selectButton, [this](const UserCharacter& character) { m_chosen(character); });
+    AddChoiceButton(m_selectButton, [this](const UserCharacter& character) { m_chosen(character); });
 }
 
 void BarrackItemCharacterListView::OpenItemCharacterListView(const UserCharacter& before, Chosen chosen) {

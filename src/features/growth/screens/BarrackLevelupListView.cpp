@@ -134,7 +134,7 @@ void BarrackLevelupListView::SelecteCharacter(const UserCharacter& character) {
     } else {
         GrowthCost cost = TotalCost();
         cost += GrowthCost::OfAllLevels(*character);
-        if (!cost.IsAffordable()) return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+        if (!cost.IsAffordable()) return AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
         m_selectedCharacterData.push_back(character);
     }
     m_characters->Refresh();
@@ -149,7 +149,7 @@ void BarrackLevelupListView::PreviewCharacterInfo() {
     if (m_isMulty) {
         m_multyMessage->SetText(Engine::Format(Texts::MultyLevelupMessage, m_selectedCharacterData.size()));
         m_costGold->SetText(TotalCost().ToString());
-        m_mineGold->SetText(GrowthCost::PurseToString());
+        m_mineGold->SetText(GrowthCost::OwnedGoldToString());
     } else if (isAnybodySelected) {
         m_characterInfo->SetCharacterInfo(m_selectedCharacterData.front(), BarrackContext::AddUnloadList);
     } else {
@@ -179,7 +179,7 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
         gone->Host().SetActive(false);
         here->Host().SetActive(true);
         here->SetInteractable(true);
-        AppearAnew(*here);
+        FadeInAgain(*here);
     });
     ResetSelection();
     if (isMulty || !m_selectedUserCharacter) return;
@@ -194,30 +194,30 @@ void BarrackLevelupListView::ResetSelection() {
 }
 
 void BarrackLevelupListView::OnClickMultyLevelup() {
-    AlertPopupManager::Ask(Texts::MultyLevelupYesNoMessage, {.Then = WhileHere([this] { MultyLevelup(); })});
+    AlertPopupManager::Ask(Texts::MultyLevelupYesNoMessage, {.Then = IfAlive([this] { MultyLevelup(); })});
 }
 
 void BarrackLevelupListView::MultyLevelup() {
     if (m_selectedCharacterData.empty())
-        return AlertPopupManager::Tell(Texts::SelectLevelupCharacterAlertMessage);
+        return AlertPopupManager::Show(Texts::SelectLevelupCharacterAlertMessage);
     CharacterManager::Codes codes;
     for (const UserCharacter& character : m_selectedCharacterData) codes.push_back(character->ObjectCd);
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Library<CharacterManager>()->FortifyAll(codes, WhileHere([this, count = codes.size()] {
+    Library<CharacterManager>()->FortifyAll(codes, IfAlive([this, count = codes.size()] {
                                                 GrowthMotions::OpenCollectiveLevelup(
                                                     *this, [this, count] { OpenResult(count); });
                                             }));
 }
 
 void BarrackLevelupListView::OpenResult(size_t count) {
-    BarrackContext::Say(KeeperWords::GrownStronger);
-    const Callback listAnew = WhileHere([this] {
+    BarrackContext::Say(KeeperVoiceLine::GrownStronger);
+    const Callback listAnew = IfAlive([this] {
         m_characters->Show();
         ResetSelection();
         CharactersChanged();
     });
-    AlertPopupManager::Tell(Engine::Format(Texts::MultyLevelupResultMessage, count),
+    AlertPopupManager::Show(Engine::Format(Texts::MultyLevelupResultMessage, count),
                             {.Button = Texts::Button_Confirm, .Then = listAnew});
 }
 

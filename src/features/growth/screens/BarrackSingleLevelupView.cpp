@@ -43,12 +43,12 @@ void BarrackSingleLevelupView::OnCreated() {
     m_level->Changed.Add(this, [this](int32_t) {
         ShowChoice();
         if (m_totalCost.IsAffordable()) return;
-        m_level->EndHere();
-        AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+        m_level->DisablePlus();
+        AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
     });
     const auto isBelowCap = [this](int32_t level) {
         const bool isAllowed = level <= m_selectedUserCharacter->MaxLevel();
-        if (!isAllowed) AlertPopupManager::Tell(Texts::CharacterMaxLevelMessage);
+        if (!isAllowed) AlertPopupManager::Show(Texts::CharacterMaxLevelMessage);
         return isAllowed;
     };
     m_level->SetCheck(isBelowCap, false);
@@ -107,7 +107,7 @@ void BarrackSingleLevelupView::ShowChoice() {
 void BarrackSingleLevelupView::ShowPrice() {
     m_totalCost = GrowthCost::OfLevels(*m_selectedUserCharacter, LevelupCount());
     m_costGold->SetText(m_totalCost.ToString());
-    m_mineGold->SetText(GrowthCost::PurseToString());
+    m_mineGold->SetText(GrowthCost::OwnedGoldToString());
     m_levelupButton->SetInteractable(LevelupCount() > 0 && m_totalCost.IsAffordable());
 }
 
@@ -133,19 +133,19 @@ void BarrackSingleLevelupView::PreviewParameters() {
 // Levelling up
 
 void BarrackSingleLevelupView::OnClickLevelup() {
-    AlertPopupManager::Ask(Texts::CharacterSingleLevelupMessage, {.Then = WhileHere([this] { Levelup(); })});
+    AlertPopupManager::Ask(Texts::CharacterSingleLevelupMessage, {.Then = IfAlive([this] { Levelup(); })});
 }
 
 void BarrackSingleLevelupView::Levelup() {
     if (!m_totalCost.IsAffordable()) { // the price may have risen meanwhile
         m_levelupButton->SetInteractable(false);
-        return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+        return AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
     }
-    BarrackContext::Say(KeeperWords::LevelupBegins);
+    BarrackContext::Say(KeeperVoiceLine::LevelupBegins);
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->Fortify(m_selectedUserCharacter->ObjectCd, LevelupCount(),
-                                               WhileHere([this] { LevelupFinished(); }));
+                                               IfAlive([this] { LevelupFinished(); }));
 }
 
 void BarrackSingleLevelupView::LevelupFinished() {
@@ -155,7 +155,7 @@ void BarrackSingleLevelupView::LevelupFinished() {
         SetCharacter(grown);
     if (m_beforeParams.Level <= before.Level) return LoadingViewManager::Instance()->CloseLoadingWindow();
     GrowthMotions::OpenLevelup(*this, *m_selectedUserCharacter, before, m_beforeParams,
-                               [] { BarrackContext::Say(KeeperWords::GrownStronger); });
+                               [] { BarrackContext::Say(KeeperVoiceLine::GrownStronger); });
 }
 
 } // namespace Gui::Barrack

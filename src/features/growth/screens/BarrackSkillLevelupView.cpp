@@ -2,7 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
@@ -56,10 +56,10 @@ std::string RewardText(const char* text, int32_t rarity) {
 }
 
 bool IsTouched() {
-    using Engine::Pointers;
-    return std::ranges::any_of(Pointers::Instance().FrameInputs(), [](const Pointers::Input& input) {
-        return input.What == Pointers::Act::Press;
-    });
+    using Engine::InputDispatcher;
+    return std::ranges::any_of(
+        InputDispatcher::Instance().FrameInputs(),
+        [](const InputDispatcher::Input& input) { return input.What == InputDispatcher::Act::Press; });
 }
 
 } // namespace
@@ -101,7 +101,7 @@ void BarrackSkillLevelupView::SetSelectedSkillInfo() {
 void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
     const SpecialSkills::Progress progress = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp);
     m_skillLevel->SetText(Format("Lv {0}/{1}", progress.Level, m_userEquipSkillData->MaxLevel()));
-    m_skillGauge->SetFill(progress.Share);
+    m_skillGauge->SetFill(progress.Fraction);
 }
 
 // Materials
@@ -184,10 +184,10 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetBooks() {
 void BarrackSkillLevelupView::Confirm(const Fortify& fortify, int32_t amount) {
     AlertPopupManager::Ask(
         Texts::SkillLevelupConfirmMessage,
-        {.Then = WhileHere([this, fortify, amount] {
+        {.Then = IfAlive([this, fortify, amount] {
              LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
              fortify(amount,
-                     WhileHere([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
+                     IfAlive([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
          })});
 }
 
@@ -230,7 +230,7 @@ void BarrackSkillLevelupView::OnClickDropSkill() {
     if (m_motion.IsRunning()) EndMotion();
     AlertPopupManager::Ask(Texts::DropSkillAlertMessage +
                                RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
-                           {.Then = WhileHere([this] { DropSkillStart(); })});
+                           {.Then = IfAlive([this] { DropSkillStart(); })});
 }
 
 void BarrackSkillLevelupView::DropSkillStart() {
@@ -239,13 +239,13 @@ void BarrackSkillLevelupView::DropSkillStart() {
     const std::string reward = RewardText(Texts::DropSkillResultAddMessage, m_userEquipSkillData->Rarity);
     Core::Library<CharacterManager>()->EquipSkill(
         m_selectedUserCharacter->ObjectCd, m_userEquipSkillData->Position, 0, 0,
-        WhileHere([this, name, reward] { DropSkillFinished(name, reward); }));
+        IfAlive([this, name, reward] { DropSkillFinished(name, reward); }));
 }
 
 void BarrackSkillLevelupView::DropSkillFinished(const std::string& name, const std::string& reward) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SlideOut([this] { std::exchange(m_forgotten, {})(); });
-    AlertPopupManager::Tell(Format(Texts::DropSkillResultMessage, name) + reward,
+    AlertPopupManager::Show(Format(Texts::DropSkillResultMessage, name) + reward,
                             {.Button = Texts::Button_Yes});
 }
 

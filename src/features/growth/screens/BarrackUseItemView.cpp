@@ -44,7 +44,7 @@ bool IsLoyaltyItem(const CoreManager::Item::UserItemModel& item) {
 }
 
 // The character's current record: a reply may have replaced it.
-BarrackUseItemView::UserCharacter Renewed(const UserCharacterModel& character) {
+BarrackUseItemView::UserCharacter CurrentRecordOf(const UserCharacterModel& character) {
     return Core::Library<CharacterManager>()->GetUserCharacter(character.ObjectCd);
 }
 
@@ -142,15 +142,15 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
 
 void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
     AlertPopupManager::Ask(IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage,
-                           {.Then = WhileHere([this, item, amount] { NotifyUseItem(item, amount); })});
+                           {.Then = IfAlive([this, item, amount] { NotifyUseItem(item, amount); })});
 }
 
 void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
     m_gains->Remember();
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const Callback finished = WhileHere(
-        [this, isLoyalty = IsLoyaltyItem(*item), before = m_selectedUserCharacter->ExceedLimitCount] {
+    const Callback finished =
+        IfAlive([this, isLoyalty = IsLoyaltyItem(*item), before = m_selectedUserCharacter->ExceedLimitCount] {
             UseItemFinished(isLoyalty, before);
         });
     Core::Library<CharacterManager>()->UseItem(m_selectedUserCharacter->ObjectCd, item->ItemId, amount,
@@ -159,7 +159,7 @@ void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
 
 void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    SetCharacter(Renewed(*m_selectedUserCharacter));
+    SetCharacter(CurrentRecordOf(*m_selectedUserCharacter));
     m_items->Renew(GetMaterials());
     if (!m_items->HasChoice()) SlideRight(false);
     if (isLoyalty) {
@@ -167,9 +167,9 @@ void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefo
         return m_loyaltyEffect->Play();
     }
     const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
-    const Callback celebrate = WhileHere(
+    const Callback celebrate = IfAlive(
         [this] { m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {}); });
-    AlertPopupManager::Tell(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
+    AlertPopupManager::Show(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
                             {.Button = Texts::Button_Confirm, .Then = celebrate});
 }
 

@@ -25,7 +25,7 @@ using Names = AssetBundleNameConst;
 
 namespace {
 
-constexpr int32_t MaterialPlaces = 8, AwakeningMarks = 8;
+constexpr int32_t MaxMaterials = 8, AwakeningMarks = 8;
 constexpr int32_t ManyGrow = 2, SkillLearned = 3; // voice lines
 
 void ShowCharacter(MotionHelper& motion, int32_t characterAssetName) {
@@ -79,7 +79,7 @@ void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& c
          after = character.GetCharacterCardImageId(count)](MotionHelper& motion) {
             ShowCard(motion, "Before", before);
             ShowCard(motion, "After", after);
-            for (int32_t i = 0; i < MaterialPlaces && i < std::ssize(materialItemIds); ++i) {
+            for (int32_t i = 0; i < MaxMaterials && i < std::ssize(materialItemIds); ++i) {
                 const std::string place = Engine::Format("Material{0}", i + 1);
                 const auto [bundle, asset] =
                     AssetBundleUtils::NamesOf(Core::ItemType::EvolveToLowRarity, materialItemIds[i]);

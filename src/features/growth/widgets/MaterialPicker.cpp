@@ -24,7 +24,7 @@ void MaterialPicker::OnCreated() {
     m_amount->SetCheck([this](int32_t wanted) {
         const Material& material = m_materials.at(*m_chosen);
         const char* reason = material.Limit ? material.Limit(wanted - 1) : nullptr;
-        if (reason) AlertPopupManager::Tell(reason);
+        if (reason) AlertPopupManager::Show(reason);
         return !reason;
     });
     Listen(m_use, [this] { m_materials.at(*m_chosen).Use(m_amount->Count()); });
@@ -79,7 +79,7 @@ void MaterialPicker::Choose(size_t index) {
     m_amount->SetRange(0, material.Count);
     m_noSelectText->SetActive(false);
     m_useItemInfoCG->Host().SetActive(true);
-    AppearAnew(*m_useItemInfoCG);
+    FadeInAgain(*m_useItemInfoCG);
     ShowEffect();
 }
 
@@ -88,7 +88,7 @@ void MaterialPicker::ShowEffect() {
     const int32_t amount = m_amount->Count();
     m_effect->SetText(material.Effect ? material.Effect(amount) : "");
     if (material.Preview) material.Preview(amount);
-    if (material.IsEnough && material.IsEnough(amount)) m_amount->EndHere();
+    if (material.IsEnough && material.IsEnough(amount)) m_amount->DisablePlus();
     m_use->SetInteractable(amount > 0);
 }
 

@@ -37,7 +37,7 @@ int32_t StarsOf(Core::Rarity rarity) {
 }
 
 void Explain(const std::string& message, const std::string& title = {}) {
-    AlertPopupManager::Tell(message, {.Title = title, .Button = MessageConstants::Button_Close});
+    AlertPopupManager::Show(message, {.Title = title, .Button = MessageConstants::Button_Close});
 }
 
 std::string TitleOf(const CoreManager::Equipment::EquipmentMainMasterModel& equipment) {

@@ -61,7 +61,7 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
 
 void LoginbonusGuideWindowView::OnSelectMenuItem(const Master& selected) {
     if (selected == m_selectedLoginbonus) return;
-    const auto select = WhileHere([this, selected] {
+    const auto select = IfAlive([this, selected] {
         SelectItem(selected);
         CallLater(0.5f, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
     });

@@ -55,7 +55,7 @@ void BoostIconHandler::SetBoostIcon(const char* assetName, const std::string& st
     m_end = end;
     Host().SetActive(true);
     UpdateTimeText();
-    m_picture.ShowFrom(Names::BundleName_BoostIcon, assetName, {}, Onto(m_boostIcon));
+    m_picture.ShowFrom(Names::BundleName_BoostIcon, assetName, {}, IntoImage(m_boostIcon));
 }
 
 void BoostIconHandler::UpdateTimeText() {

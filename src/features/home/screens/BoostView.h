@@ -3,7 +3,7 @@
 #include "engine/Event.h"
 #include "framework/BaseBehaviour.h"
 #include "records/CampaignType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -26,7 +26,7 @@ private:
 
     Engine::Ref<Engine::Label> m_boostTime;
     Engine::Ref<Engine::Image> m_boostIcon;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     std::string m_start, m_end;
 };
 

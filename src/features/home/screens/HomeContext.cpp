@@ -17,7 +17,7 @@ Engine::Ref<HomeUiView> HomeContext::UiView() {
     return Instance() ? Instance()->m_uiView : nullptr;
 }
 
-bool HomeContext::IsLeaveBarred() {
+bool HomeContext::IsLeavingBlocked() {
     return View() && View()->m_isTutorialOverLoginBonus;
 }
 void HomeContext::ResetSideMenu() {

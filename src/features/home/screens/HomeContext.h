@@ -22,9 +22,9 @@ public:
     static Engine::Ref<HomeUiView> UiView();
     static HomeCommand* Command() { return Instance() ? &Instance()->m_command : nullptr; }
     static HomeService* Service() { return Instance() ? &Instance()->m_service : nullptr; }
-    static bool IsLeaveBarred(); // until the bonus after the tutorial is taken
-    static void ResetSideMenu(); // closes it without animation
-    static void CloseSideMenu(); // with animation, if it is open
+    static bool IsLeavingBlocked(); // until the bonus after the tutorial is taken
+    static void ResetSideMenu();    // closes it without animation
+    static void CloseSideMenu();    // with animation, if it is open
     static void AddUnloadList(const std::string& bundleName) { HomeCommand().AddUnloadList(bundleName); }
 
     void Init() override;

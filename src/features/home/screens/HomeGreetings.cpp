@@ -60,7 +60,7 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
-    if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
+    if (m_home.m_isTutorialOverLoginBonus || HasDayChanged() ||
         Core::Library<LoginBonusManager>()->IsExistLoginBonus())
         FetchLoginBonus();
     else
@@ -69,7 +69,7 @@ void HomeGreetings::Return() {
 
 // Reloads what a new day may change, before the login bonus is requested. This is needed after a battle too,
 // when home is loaded again, but not for the first greeting after the start: everything is fresh then.
-void HomeGreetings::RefreshCalendar() {
+void HomeGreetings::ReloadDailyData() {
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
         manager->Initialize();
@@ -91,7 +91,7 @@ void HomeGreetings::FetchLoginBonus() {
         DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
     const Engine::DateTime today = Today(); // the reply may arrive after midnight
     const bool isNewDay = checked && *checked != today;
-    if (isNewDay) RefreshCalendar();
+    if (isNewDay) ReloadDailyData();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const auto greet = [this, isNewDay, home = Engine::Ref(&m_home)] {
         if (!home) return;
@@ -111,8 +111,8 @@ void HomeGreetings::FetchLoginBonus() {
 
 // Does nothing while home is hidden: Return calls it again when home is shown.
 void HomeGreetings::Start() {
-    m_running.Stop();
-    m_running = m_home.StartRoutine(Greet());
+    m_greetingRoutine.Stop();
+    m_greetingRoutine = m_home.StartRoutine(Greet());
 }
 
 // Reloads the missions if something has been done that may have advanced one.
@@ -135,14 +135,14 @@ Engine::Routine HomeGreetings::Greet() {
     if (CoreManager::User::Player().IsFinishedTutorial()) {
         m_home.m_isTutorialOverLoginBonus = false; // not earlier: there is no bonus during the tutorial
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
-            co_await Land();
+            co_await PlayLanding();
         else if (!IsHomeTipsChecked())
             co_await ShowHomeTips();
         if (!IsInformationChecked()) co_return OpenInformation();
     }
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_home.SetAllTapEvent(true);
-    TellOfLateBattle();
+    ShowLateBattleNotice();
 }
 
 // Returns at once if the screen fails to load or has already closed.
@@ -155,13 +155,13 @@ Engine::Routine HomeGreetings::See(std::string sceneName) {
 }
 
 // Tells the player that an earlier battle was only counted at this login, as no result screen has shown it.
-void HomeGreetings::TellOfLateBattle() {
+void HomeGreetings::ShowLateBattleNotice() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
-        AlertPopupManager::Tell(MessageConstants::LateBattleMessage,
+        AlertPopupManager::Show(MessageConstants::LateBattleMessage,
                                 {.Button = MessageConstants::Button_Confirm});
 }
 
-Engine::Routine HomeGreetings::Land() {
+Engine::Routine HomeGreetings::PlayLanding() {
     m_home.SetAllTapEvent(false);
     HomeContext::Service()->SaveLandingPlayed(m_localEventType);
     co_await Engine::RealSeconds(1);
@@ -205,7 +205,7 @@ bool HomeGreetings::IsLoginBonusCheckedToday() const {
 
 // Whether a new day has begun while the game was running. Each device waits for a random time after midnight,
 // so that they don't all send their requests at once.
-bool HomeGreetings::IsAcrossDays() const {
+bool HomeGreetings::HasDayChanged() const {
     const auto delay =
         DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForAcrossDaysRandSec);
     if (IsLoginBonusCheckedToday() || !delay) return false;

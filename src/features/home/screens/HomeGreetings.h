@@ -24,26 +24,26 @@ public:
     void Return(); // when it is shown again
 
 private:
-    static void RefreshCalendar();
+    static void ReloadDailyData();
     void FetchLoginBonus();
     void Start();
     Engine::Routine Greet();
     Engine::Routine See(std::string sceneName); // ends when that screen has closed
-    static void TellOfLateBattle();
-    Engine::Routine Land();
+    static void ShowLateBattleNotice();
+    Engine::Routine PlayLanding();
     Engine::Routine ShowHomeTips();
     void OpenInformation();
     static void RefreshMissions();
     void RefreshLocalEventType();
 
     bool IsLoginBonusCheckedToday() const;
-    bool IsAcrossDays() const;
+    bool HasDayChanged() const;
     bool IsHomeTipsChecked() const;
     bool IsInformationChecked() const;
 
     HomeView& m_home;
     LocalEventType m_localEventType = LocalEventType::Normal;
-    Engine::RoutineHandle m_running;
+    Engine::RoutineHandle m_greetingRoutine;
 };
 
 } // namespace Gui

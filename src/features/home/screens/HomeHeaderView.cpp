@@ -49,7 +49,7 @@ void HomeHeaderView::RefreshProfile() {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     const int32_t face = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, face),
-                HomeContext::AddUnloadList, Onto(m_mainCharaIcon));
+                HomeContext::AddUnloadList, IntoImage(m_mainCharaIcon));
 }
 
 void HomeHeaderView::SetStamina() {
@@ -62,7 +62,7 @@ void HomeHeaderView::SetStamina() {
 
 void HomeHeaderView::SetExp() {
     const auto progress = CoreManager::User::LevelProgress::Of(User());
-    m_expGauge->SetFill(progress.Share);
+    m_expGauge->SetFill(progress.Fraction);
     m_expValue->SetText(Engine::Format(MessageConstants::HomeExp, progress.Missing));
 }
 

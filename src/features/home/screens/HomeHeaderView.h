@@ -2,7 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::Image> m_staminaGauge;
     Engine::Ref<Engine::Label> m_staminaValue, m_staminaRemainSec;
     Engine::Ref<Engine::Label> m_gold, m_stone;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui

@@ -80,7 +80,7 @@ void HomeService::SaveHomeTipsWatched(const std::string& fromDate) {
     EasySaveUtils::SaveData(fromDate, EasySaveKeyConst::ES_HomeTipsWatched);
 }
 
-void HomeService::SkipReading() {
+void HomeService::MarkNoticesAsSeen() {
     using namespace CoreManager::Tips;
     FinishTodayInformationChecked();
     if (const auto hints = Core::Library<TipsManager>()->GetMainMasterModel(TipsType::HOME))
@@ -90,10 +90,10 @@ void HomeService::SkipReading() {
 void HomeService::GetCollectGold(Callback callback) {
     const auto tell = [callback](int32_t, const auto* result) {
         if (!result)
-            return AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError,
+            return AlertPopupManager::Show(MessageConstants::ErrMsg_ConnectError,
                                            {.Button = MessageConstants::Button_Close, .Then = callback});
         if (result->AddGold > 0)
-            AlertPopupManager::Tell(
+            AlertPopupManager::Show(
                 Engine::Format(MessageConstants::CollectGoldResultConfirmMessage, result->AddGold),
                 {.Title = MessageConstants::CollectGoldResultConfirmTitle,
                  .Button = MessageConstants::Button_Close});
@@ -104,11 +104,11 @@ void HomeService::GetCollectGold(Callback callback) {
 
 namespace {
 
-template <class Record> auto TellOrCall(std::function<void(const Engine::Ptr<Record>&)> callback) {
+template <class Record> auto CallUnlessExpired(std::function<void(const Engine::Ptr<Record>&)> callback) {
     return [callback = std::move(callback)](const Engine::Ptr<Record>& record) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (record) return callback(record);
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_AdvertisingExpired);
+        AlertPopupManager::Show(MessageConstants::ErrMsg_AdvertisingExpired);
     };
 }
 
@@ -116,12 +116,12 @@ template <class Record> auto TellOrCall(std::function<void(const Engine::Ptr<Rec
 
 void HomeService::RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<AdvertisingManager>()->GetHomeData(TellOrCall(std::move(callback)));
+    Core::Library<AdvertisingManager>()->GetHomeData(CallUnlessExpired(std::move(callback)));
 }
 
 void HomeService::RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<AdvertisingManager>()->GetWatchReward(masterId, TellOrCall(std::move(callback)));
+    Core::Library<AdvertisingManager>()->GetWatchReward(masterId, CallUnlessExpired(std::move(callback)));
 }
 
 } // namespace Gui

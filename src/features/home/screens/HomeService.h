@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/advertising/AdvertisingManager.h"
-#include "features/chat/ChatMemory.h"
+#include "features/chat/ChatStorage.h"
 #include "features/town/widgets/map/HomeMapConfig.h"
 
 #include <functional>
@@ -32,7 +32,7 @@ public:
         return fromDate.empty() || m_homeTipsWatched >= fromDate;
     }
     void SaveHomeTipsWatched(const std::string& fromDate);
-    void SkipReading(); // marks today's notices and hints as seen, after the tutorial's many texts
+    void MarkNoticesAsSeen(); // marks today's notices and hints as seen, after the tutorial's many texts
 
     void GetCollectGold(Callback callback); // shows the result in a popup
 
@@ -42,7 +42,7 @@ public:
     void RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback);
     void RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback);
 
-    CoreManager::Chat::ChatMemory& Chat() { return m_chat; }
+    CoreManager::Chat::ChatStorage& Chat() { return m_chat; }
 
 private:
     void LoadFlags();
@@ -50,7 +50,7 @@ private:
     bool m_lastCheckedTimeIsToday = false;
     std::vector<std::string> m_landingPlayed;
     std::string m_homeTipsWatched;
-    CoreManager::Chat::ChatMemory m_chat;
+    CoreManager::Chat::ChatStorage m_chat;
 };
 
 } // namespace Gui

@@ -25,7 +25,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "player/UserManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ImageScroll.h"
 
 namespace Gui {
@@ -62,7 +62,7 @@ void HomeUiView::StartView() {
         m_adRewardButton,
         [this] {
             HomeContext::Service()->RequestGetHomeAdRewardData(
-                WhileHere([this](const auto& data) { m_adRewardPopup->Open(*data); }));
+                IfAlive([this](const auto& data) { m_adRewardPopup->Open(*data); }));
         },
         Core::SeType::None);
     Listen(
@@ -80,7 +80,7 @@ void HomeUiView::OnEnabled() {
 void HomeUiView::InitUI() {
     using Names = AssetBundleNameConst;
     const auto paint = [](const Engine::Ref<Engine::Button>& button, const char* picture) {
-        PutOnto(button->Host().GetComponent<Engine::Image>(), Names::BundleName_HomeUi, picture);
+        LoadIntoImage(button->Host().GetComponent<Engine::Image>(), Names::BundleName_HomeUi, picture);
     };
     paint(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
     paint(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);

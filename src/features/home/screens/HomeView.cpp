@@ -47,11 +47,11 @@ COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("town", m_town), FIELD("windo
 
 namespace {
 
-std::string WishesOfTheTown() {
-    std::string wishes;
+std::string DescribeTownOffers() {
+    std::string offers;
     for (const auto& unit : Player().UserTownUnits)
-        wishes += unit->CharacterCd + Engine::Format(":{0} ", static_cast<int32_t>(unit->Action));
-    return wishes;
+        offers += unit->CharacterCd + Engine::Format(":{0} ", static_cast<int32_t>(unit->Action));
+    return offers;
 }
 
 } // namespace
@@ -72,8 +72,8 @@ Engine::Routine HomeView::FinishHomeInit() {
     while (!LoadSceneHelper::Instance()->IsUnloadComplete()) co_await Engine::NextFrame();
     SetAllTapEvent(true);
     m_homeInitFinished = true;
-    OpenArenaOnTheWayBack();
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+    OpenArenaAfterBattle();
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] {
         if (Player().UserInfo->UserName.empty())
             AskForName();
         else
@@ -105,24 +105,24 @@ void HomeView::OnEnabled() {
     LoadBanners();
     m_boostView->InitBoostView();
     UpdateSuggestionData();
-    OpenArenaOnTheWayBack();
+    OpenArenaAfterBattle();
     m_greetings.Return();
 }
 
 // Reloads the townspeople's offers, which may have changed while another screen was open. Until the reply, no
 // offer pops up.
 void HomeView::UpdateSuggestionData() {
-    m_areWishesKnown = false;
-    Core::Library<TownManager>()->GetUserTownData(WhileHere([this, before = WishesOfTheTown()] {
-        m_areWishesKnown = true;
-        if (before != WishesOfTheTown())
+    m_areOffersKnown = false;
+    Core::Library<TownManager>()->GetUserTownData(IfAlive([this, before = DescribeTownOffers()] {
+        m_areOffersKnown = true;
+        if (before != DescribeTownOffers())
             m_town->mapCharacterManager->SetMapCharacters(m_town->mapManager->GetGridManager());
         else
             m_town->mapCharacterManager->ShowOffersAgain();
     }));
 }
 
-void HomeView::OpenArenaOnTheWayBack() {
+void HomeView::OpenArenaAfterBattle() {
     if (DataManager::Instance()
             .GetDataOnce<bool>(DataTransferKeys::RegistKeyForBackFromArena)
             .value_or(false))
@@ -159,10 +159,10 @@ void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& collec
 }
 
 void HomeView::BuildFacility(const Facility& facility, Callback callback) {
-    m_facilityShown = StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
+    m_facilityRoutine = StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
 }
 void HomeView::GrowFacility(const Facility& after, const Facility& before, Callback callback) {
-    m_facilityShown = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
+    m_facilityRoutine = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
 }
 
 // Calls back even if showing it fails, because the caller has to enable input again.
@@ -215,7 +215,7 @@ Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool is
 void HomeView::TownMapLevelUp(Callback callback) {
     SetAllTapEvent(false);
     m_town->mapCameraTouchController->ZoomOutTween(
-        {}, WhileHere([this, callback = std::move(callback)] {
+        {}, IfAlive([this, callback = std::move(callback)] {
             m_town->mapMotionView->TownMapLevelUp(
                 [callback] {
                     PlayTownMapLevelUpVoice();

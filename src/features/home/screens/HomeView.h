@@ -27,7 +27,7 @@ public:
 
     // Called by the town. BuildFacility, GrowFacility and TownMapLevelUp disable input; the caller enables it
     // again.
-    bool HasOffers() const override { return m_areWishesKnown; }
+    bool HasOffers() const override { return m_areOffersKnown; }
     std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
     Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
     Engine::Ref<Town::TownWindows> GetTownWindows() const override { return m_townWindows; }
@@ -37,14 +37,14 @@ public:
     void BuildFacility(const Facility& facility, Callback callback) override;
     void GrowFacility(const Facility& after, const Facility& before, Callback callback) override;
     void TownMapLevelUp(Callback callback) override;
-    bool IsShowingFacility() const { return m_facilityShown.IsRunning(); }
+    bool IsShowingFacility() const { return m_facilityRoutine.IsRunning(); }
 
 private:
     Engine::Routine FinishHomeInit();
     void AskForName();
     void LoadBanners();
     void UpdateSuggestionData();
-    static void OpenArenaOnTheWayBack();
+    static void OpenArenaAfterBattle();
     Engine::Routine ShowFacility(Facility after, Facility before, bool isNew, Callback callback);
     Engine::Routine VisitFacility(Facility after, Facility before, bool isNew);
     static void PlayTownMapLevelUpVoice();
@@ -56,9 +56,9 @@ private:
     Engine::Ref<Engine::SceneObject> m_popups;
     Engine::Ref<InputUserNameView> m_nameEntry;
     HomeGreetings m_greetings{*this};
-    Engine::RoutineHandle m_facilityShown;
+    Engine::RoutineHandle m_facilityRoutine;
     bool m_homeInitFinished = false;
-    bool m_areWishesKnown = true; // false after a return home, until the server has replied
+    bool m_areOffersKnown = true; // false after a return home, until the server has replied
 };
 
 } // namespace Gui

@@ -68,11 +68,11 @@ void TownGoldView::ExecuteCollectGold() {
                                       gathered, forLevel, forPeople, sum));
     if (Player().UserInfo->IsOverflowGoldResource(sum)) {
         Window().UpdateCollectGoldExecute(false);
-        return AlertPopupManager::Tell(MessageConstants::CheckSelectUnitByGoldResourceOver);
+        return AlertPopupManager::Show(MessageConstants::CheckSelectUnitByGoldResourceOver);
     }
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, WhileHere([this] {
-            HomeContext::Service()->GetCollectGold(WhileHere([this] {
+        LoadingWindowType::ApiRequestLoading, IfAlive([this] {
+            HomeContext::Service()->GetCollectGold(IfAlive([this] {
                 Window().UpdateCollectGoldExecute(false);
                 HomeContext::UiView()->UpdateHeaderUserParams();
                 LoadingViewManager::Instance()->CloseLoadingWindow();

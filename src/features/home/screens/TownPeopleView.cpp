@@ -29,7 +29,7 @@ using Core::Sound::SoundManager;
 using CoreManager::User::Player;
 
 float TownPeopleView::GetFill() {
-    return CoreManager::User::LevelProgress::Of(*Player().UserTown).Share;
+    return CoreManager::User::LevelProgress::Of(*Player().UserTown).Fraction;
 }
 
 void TownPeopleView::SetPeopleText() {

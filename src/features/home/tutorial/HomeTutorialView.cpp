@@ -25,7 +25,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour, FIELD("advice", m_advice));
+COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour, FIELD("advice", m_instruction));
 
 using Core::EasySaveKeyConst;
 using CoreManager::Town::TownUnitActionType;
@@ -71,17 +71,17 @@ std::string HomeTutorialView::TipsNames() {
     return step ? step->Tips : "";
 }
 // Only the steps show the player's progress: an idea that enlarged a building leaves no other trace.
-bool HomeTutorialView::IsTownAhead() {
+bool HomeTutorialView::HasLaterTownStep() {
     const auto users = Core::Library<UserManager>();
     return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
                                [now = users->GetPlayer().UserInfo->TutorialStep](const auto& step) {
                                    return step.Step > now && IsAboutTown(step.Tips);
                                });
 }
-bool HomeTutorialView::IsTapHeart() const {
+bool HomeTutorialView::IsHeartTapped() const {
     return m_isHeartExplained || CoreManager::User::Player().UserTown->Population > DEFAULT_POPULATION;
 }
-bool HomeTutorialView::IsTapLight() const {
+bool HomeTutorialView::IsLightTapped() const {
     return m_isLightExplained || std::ssize(CoreManager::User::Player().UserFacilities) > DEFAULT_FACILITIES;
 }
 
@@ -97,18 +97,18 @@ Engine::Routine HomeTutorialView::Play() {
     HomeContext::View()->SetButtonLock(true);
     while (LoadingViewManager::Instance()->IsLoadingActived() || HomeContext::View()->IsAskingForName())
         co_await Engine::NextFrame();
-    while (IsTownAhead()) co_await FirstTips(TipsNames());
+    while (HasLaterTownStep()) co_await FirstTips(TipsNames());
     if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // perhaps done, but not yet saved
     HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right after scouting
     if (hasScouted)
-        WaitForTheEnd();
+        ShowLoadingUntilEnd();
     else
         co_await LootBoxTips(TipsNames());
     SaveOtherTutorialTips();
-    HomeContext::Service()->SkipReading();
-    co_await StepUpdated();
+    HomeContext::Service()->MarkNoticesAsSeen();
+    co_await CompleteStep();
     m_isOver = true;
     LoadingViewManager::Instance()->CloseLoadingWindow();
     while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
@@ -116,14 +116,14 @@ Engine::Routine HomeTutorialView::Play() {
     MoveSceneHelper::Instance()->Refresh();
 }
 
-Engine::Wait HomeTutorialView::StepUpdated() {
+Engine::Wait HomeTutorialView::CompleteStep() {
     return Core::Finished([](auto done) { Core::Library<TutorialManager>()->UpdateStep(done); });
 }
 
 Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
     co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
     const InputLock untilTheNext = InputLock::Take(); // the next step explains what is tapped
-    co_await StepUpdated();
+    co_await CompleteStep();
 }
 
 Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
@@ -135,21 +135,21 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     const auto isBusy = [town] {
         return town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility();
     };
-    if (!IsTapHeart()) Advise(TapHeart);
-    while (!IsTapHeart() || isBusy()) co_await Engine::NextFrame();
-    Advise(IsTapLight() ? "" : TapLight);
-    while (!IsTapLight()) co_await Engine::NextFrame();
-    Advise("");
+    if (!IsHeartTapped()) ShowInstruction(TapHeart);
+    while (!IsHeartTapped() || isBusy()) co_await Engine::NextFrame();
+    ShowInstruction(IsLightTapped() ? "" : TapLight);
+    while (!IsLightTapped()) co_await Engine::NextFrame();
+    ShowInstruction("");
     while (isBusy()) co_await Engine::NextFrame();
     town->mapCharacterManager->ButtonInterrupt = {};
     const InputLock untilTheNext = InputLock::Take(); // the next step opens scouting
-    co_await StepUpdated();
+    co_await CompleteStep();
 }
 
 void HomeTutorialView::ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn) {
-    if (isHeart ? IsTapHeart() : IsTapLight()) return goOn();
+    if (isHeart ? IsHeartTapped() : IsLightTapped()) return goOn();
     FreeTipsUtility::Open(NamesWith(tipsNames, isHeart ? "heart" : "light"),
-                          WhileHere([this, isHeart, goOn = std::move(goOn)] {
+                          IfAlive([this, isHeart, goOn = std::move(goOn)] {
                               (isHeart ? m_isHeartExplained : m_isLightExplained) = true;
                               goOn();
                           }));
@@ -159,28 +159,28 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
-        Advise("スカウトで新しい仲間を迎えましょう");
+        ShowInstruction("スカウトで新しい仲間を迎えましょう");
         co_await Engine::Seconds(1.5f);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();
         LiftGachaButton(0);
-        Advise("");
+        ShowInstruction("");
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
-    FreeTipsUtility::Open(tipsNames, WhileHere([this] { WaitForTheEnd(); }));
+    FreeTipsUtility::Open(tipsNames, IfAlive([this] { ShowLoadingUntilEnd(); }));
     Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::TUTORIAL_COMPLETE);
-    co_await StepUpdated();
+    co_await CompleteStep();
 }
 
 // The last step reloads the whole game, so requests sent just before it would get no reply.
-void HomeTutorialView::WaitForTheEnd() {
+void HomeTutorialView::ShowLoadingUntilEnd() {
     if (!m_isOver) LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
-void HomeTutorialView::Advise(const std::string& whatToDo) {
-    m_advice->SetText(whatToDo);
-    m_advice->Host().Parent()->SetActive(!whatToDo.empty());
+void HomeTutorialView::ShowInstruction(const std::string& whatToDo) {
+    m_instruction->SetText(whatToDo);
+    m_instruction->Host().Parent()->SetActive(!whatToDo.empty());
     if (!whatToDo.empty()) MoveSceneHelper::Instance()->SetLockHint(whatToDo);
 }
 

@@ -27,20 +27,20 @@ private:
     Engine::Routine LootBoxTips(std::string tipsNames);
     Engine::Routine AppealAnimation(); // the menu's scouting button hops until it is used
     void LiftGachaButton(float height);
-    void WaitForTheEnd();                     // behind the loading window
-    void Advise(const std::string& whatToDo); // on the screen, and as the hint of locked buttons
+    void ShowLoadingUntilEnd();                        // behind the loading window
+    void ShowInstruction(const std::string& whatToDo); // on the screen, and as the hint of locked buttons
     void SaveOtherTutorialTips();
 
     // On the first tap on a heart or a light bulb, explains it before the usual action.
     void ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn);
-    Engine::Wait StepUpdated();
+    Engine::Wait CompleteStep();
 
     static std::string TipsNames(); // of the current step
-    static bool IsTownAhead();      // whether a later step is about hearts and lights
-    bool IsTapHeart() const;
-    bool IsTapLight() const;
+    static bool HasLaterTownStep(); // whether a later step is about hearts and lights
+    bool IsHeartTapped() const;
+    bool IsLightTapped() const;
 
-    Engine::Ref<Engine::Label> m_advice;
+    Engine::Ref<Engine::Label> m_instruction;
     bool m_isHeartExplained = false, m_isLightExplained = false, m_isOver = false;
     float m_lift = 0; // the scouting button's current height
 };

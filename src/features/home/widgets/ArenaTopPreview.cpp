@@ -45,12 +45,12 @@ void ArenaTopPreview::OpenArenaTop(bool isPopup) {
 // This object is hidden until the reply arrives, and may have been destroyed by then if the game is closing.
 void ArenaTopPreview::UpdateArenaData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<BattleContentsManager>()->GetBattleContents(WhileHere([this](int32_t status) {
+    Core::Library<BattleContentsManager>()->GetBattleContents(IfAlive([this](int32_t status) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (status == Core::Network::UserActionResultStatus::Success) return UpdateArenaDataFinished(true);
-        AlertPopupManager::Tell(
+        AlertPopupManager::Show(
             MessageConstants::ErrMsg_ConnectError,
-            {.Button = MessageConstants::Button_Retry, .Then = WhileHere([this] { UpdateArenaData(); })});
+            {.Button = MessageConstants::Button_Retry, .Then = IfAlive([this] { UpdateArenaData(); })});
     }));
 }
 

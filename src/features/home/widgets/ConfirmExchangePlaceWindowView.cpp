@@ -39,7 +39,7 @@ int32_t FirstTabOf(const ConfirmExchangePlaceWindowView::Shops& shops) { // the 
 }
 
 std::string GetPossessionText(const ShopExchangeItemModel& shop) {
-    if (Core::Library<CoreManager::Shop::ShopManager>()->TakesSeveralItems(*shop.MainMaster)) return "";
+    if (Core::Library<CoreManager::Shop::ShopManager>()->HasSeveralCurrencies(*shop.MainMaster)) return "";
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(shop.ExchangeItemId());
     return Engine::Format("{0}：{1}", item ? item->ItemName : "",
                           ShopUtils::GetPossession(shop.ExchangeItemKind(), shop.ExchangeItemId()));
@@ -58,7 +58,7 @@ void ConfirmExchangeItemHandler::SetItemData(const Shop& shop, Callback onSelect
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_ExchangeShopIcon,
                        Engine::Format(AssetBundleNameConst::AssetName_ExchangeShopIcon,
                                       static_cast<int32_t>(master.ShopListType)),
-                       {}, Onto(m_icon));
+                       {}, IntoImage(m_icon));
     m_name->SetText(master.ShopName);
     const std::string possession = GetPossessionText(*shop);
     m_possession->SetText(possession);
@@ -80,25 +80,25 @@ void ConfirmExchangePlaceWindowView::OpenWindow(Shops shops, Callback onSelected
 }
 
 void ConfirmExchangePlaceWindowView::SelectTab(size_t index) {
-    m_shown.clear();
+    m_shopsInTab.clear();
     for (const auto& shop : m_shopItemData)
-        if (shop->MainMaster->ShopTabGroupId == Tabs[index]) m_shown.push_back(shop);
-    m_emptyAlertMessageLabel->SetActive(m_shown.empty());
+        if (shop->MainMaster->ShopTabGroupId == Tabs[index]) m_shopsInTab.push_back(shop);
+    m_emptyAlertMessageLabel->SetActive(m_shopsInTab.empty());
     m_list->GoTo(0);
-    m_list->Show<ConfirmExchangeItemHandler>(m_shown.size(),
+    m_list->Show<ConfirmExchangeItemHandler>(m_shopsInTab.size(),
                                              [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 void ConfirmExchangePlaceWindowView::ShowRow(ConfirmExchangeItemHandler& cell, size_t row) {
-    const auto& shop = m_shown[row];
+    const auto& shop = m_shopsInTab[row];
     cell.SetItemData(shop, [this, shop] {
         Choose(shop);
-        ClosePopupWindow(Host(), [this] { GoOn(); });
+        ClosePopupWindow(Host(), [this] { FinishSelection(); });
     });
 }
 
 // Does nothing if a return to the title has closed the window meanwhile.
-void ConfirmExchangePlaceWindowView::GoOn() {
+void ConfirmExchangePlaceWindowView::FinishSelection() {
     if (!Host().IsActiveSelf()) return;
     OnClose();
     Engine::Timers::Once(this, 0, m_callback); // next frame, when this window is off the screen

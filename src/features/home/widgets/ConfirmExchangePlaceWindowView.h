@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/shop/ShopManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
 
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::Image> m_icon;
     Engine::Ref<Engine::Label> m_name, m_possession, m_period;
     Engine::Ref<Engine::Button> m_button;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 // Lists the exchanges in four tabs. The chosen one is left in the DataManager for the exchange screen.
@@ -43,12 +43,12 @@ private:
     Core::SeType CloseSound() const override { return Core::SeType::None; }
     void ShowRow(ConfirmExchangeItemHandler& cell, size_t row);
     void SelectTab(size_t index);
-    void GoOn();
+    void FinishSelection();
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<UITabButtonController> m_TabController;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessageLabel;
-    Shops m_shopItemData, m_shown; // all of them, and those in the chosen tab
+    Shops m_shopItemData, m_shopsInTab; // all of them, and those in the chosen tab
     Callback m_callback;
 };
 

@@ -38,10 +38,10 @@ void ContentSelector::Hide() {
 }
 
 void ContentSelector::MoveTo(const std::string& sceneName, Callback leaving) {
-    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
+    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::ShowUnavailable();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading,
-        WhileHere([this, sceneName, leaving = std::move(leaving), input = InputLock::Take()] {
+        IfAlive([this, sceneName, leaving = std::move(leaving), input = InputLock::Take()] {
             if (leaving) leaving();
             Hide();
             MoveSceneHelper::Instance()->MoveToSceneWithoutLoading(sceneName);

@@ -16,10 +16,10 @@ COMPONENT_TYPE(MenuButton, Core::BaseBehaviour, FIELD("button", m_button),
 using Core::ComponentUtils;
 
 void MenuButton::LoadPictures(const Callback& next) {
-    const auto load = [this](AssetPlace<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+    const auto load = [this](AssetSlot<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
                              const std::string& asset, const Callback& then) {
         if (!image) return then();
-        place.Await(AssetBundleNameConst::BundleName_HomeUi, asset, {}, SizedOnto(image), then);
+        place.TryToShow(AssetBundleNameConst::BundleName_HomeUi, asset, {}, IntoResizedImage(image), then);
     };
     load(m_backgroundPicture, m_background, m_backgroundAsset,
          [this, load, next] { load(m_facePicture, m_face, m_faceAsset, next); });
@@ -29,7 +29,7 @@ void MenuButton::ReleasePictures() {
     m_backgroundPicture.Forget();
     m_facePicture.Forget();
     for (const Engine::Ref<Engine::Image>& image : {m_background, m_face})
-        if (image) Onto(image)(nullptr);
+        if (image) IntoImage(image)(nullptr);
 }
 
 void MenuButton::SetOpen(bool isOpen) {

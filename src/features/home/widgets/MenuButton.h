@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 
@@ -28,7 +28,7 @@ private:
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Image> m_background, m_face;
     std::string m_backgroundAsset, m_faceAsset;
-    AssetPlace<Engine::Picture> m_backgroundPicture{*this}, m_facePicture{*this};
+    AssetSlot<Engine::Picture> m_backgroundPicture{*this}, m_facePicture{*this};
     Engine::Ref<Engine::SceneObject> m_lockIcon, m_badge;
 };
 

@@ -187,7 +187,7 @@ void MoveSceneHelper::UpdateButtonStatus() {
     m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
     m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
     const auto expeditions = Core::Library<ExpeditionManager>();
-    const bool isExpeditionOpen = expeditions && expeditions->IsOffered();
+    const bool isExpeditionOpen = expeditions && expeditions->HasExpeditions();
     m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
     m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
     m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
@@ -258,8 +258,8 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
 void MoveSceneHelper::ShowPacks() {
     if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
         packs->SetParameter(IsFinishedTutorial(), [this] {
-            Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,
-                                      CoreManager::Shop::ShopPurchaseItemType::Limited);
+            Shop::ShopContext::SetStartPage(CoreManager::Shop::ShopCategory::PurchaseGem,
+                                            CoreManager::Shop::ShopPurchaseItemType::Limited);
             MoveToScene(LoadSceneConst::SHOP);
         });
 }
@@ -281,7 +281,7 @@ void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
-    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
+    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::ShowUnavailable();
     LoadSceneHelper::Instance()->LoadSceneWithLoading(
         sceneName, GetLoadSceneMode(), [this, sceneName, input = InputLock::Take()]() mutable {
             LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());

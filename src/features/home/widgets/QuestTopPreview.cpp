@@ -67,14 +67,14 @@ void QuestTopPreview::ClickButton(QuestCategory questCategory) {
 
 void QuestTopPreview::InitExpeditionButton() {
     const auto expeditions = Core::Library<ExpeditionManager>();
-    const bool isOpen = expeditions && expeditions->IsOffered();
+    const bool isOpen = expeditions && expeditions->HasExpeditions();
     m_expeditionOpen->Host().SetActive(isOpen);
     m_expeditionLock->Host().SetActive(!isOpen);
     m_expeditionButton->SetInteractable(isOpen);
     m_expeditionPicture.ShowFrom(AssetBundleNameConst::BundleName_QuestTopButton,
                                  isOpen ? AssetBundleNameConst::AssetName_QuestTopButton_Expedition
                                         : AssetBundleNameConst::AssetName_QuestTopButton_CommingSoon,
-                                 {}, SizedOnto(isOpen ? m_expeditionOpen : m_expeditionLock));
+                                 {}, IntoResizedImage(isOpen ? m_expeditionOpen : m_expeditionLock));
 }
 
 void QuestTopPreview::CheckExpeditionStatusBadge() {

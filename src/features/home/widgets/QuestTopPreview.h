@@ -2,7 +2,7 @@
 
 #include "features/home/widgets/ContentSelector.h"
 #include "records/QuestCategory.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::Button> m_expeditionButton;
     Engine::Ref<Engine::SceneObject> m_expeditionBadge;
     Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // only one is shown
-    AssetPlace<Engine::Picture> m_expeditionPicture{*this};
+    AssetSlot<Engine::Picture> m_expeditionPicture{*this};
     Engine::Ref<Quest::EventAreaSelectPopup> m_events;
 };
 

@@ -109,7 +109,7 @@ void ItemListItemHandler::SetItemIconFromAsset(int32_t itemId, ItemType itemKind
     constexpr int32_t EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID = 7001900; // they all share one picture
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(
         itemKind, itemKind == ItemType::ExchangePvpItem ? EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID : itemId);
-    m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(ItemIcon));
+    m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, IntoImage(ItemIcon));
 }
 
 } // namespace Gui::Item

@@ -2,7 +2,7 @@
 
 #include "features/item/screens/ItemView.h"
 #include "records/ItemType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 #include <string>
@@ -69,7 +69,7 @@ private:
     Engine::Ref<Engine::Label> ItemName, ItemDescription;
     Engine::Ref<Engine::Button> ItemButton;
     Engine::Ref<Engine::SceneObject> ItemSelectImage;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Item

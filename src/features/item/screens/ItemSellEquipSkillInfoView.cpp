@@ -39,7 +39,7 @@ void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
     const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
     if (skill) ShowOffer();
     m_frameCG->SetInteractable(static_cast<bool>(skill));
-    if (skill && !wasOpen) AppearAnew(*m_frameCG);
+    if (skill && !wasOpen) FadeInAgain(*m_frameCG);
     if (!skill && wasOpen) FadeOutCanvas(*m_frameCG, 0, 0.3f);
     if (!skill) m_exchangeCount->SetRange(0, 0);
 }
@@ -50,13 +50,13 @@ void ItemSellEquipSkillInfoView::ShowOffer() {
     m_gainItemId = rate ? rate->ItemId : 0;
     m_gainPerSkill = rate ? rate->Count : 0;
     const int32_t chosen = m_exchangeCount->Count();
-    m_exchangeCount->SetRange(0, rate ? std::min(m_selectedItem->Count, MostAtOnce) : 0);
+    m_exchangeCount->SetRange(0, rate ? std::min(m_selectedItem->Count, MaxAtOnce) : 0);
     m_exchangeCount->SetCount(chosen);
 
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gainItemId);
     m_selectedItemName->SetText(Format("{0} x{1}", item ? item->ItemName : "", m_gainPerSkill));
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::SkillExpUpItem, m_gainItemId);
-    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(m_selectedItemIcon));
+    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, IntoImage(m_selectedItemIcon));
     ShowGain();
 }
 
@@ -77,7 +77,7 @@ void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
 
 void ItemSellEquipSkillInfoView::OpenRarityConfirm() {
     AlertPopupManager::Ask(Texts::RareEquipSkillSellConfirmMessage,
-                           {.Then = WhileHere([this] { OpenExchangeConfirm(); })});
+                           {.Then = IfAlive([this] { OpenExchangeConfirm(); })});
 }
 
 void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
@@ -85,7 +85,7 @@ void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
         Format("★{0} {1}", m_selectedItem->Rarity / 10,
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));
     AlertPopupManager::Ask(Format(Texts::ExchangeBuyItem, name, m_exchangeCount->Count()),
-                           {.Then = WhileHere([this] {
+                           {.Then = IfAlive([this] {
                                 if (m_selectedItem)
                                     m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount->Count());
                             })});

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/item/screens/ItemView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -29,7 +29,7 @@ public:
     void OnCreated() override;
 
 private:
-    static constexpr int32_t MostAtOnce = 99;
+    static constexpr int32_t MaxAtOnce = 99;
 
     void ShowOffer();
     void ShowGain();
@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession;
     Engine::Ref<CountPicker> m_exchangeCount;
     Engine::Ref<Engine::Button> m_exchangeButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
     EquipSkillItem m_selectedItem;
     int32_t m_gainItemId = 0, m_gainPerSkill = 0;
 };

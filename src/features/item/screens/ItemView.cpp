@@ -62,7 +62,7 @@ void ItemView::RequestSellEquipSkill(const EquipSkillItem& skill, int32_t sellCo
     const auto characters = Core::Library<CharacterManager>();
     const auto stack = characters->GetSellEquipSkillItemMaterial(skill->MasterId, skill->Rarity);
     if (!stack || sellCount < 1 || sellCount > stack->Count)
-        return AlertPopupManager::Tell(MessageConstants::ExchangeItemShortage);
+        return AlertPopupManager::Show(MessageConstants::ExchangeItemShortage);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), characters, stack, sellCount] {
             characters->SellEquipSkills(stack->MasterId, stack->Rarity, sellCount,
@@ -75,7 +75,7 @@ void ItemView::RequestSellEquipSkill(const EquipSkillItem& skill, int32_t sellCo
 
 void ItemView::OpenSellEquipSkillResult() {
     m_itemListView->SelectTab(m_itemListView->CurrentItemType());
-    AlertPopupManager::Tell(MessageConstants::ExchangeItemFinish,
+    AlertPopupManager::Show(MessageConstants::ExchangeItemFinish,
                             {.Button = MessageConstants::Button_Confirm});
 }
 

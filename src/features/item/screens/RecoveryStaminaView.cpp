@@ -47,7 +47,7 @@ void RecoveryStaminaView::Fill() {
     m_costItemName = item ? item->ItemName : "";
     if (item) {
         const auto [bundle, asset] = AssetBundleUtils::NamesOf(CostItemType, item->ItemId);
-        m_icon.ShowFrom(bundle, asset, {}, Onto(m_boughtItemIcon));
+        m_icon.ShowFrom(bundle, asset, {}, IntoImage(m_boughtItemIcon));
     }
     m_costMessage->SetText(
         Format(Texts::CostDescription, m_costItemName, User().StaminaRecoveryGemCost(), Texts::Stamina));
@@ -84,8 +84,8 @@ void RecoveryStaminaView::CloseStaminaWindow() {
 
 void RecoveryStaminaView::OnClickBought() {
     if (User().Stamina() >= Core::CommonConstants::MAX_STAMINA)
-        return AlertPopupManager::Tell(Texts::StaminaIsFull,
-                                       {.Then = WhileHere([this] { CloseStaminaWindow(); })});
+        return AlertPopupManager::Show(Texts::StaminaIsFull,
+                                       {.Then = IfAlive([this] { CloseStaminaWindow(); })});
     if (User().TotalGem() < User().StaminaRecoveryGemCost()) return RecoveryStaminaContext::OfferShop();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this)] {
@@ -98,9 +98,9 @@ void RecoveryStaminaView::OnClickBought() {
 
 void RecoveryStaminaView::OnResponseRecoveryStamina() {
     if (const Callback recovered = std::exchange(m_recoveryCallback, {})) recovered();
-    AlertPopupManager::Tell(
+    AlertPopupManager::Show(
         Format(Texts::StaminaRecoveryFinished, m_costItemName, User().TotalGem()),
-        {.Button = Texts::Button_Confirm, .Then = WhileHere([this] { CloseStaminaWindow(); })});
+        {.Button = Texts::Button_Confirm, .Then = IfAlive([this] { CloseStaminaWindow(); })});
 }
 
 } // namespace Gui::RecoveryStamina

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/GameBaseView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::Label> m_costMessage, m_costItemAmount, m_bought, m_buyWarningMessage;
     Engine::Ref<Engine::Image> m_boughtItemIcon;
     Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton, m_transactionInfoButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
     Callback m_recoveryCallback;
     std::string m_costItemName;
 };

@@ -17,13 +17,13 @@ COMPONENT_TYPE(CommonItemDetailPopup, Core::BaseBehaviour, FIELD("whole", baseOb
 void CommonItemDetailPopup::Open(const Engine::Ptr<Engine::Picture>& icon, const std::string& itemName,
                                  const std::string& description, Callback onClose) {
     m_icon.Forget();
-    Onto(m_iconImage)(icon);
+    IntoImage(m_iconImage)(icon);
     Open(itemName, description, std::move(onClose));
 }
 
 void CommonItemDetailPopup::Open(const CommonItemModel& model, Callback onClose) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(model.ItemType, model.MasterId);
-    m_icon.ShowFrom(bundle, asset, {}, Onto(m_iconImage));
+    m_icon.ShowFrom(bundle, asset, {}, IntoImage(m_iconImage));
     Open(model.Name(), model.Description(), std::move(onClose));
 }
 

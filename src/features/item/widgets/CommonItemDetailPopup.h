@@ -2,7 +2,7 @@
 
 #include "features/item/widgets/CommonItemModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::Button> m_backMaskButton, m_closeButton;
     Engine::Ref<Engine::Label> m_itemNameText, m_descriptionText;
     Callback m_onClose;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 };
 
 } // namespace Gui

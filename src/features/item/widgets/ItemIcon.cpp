@@ -16,14 +16,15 @@ void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t 
     m_picture.Forget();
     m_fade.Kill();
     itemImage->SetAlpha(1);
-    Onto(itemImage)(sprite);
+    IntoImage(itemImage)(sprite);
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }
 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
-    m_picture.ShowFrom(bundle, asset, {}, m_isFading ? FadingOnto(itemImage, m_fade) : Onto(itemImage));
+    m_picture.ShowFrom(bundle, asset, {},
+                       m_isFading ? FadeIntoImage(itemImage, m_fade) : IntoImage(itemImage));
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }

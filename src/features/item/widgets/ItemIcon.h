@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/ItemType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 
@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::Image> itemImage;
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::Label> numText;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
     bool m_isFading = false; // fades the picture in once it has loaded
 };

@@ -7,7 +7,7 @@ namespace Gui {
 COMPONENT_TYPE(ItemIconScrollView, Engine::Component, FIELD("list", m_list));
 
 void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
-                const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction) {
+                const AssetSlotBase::UnloadListAction& addUnloadList, std::function<void()> tapAction) {
     if (model.EquipmentMaster)
         tile.SetEquipmentInfo(*model.EquipmentMaster, addUnloadList, std::move(tapAction));
     else if (model.CharacterMaster)
@@ -19,7 +19,7 @@ void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
 }
 
 void ItemIconScrollView::SetList(std::vector<CommonItemModel> models,
-                                 AssetPlaceBase::UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
+                                 AssetSlotBase::UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
     const size_t count = models.size();
     m_list->GoTo(0);
     m_list->ShowTiles<CommonCharacterIconHandler>(

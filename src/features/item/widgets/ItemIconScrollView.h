@@ -9,7 +9,7 @@ class EndlessList;
 
 // Shows an item, a character or a piece of equipment on a tile.
 void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
-                const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction = {});
+                const AssetSlotBase::UnloadListAction& addUnloadList, std::function<void()> tapAction = {});
 
 // A scrolling grid of rewards (the part ItemGrid).
 class ItemIconScrollView : public Engine::Component {
@@ -17,7 +17,7 @@ class ItemIconScrollView : public Engine::Component {
 public:
     using ItemIconAction = std::function<void(const CommonItemModel& model)>;
 
-    void SetList(std::vector<CommonItemModel> models, AssetPlaceBase::UnloadListAction addUnloadList,
+    void SetList(std::vector<CommonItemModel> models, AssetSlotBase::UnloadListAction addUnloadList,
                  ItemIconAction onClickIcon);
 
 private:

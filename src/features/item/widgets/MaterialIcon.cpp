@@ -12,11 +12,11 @@ COMPONENT_TYPE(MaterialIcon, Core::BaseBehaviour, FIELD("picture", m_itemImage),
                FIELD("button", m_tapItem));
 
 void MaterialIcon::SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
-                               const AssetPlaceBase::UnloadListAction& addUnloadList, Callback tapped) {
+                               const AssetSlotBase::UnloadListAction& addUnloadList, Callback tapped) {
     Host().SetActive(itemId > 0);
     if (itemId < 1) return;
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
-    m_picture.ShowFrom(bundle, asset, addUnloadList, FadingOnto(m_itemImage, m_fade));
+    m_picture.ShowFrom(bundle, asset, addUnloadList, FadeIntoImage(m_itemImage, m_fade));
     m_itemImage->SetMaterial(owned < needed ? Engine::Material::Greyscale : Engine::Material::Plain);
     m_amount->SetText(
         Engine::Format(owned < needed ? "<color=red>{0}</color>/{1}" : "{0}/{1}", owned, needed));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -18,13 +18,13 @@ class MaterialIcon : public Core::BaseBehaviour {
 public:
     // Item 0 hides the icon.
     void SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
-                     const AssetPlaceBase::UnloadListAction& addUnloadList, Callback tapped);
+                     const AssetSlotBase::UnloadListAction& addUnloadList, Callback tapped);
 
 private:
     Engine::Ref<Engine::Image> m_itemImage;
     Engine::Ref<Engine::Label> m_amount;
     Engine::Ref<Engine::Button> m_tapItem;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
 };
 

@@ -5,7 +5,7 @@
 namespace Gui {
 
 void RewardTile::Show(CommonCharacterIconHandler& tile, const CommonItemModel& reward,
-                      const AssetPlaceBase::UnloadListAction& addUnloadList,
+                      const AssetSlotBase::UnloadListAction& addUnloadList,
                       Core::BaseBehaviour::Callback tap) {
     ShowOnTile(tile, reward, addUnloadList, std::move(tap));
     tile.SetAmount(reward.Count);

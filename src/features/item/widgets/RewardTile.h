@@ -9,7 +9,7 @@ struct RewardTile {
     // Shows a reward or an offer on a tile, with its count if the tile has room for that. Anything that is
     // missing from the master data leaves an empty frame.
     static void Show(CommonCharacterIconHandler& tile, const CommonItemModel& reward,
-                     const AssetPlaceBase::UnloadListAction& addUnloadList,
+                     const AssetSlotBase::UnloadListAction& addUnloadList,
                      Core::BaseBehaviour::Callback tap = {});
 };
 

@@ -5,7 +5,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "framework/sound/SeType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Gui {
 
@@ -20,7 +20,7 @@ void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprit
     m_transactionInfoCallback = std::move(transactionInfoCallback);
     for (const auto& button : {m_cancel, m_confirm, m_transactionInfo}) button->Clicked.RemoveAll();
     m_transactionInfo->Host().SetActive(static_cast<bool>(m_transactionInfoCallback));
-    Onto(m_iconImage)(sprite);
+    IntoImage(m_iconImage)(sprite);
     m_message->SetText(message);
     m_remainderLabel->SetText(remainderlabel);
     ActivePopup(true);

@@ -30,12 +30,12 @@ void BonusDescriptionViewController::SetLoginBonusInfo(const UILoginBonusModel& 
         sheet.Today >= 0 ? sheet.Days.at(static_cast<size_t>(sheet.Today)).Item : CommonItemModel();
     m_numText->SetText(item.Count > 1 ? Engine::Format(MessageConstants::LoginBonusAmount, item.Count) : "");
     m_card.Forget();
-    Onto(m_charaCard)(nullptr);
+    IntoImage(m_charaCard)(nullptr);
     m_giftIcon->Host().SetActive(!item.CharacterMaster);
     if (item.CharacterMaster)
         m_card.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
                                    item.CharacterMaster->CharacterResources[0]),
-                    LoginBonusContext::AddUnloadList, Onto(m_charaCard));
+                    LoginBonusContext::AddUnloadList, IntoImage(m_charaCard));
     else
         RewardTile::Show(*m_giftIcon, item, LoginBonusContext::AddUnloadList);
 }
@@ -44,10 +44,10 @@ void BonusDescriptionViewController::OpenBonusDescriptionView(Callback closed) {
     constexpr int32_t congratulation = 2;
     SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, congratulation);
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     Host().SetActive(true);
     Listen(m_screenButton, [this, closed = std::move(closed)] {
-        Afterglow::OfScreen();
+        Afterglow::FadeOutLastFrame();
         Host().SetActive(false);
         closed();
     });

@@ -23,7 +23,7 @@ private:
     Engine::Ref<Engine::Image> m_charaCard; // replaces the icon if the reward is a character
     Engine::Ref<Engine::Label> m_numText, m_rewardTitleText, m_charaName, m_naviText;
     Engine::Ref<Engine::Button> m_screenButton;
-    AssetPlace<Engine::Picture> m_card{*this};
+    AssetSlot<Engine::Picture> m_card{*this};
 };
 
 } // namespace Gui::Loginbonus

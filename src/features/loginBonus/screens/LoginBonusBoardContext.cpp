@@ -17,7 +17,7 @@ COMPONENT_TYPE(LoginBonusBoardContext, Core::BaseBehaviour);
 
 void LoginBonusBoardContext::Open() {
     if (Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel().empty())
-        return AlertPopupManager::Tell(MessageConstants::OtherSettingNoneLoginBonus);
+        return AlertPopupManager::Show(MessageConstants::OtherSettingNoneLoginBonus);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync,
                                            SceneLoadModel::Additive, [input = InputLock::Take()] {});
 }

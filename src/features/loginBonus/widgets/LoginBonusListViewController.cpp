@@ -65,7 +65,7 @@ UILoginBonusModel UILoginBonusModel::SetData(const CoreManager::LoginBonus::Logi
 
 void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusModel::Day& data,
                                                const IconAction& onClickIcon,
-                                               const AssetPlaceBase::UnloadListAction& addUnloadList) {
+                                               const AssetSlotBase::UnloadListAction& addUnloadList) {
     m_dayLabel->SetText(Engine::Format(MessageConstants::DayText, day));
     const CommonItemModel& item = data.Item;
     RewardTile::Show(*m_icon, item, addUnloadList);
@@ -79,7 +79,7 @@ void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusMo
 
 void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
                                                 const LoginBonusItemMotionHandler::IconAction& onClickIcon,
-                                                const AssetPlaceBase::UnloadListAction& addUnloadList) {
+                                                const AssetSlotBase::UnloadListAction& addUnloadList) {
     ResetParameter();
     m_today = model.Today;
     m_title->SetText(model.Title);
@@ -94,12 +94,12 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
     if (m_priseText) m_priseText->SetText(model.PriseText);
     if (m_priseImage && !model.PriseImage.empty())
         m_prise.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard, model.PriseImage),
-                     addUnloadList, Onto(m_priseImage));
-    StartRoutine(PlaceScroll(static_cast<int32_t>(model.Days.size())));
+                     addUnloadList, IntoImage(m_priseImage));
+    StartRoutine(ScrollToToday(static_cast<int32_t>(model.Days.size())));
 }
 
 // The layout places the cells one frame later.
-Engine::Routine LoginBonusListViewController::PlaceScroll(int32_t days) {
+Engine::Routine LoginBonusListViewController::ScrollToToday(int32_t days) {
     co_await Engine::NextFrame();
     m_ListScrollRect->SetVerticalPosition(ScrollPositionOf(m_today, days));
 }
@@ -147,7 +147,7 @@ void LoginBonusListViewController::ResetParameter() {
     if (m_priseText) m_priseText->SetText("");
     if (m_priseImage) {
         m_prise.Forget();
-        Onto(m_priseImage)(nullptr);
+        IntoImage(m_priseImage)(nullptr);
     }
 }
 

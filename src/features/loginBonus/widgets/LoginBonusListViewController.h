@@ -4,7 +4,7 @@
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/loginBonus/records/LoginBonusModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -49,7 +49,7 @@ public:
     using IconAction = std::function<void(const CommonItemModel& item)>;
     // A tap does nothing if the reward is a character.
     void SetDaylyData(int32_t day, const UILoginBonusModel::Day& data, const IconAction& onClickIcon,
-                      const AssetPlaceBase::UnloadListAction& addUnloadList);
+                      const AssetSlotBase::UnloadListAction& addUnloadList);
 
     Engine::SceneObject& Stamp() const { return *m_stampObject; }
 
@@ -65,7 +65,7 @@ class LoginBonusListViewController : public Core::BaseBehaviour {
 public:
     void SetParameter(const UILoginBonusModel& model,
                       const LoginBonusItemMotionHandler::IconAction& onClickIcon,
-                      const AssetPlaceBase::UnloadListAction& addUnloadList);
+                      const AssetSlotBase::UnloadListAction& addUnloadList);
     void ResetParameter(); // empties the sheet
 
     // Animates the stamp onto today's cell. Does nothing if today isn't on the sheet.
@@ -75,7 +75,7 @@ public:
 
 private:
     static std::string GetPeriodText(const UILoginBonusModel& model);
-    Engine::Routine PlaceScroll(int32_t days);
+    Engine::Routine ScrollToToday(int32_t days);
 
     Engine::Ref<Engine::Label> m_title, m_period;
     Engine::Ref<LoginBonusItemMotionHandler> m_day; // a hidden template, copied for each day
@@ -84,7 +84,7 @@ private:
     Engine::Ref<Engine::Image> m_priseImage; // this and the next two are optional
     Engine::Ref<Engine::Label> m_priseText;
     Engine::Ref<Engine::SceneObject> m_stampRoot; // the moving stamp
-    AssetPlace<Engine::Picture> m_prise{*this};
+    AssetSlot<Engine::Picture> m_prise{*this};
     std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
     int32_t m_today = -1;
 };

@@ -58,7 +58,7 @@ void MissionView::InitializeFromService() {
                             .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)
                             .value_or(TabType::Daily);
     SetTabType(tab);
-    Manager().GetUserMissionData(WhileHere([this] {
+    Manager().GetUserMissionData(IfAlive([this] {
         Refresh();
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }));
@@ -87,7 +87,7 @@ void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
     Refresh();
 }
 
-void MissionView::AfterReward(bool isTaken) {
+void MissionView::OnRewardReply(bool isTaken) {
     m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek(); // it may be past midnight
     isTaken ? SetTabType(m_tabType) : Refresh();
 }
@@ -112,7 +112,7 @@ void MissionView::OnPushReward(const UserMission& mission) {
     Manager().Receive({mission.MissionCd}, [self = Engine::Ref(this), reward](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->AfterReward(isSuccess);
+        self->OnRewardReply(isSuccess);
         if (isSuccess) self->m_singleResultWindow->Open(reward);
     });
 }
@@ -124,9 +124,9 @@ void MissionView::OnClickReceiveAllListButton() {
     Manager().Receive(codes, [self = Engine::Ref(this), count = codes.size()](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->AfterReward(isSuccess);
+        self->OnRewardReply(isSuccess);
         if (isSuccess)
-            AlertPopupManager::Tell(Engine::Format(Texts::PresentGetAllMessage, count),
+            AlertPopupManager::Show(Engine::Format(Texts::PresentGetAllMessage, count),
                                     {.Button = Texts::Button_Confirm});
     });
 }
@@ -145,7 +145,7 @@ void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
         Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool isSuccess) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (self) self->AfterReward(isSuccess);
+            if (self) self->OnRewardReply(isSuccess);
         });
     });
 }

@@ -38,8 +38,8 @@ public:
     void OnClickCmWatch(const UserMission& mission);
 
 private:
-    void Refresh();                 // the list and everything that depends on it
-    void AfterReward(bool isTaken); // back to the top of the list, unless refused
+    void Refresh();                   // the list and everything that depends on it
+    void OnRewardReply(bool isTaken); // back to the top of the list, unless refused
     Missions ListOf(TabType tab) const;
     void OnClickReceiveAllListButton();
     void OnPushEventListButton();

@@ -26,7 +26,7 @@ void WebViewController::InitiallizeWebView(const std::string& url) {
 
 Engine::Routine WebViewController::Load() {
     const auto exchange = Engine::HttpClient::Send(
-        {.Url = Core::OpenUrlUtils::AddTimeStamp(m_url), .Timeout = 20, .LargestBody = 512 * 1024});
+        {.Url = Core::OpenUrlUtils::AddTimeStamp(m_url), .Timeout = 20, .MaxBodySize = 512 * 1024});
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (exchange->Error().empty()) co_return Show(PageReader::Read(exchange->Text()));
     Engine::Log::Warning("WebView CallOnError[" + exchange->Error() + "]");
@@ -34,11 +34,11 @@ Engine::Routine WebViewController::Load() {
 }
 
 void WebViewController::Show(const std::vector<PageReader::Block>& blocks) {
-    constexpr size_t MostLines = 300; // nobody reads further, and longer pages would freeze the screen
+    constexpr size_t MaxLines = 300; // nobody reads further, and longer pages would freeze the screen
     for (const auto& line : m_page) line->Destroy();
     m_page.clear();
     for (const PageReader::Block& block : blocks) {
-        if (m_page.size() == MostLines) break;
+        if (m_page.size() == MaxLines) break;
         const auto& model = m_lines.at(static_cast<size_t>(block.What));
         Engine::SceneObject& line = model->Copy(model->Parent());
         line.SetActive(true);

@@ -19,7 +19,7 @@ RECORD(PlayerBattlePointBoostConditionModel, FIELD("boostConditionGroupId", Boos
 namespace {
 
 bool Allows(const std::string& text, int32_t value) {
-    return text.empty() || Engine::ListsInteger(text, value);
+    return text.empty() || Engine::ContainsInteger(text, value);
 }
 
 } // namespace
@@ -34,7 +34,7 @@ std::vector<int32_t> PlayerBattlePointBoostConditionModel::CharacterUnitTypeCond
     return Engine::IntegersIn(BoostCharacterUnitTypeCondition);
 }
 
-bool PlayerBattlePointBoostConditionModel::IsTrueOf(
+bool PlayerBattlePointBoostConditionModel::Matches(
     const Character::CharacterMainMasterModel& character) const {
     const bool isOfCharacters = BoostType == PlayerBattlePointBoostConditionType::CHARACTER ||
                                 BoostType == PlayerBattlePointBoostConditionType::MATCHED_CHARACTERS;

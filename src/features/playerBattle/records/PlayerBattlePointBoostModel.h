@@ -40,7 +40,7 @@ struct PlayerBattlePointBoostConditionModel {
     std::vector<int32_t> CharacterIdConditions() const;
     std::vector<int32_t> CharacterAttributeConditions() const;
     std::vector<int32_t> CharacterUnitTypeConditions() const;
-    bool IsTrueOf(const Character::CharacterMainMasterModel& character) const;
+    bool Matches(const Character::CharacterMainMasterModel& character) const;
 
     static const Engine::RecordType Type;
 };

@@ -14,7 +14,7 @@ RECORD(PlayerBattleSummaryCharacterModel, FIELD("masterId", CharacterId), FIELD(
 
 namespace {
 
-PlayerBattleSummaryFilterType PlaceOf(int32_t characterId) {
+PlayerBattleSummaryFilterType FilterTypeOf(int32_t characterId) {
     const auto row = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(characterId);
     switch (static_cast<Core::BattleActionType>(row ? row->BattleUnitType : 0)) {
     case Core::BattleActionType::Body:
@@ -43,7 +43,7 @@ void PlayerBattleSummaryModel::Read(const Engine::Json& reply) {
     for (const auto& character : all) {
         const float share = static_cast<float>(character->Count) / static_cast<float>(players);
         character->Rate = std::clamp(share * 100.f, 0.f, 100.f);
-        character->FilterType = PlaceOf(character->CharacterId);
+        character->FilterType = FilterTypeOf(character->CharacterId);
         m_lists[character->FilterType].push_back(character);
     }
     m_lists[PlayerBattleSummaryFilterType::NONE] = std::move(all);

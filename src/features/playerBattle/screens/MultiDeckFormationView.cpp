@@ -1,6 +1,6 @@
 #include "features/playerBattle/screens/MultiDeckFormationView.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/text/Format.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
@@ -69,7 +69,7 @@ void MultiDeckFormationView::UpdateBattleButton() {
 
 void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
-                           WhileHere([this, saved = std::move(saved)](const User& user) {
+                           IfAlive([this, saved = std::move(saved)](const User& user) {
                                SetUser(user);
                                if (saved) saved();
                            }));
@@ -96,8 +96,9 @@ void MultiDeckFormationView::OnClickGotoFormation() {
 }
 
 void MultiDeckFormationView::OnClickBattleButton() {
-    PvpService::PlayerBattleStart(PvpContext::View().AreaId(),
-                                  [] { Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE); });
+    PvpService::PlayerBattleStart(PvpContext::View().AreaId(), [] {
+        Battle::BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE);
+    });
 }
 
 std::string MultiDeckFormationView::GetNotReadyText() const {

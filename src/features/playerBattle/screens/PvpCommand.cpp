@@ -20,25 +20,25 @@ void PvpCommand::GotoPresent() {
     Screens::Open(MoveScenePoint::Present, MoveScenePoint::Pvp);
 }
 
-void PvpCommand::GotoCharacterEquipment(const DeckSettingOrder::UserCharacter& character) {
+void PvpCommand::GotoCharacterEquipment(const DeckSettingOptions::UserCharacter& character) {
     Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Pvp, character, [](const auto& last) {
         PvpContext::View().BackFromCharacterEquipment(last);
     });
 }
 
-void PvpCommand::GotoDeckFormation(DeckSettingOrder order) {
-    order.Name = MessageConstants::PvpDeck;
-    order.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
-    order.Mark = &PvpView::MarkPtBoost;
+void PvpCommand::GotoDeckFormation(DeckSettingOptions options) {
+    options.Name = MessageConstants::PvpDeck;
+    options.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
+    options.Mark = &PvpView::MarkPtBoost;
     // Once the contest is over, the deck can't be saved any more. A message says so, and the player goes on.
-    order.Save = [save = std::move(order.Save)](const std::vector<std::string>& characterCds,
-                                                const std::function<void()>& saved) {
+    options.Save = [save = std::move(options.Save)](const std::vector<std::string>& characterCds,
+                                                    const std::function<void()>& saved) {
         using Status = Core::Network::UserActionResultStatus;
         if (PvpContext::View().IsOpenToDate()) return save(characterCds, saved);
-        TellRefusal(Status::PlayerBattleExpired,
+        ShowRefusal(Status::PlayerBattleExpired,
                     {{Status::PlayerBattleExpired, MessageConstants::ErrMsg_PlayerBattleExpired, saved}});
     };
-    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Pvp, order);
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Pvp, options);
 }
 
 void PvpCommand::GotoCharacterPreview(int32_t characterId) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/widgets/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckSettingOptions.h"
 
 namespace Gui::Pvp {
 
@@ -8,8 +8,8 @@ namespace Gui::Pvp {
 struct PvpCommand {
     static void GotoExchange(int32_t shopId);
     static void GotoPresent();
-    static void GotoCharacterEquipment(const DeckSettingOrder::UserCharacter& character);
-    static void GotoDeckFormation(DeckSettingOrder order); // only with members that the contest allows
+    static void GotoCharacterEquipment(const DeckSettingOptions::UserCharacter& character);
+    static void GotoDeckFormation(DeckSettingOptions options); // only with members that the contest allows
     static void GotoCharacterPreview(int32_t characterId);
 };
 

@@ -1,7 +1,7 @@
 #include "features/playerBattle/screens/PvpDeckFormationView.h"
 
 #include "battle/records/BattleSessionModel.h"
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/Random.h"
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
@@ -111,7 +111,7 @@ void PvpDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
 
 void PvpDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
-                           WhileHere([this, saved = std::move(saved)](const User& user) {
+                           IfAlive([this, saved = std::move(saved)](const User& user) {
                                m_playerBattleUserModel = user;
                                UpdateDeckAndBattleButton();
                                if (saved) saved();
@@ -129,8 +129,8 @@ void PvpDeckFormationView::UpdateDeck(Callback updated) {
 void PvpDeckFormationView::CheckAndCallUpdateDeck(const std::vector<UserCharacter>& characters,
                                                   Callback saved) {
     if (characters.empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
-                                       {.Then = WhileHere([this] { OnClickRecommendFormation(); })});
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage,
+                                       {.Then = IfAlive([this] { OnClickRecommendFormation(); })});
     Codes codes;
     for (const UserCharacter& character : characters) codes.push_back(character->ObjectCd);
     CallUpdateDeck(codes, std::move(saved));
@@ -170,12 +170,12 @@ void PvpDeckFormationView::OnClickCompleteDeck() {
 }
 
 void PvpDeckFormationView::OnClickGotoBattle() {
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Pvp)) return;
+    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Pvp)) return;
     PvpService::PlayerBattleStart(PvpContext::View().AreaId(), [] {
         const auto& session =
             Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->BattleSessionData;
         PvpService::SaveLastUseDeckMember(*session->PlayerBattleStartData->ArmyPlayerUser);
-        Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
+        Battle::BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE);
     });
 }
 

@@ -40,7 +40,7 @@ void PvpRankingFriendsView::Open() {
     UpdateFriendList();
     // The friends may have played since the game started.
     Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(
-        WhileHere([this] { UpdateFriendList(); }));
+        IfAlive([this] { UpdateFriendList(); }));
 }
 
 void PvpRankingFriendsView::UpdateFriendList() {
@@ -63,7 +63,7 @@ void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
     const auto known = m_cacheFriendModel.find(friendModel->UserCd);
     if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
     PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
-                               WhileHere([this, friendModel](const User& user) {
+                               IfAlive([this, friendModel](const User& user) {
                                    if (user) m_cacheFriendModel[friendModel->UserCd] = user;
                                    SetData(friendModel, user);
                                }));

@@ -57,9 +57,9 @@ RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
 
 void PvpRankingView::SetTabs() {
     const auto ask = [this](PlayerBattleRankingType type) {
-        return [this, type](RankingTab::Answer answer) {
+        return [this, type](RankingTab::RowsCallback answer) {
             PvpService::GetRanking(PvpContext::View().AreaId(), type,
-                                   WhileHere([answer = std::move(answer)](const auto& users) {
+                                   IfAlive([answer = std::move(answer)](const auto& users) {
                                        std::vector<RankingRow> rows;
                                        for (const auto& user : users) rows.push_back(RowOf(*user));
                                        answer(std::move(rows));
@@ -70,11 +70,11 @@ void PvpRankingView::SetTabs() {
                                 .OpenDeck = [this](const RankingRow& row) { OpenDeck(row.UserCd); }},
                                {{.Ask = ask(PlayerBattleRankingType::NONE)},
                                 {.Ask = ask(PlayerBattleRankingType::MYSELF),
-                                 .GoesToPlayer = true,
+                                 .ScrollsToPlayer = true,
                                  .MayOpen =
                                      [this] {
                                          if (!m_isMyRankEnable)
-                                             AlertPopupManager::Tell(MessageConstants::PvpGetMyRankingNG);
+                                             AlertPopupManager::Show(MessageConstants::PvpGetMyRankingNG);
                                          return m_isMyRankEnable;
                                      }},
                                 {.ShowPage = [this](bool isShown) {

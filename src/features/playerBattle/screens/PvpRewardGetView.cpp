@@ -44,7 +44,7 @@ void PvpRewardGetView::Open(const CoreManager::PlayerBattle::PlayerBattleLastRan
     m_rank->SetRank(ranking.Rank);
     m_rankIcon->Host().SetActive(isRanked);
     if (isRanked)
-        m_rankPicture.Show(PictureOf(ranking.RankType), PvpContext::AddUnloadList, Onto(m_rankIcon));
+        m_rankPicture.Show(PictureOf(ranking.RankType), PvpContext::AddUnloadList, IntoImage(m_rankIcon));
     for (size_t i = 0; i < m_iconList.size(); ++i) {
         m_iconList[i]->Host().SetActive(i < ranking.Items.size());
         if (i >= ranking.Items.size()) continue;
@@ -67,8 +67,8 @@ void PvpRewardGetView::Close() {
 }
 
 void PvpRankBattleEntryRankConfirmView::Initialize(int32_t beforeRankType, int32_t afterRankType) {
-    m_before.Show(PictureOf(beforeRankType), PvpContext::AddUnloadList, Onto(m_beforeRankImage));
-    m_after.Show(PictureOf(afterRankType), PvpContext::AddUnloadList, Onto(m_afterRankImage));
+    m_before.Show(PictureOf(beforeRankType), PvpContext::AddUnloadList, IntoImage(m_beforeRankImage));
+    m_after.Show(PictureOf(afterRankType), PvpContext::AddUnloadList, IntoImage(m_afterRankImage));
 }
 
 } // namespace Gui::Pvp

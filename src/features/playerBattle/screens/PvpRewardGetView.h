@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/playerBattle/PlayerBattleManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/PopupWindowBase.h"
 
 namespace Engine {
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::Image> m_rankIcon;
     std::vector<Engine::Ref<ItemIcon>> m_iconList;
     Engine::Ref<Engine::Button> m_confirmButton;
-    AssetPlace<Engine::Picture> m_rankPicture{*this};
+    AssetSlot<Engine::Picture> m_rankPicture{*this};
 };
 
 // Shows the player's rank at the end of the last ranked contest and at the start of this one.
@@ -43,7 +43,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_beforeRankImage, m_afterRankImage;
-    AssetPlace<Engine::Picture> m_before{*this}, m_after{*this};
+    AssetSlot<Engine::Picture> m_before{*this}, m_after{*this};
 };
 
 } // namespace Gui::Pvp

@@ -5,7 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/item/widgets/ItemIcon.h"
-#include "features/item/widgets/RewardWords.h"
+#include "features/item/widgets/RewardTapAction.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
@@ -53,14 +53,14 @@ void PvpRewardListItemHandler::SetRank(int32_t rankType, const std::string& poin
     m_points->SetText(points);
     m_rankIcon->Host().SetActive(true);
     m_rankPicture.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, rankType),
-                       PvpContext::AddUnloadList, Onto(m_rankIcon));
+                       PvpContext::AddUnloadList, IntoImage(m_rankIcon));
 }
 
 void PvpRewardListItemHandler::SetRewardIcons(const CoreManager::PlayerBattle::RewardSlots& items) {
     for (size_t i = 0; i < m_iconList.size(); ++i) {
         const auto& item = items.at(i);
-        const Callback tapped = TellOfReward(item.ItemKind, item.ItemId,
-                                             [](int32_t id) { PvpContext::View().OpenCharacterDetail(id); });
+        const Callback tapped = MakeRewardTapAction(
+            item.ItemKind, item.ItemId, [](int32_t id) { PvpContext::View().OpenCharacterDetail(id); });
         m_iconList[i]->Host().SetActive(item.ItemId != 0 && tapped);
         if (item.ItemId != 0 && tapped)
             m_iconList[i]->SetItemImage(item.ItemKind, item.ItemId, item.ItemAmount, tapped);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/playerBattle/records/PlayerBattleRankRewardModel.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::Label> m_points;
     Engine::Ref<Engine::Image> m_rankIcon;
     std::vector<Engine::Ref<ItemIcon>> m_iconList;
-    AssetPlace<Engine::Picture> m_rankPicture{*this};
+    AssetSlot<Engine::Picture> m_rankPicture{*this};
 };
 
 // All rewards of the contest. In a ranked contest they are on two tabs: for the final rank, and for reaching

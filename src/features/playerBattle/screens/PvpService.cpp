@@ -30,19 +30,19 @@ CoreManager::PlayerBattle::PlayerBattleManager& Manager() {
 }
 
 // Leaves the arena if the contest is entirely over, since nothing on the screen works any more.
-void LeaveWhatIsOver() {
+void LeaveIfContestOver() {
     if (!PvpContext::View().IsOpenToDateEnd()) PvpContext::Return();
 }
 
 void Tell(int32_t status, std::function<void()> callback = {}) {
     using namespace MessageConstants;
-    TellRefusal(status,
+    ShowRefusal(status,
                 {{Status::PlayerBattleInvalidParameter, ErrMsg_PlayerBattleInvalidParameter},
                  {Status::NotEntryPlayerBattle, ErrMsg_NotEntryPlayerBattle},
                  {Status::AggregatingPlayerBattleRanking, ErrMsg_AggregatingPlayerBattleRanking},
                  {Status::AlreadyReceivedPlayerBattleReward, ErrMsg_AlreadyReceivedPlayerBattleReward},
                  {Status::NotFoundPlayerBattleDeck, ErrMsg_NotFoundPlayerBattleDeck},
-                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired, LeaveWhatIsOver},
+                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired, LeaveIfContestOver},
                  {Status::NotFoundPlayerBattleSessionData, ErrMsg_NotFoundPlayerBattleSessionData},
                  {Status::NotEnoughPlayerBattlePoint, ErrMsg_NotEnoughPlayerBattlePoint},
                  {Status::NotEnoughPlayerRankBattlePoint, ErrMsg_NotEnoughPlayerRankBattlePoint}},
@@ -53,15 +53,15 @@ void Wait() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
-bool IsGood(int32_t status) {
+bool CheckStatus(int32_t status) {
     if (status != Status::Success) Tell(status);
     return status == Status::Success;
 }
 
 // Wraps a callback for the manager: closes the loading window and passes on the result.
-template <class Result> auto Then(PvpService::Answer<Result> callback) {
+template <class Result> auto Then(PvpService::ResultCallback<Result> callback) {
     return [callback = std::move(callback)](int32_t status, const Result& result) {
-        if (!IsGood(status)) return;
+        if (!CheckStatus(status)) return;
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback(result);
     };
@@ -78,14 +78,14 @@ void PvpService::GetOpenList(Callback callback, Callback errorCallback) {
 }
 
 void PvpService::GetRanking(int32_t areaId, PlayerBattleRankingType type,
-                            Answer<PlayerBattleManager::Users> callback) {
+                            ResultCallback<PlayerBattleManager::Users> callback) {
     Wait();
     const int32_t startRank = type == PlayerBattleRankingType::NONE ? 1 : 0;
     Manager().GetRanking(areaId, type, startRank, Then(std::move(callback)));
 }
 
 void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool isDetailProfile,
-                                Answer<User> callback) {
+                                ResultCallback<User> callback) {
     Wait();
     Manager().GetUserProfile(areaId, userCd, isDetailProfile,
                              [then = Then(std::move(callback))](int32_t status, const User& user) {
@@ -95,7 +95,7 @@ void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool 
 }
 
 void PvpService::GetLastRanking(int32_t areaId,
-                                Answer<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback) {
+                                ResultCallback<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback) {
     Wait();
     Manager().GetLastRanking(areaId, Then(std::move(callback)));
 }
@@ -103,19 +103,19 @@ void PvpService::GetLastRanking(int32_t areaId,
 void PvpService::GetDeckSummary(int32_t areaId, Callback callback) {
     Wait();
     Manager().GetDeckSummary(areaId, [callback = std::move(callback)](int32_t status) {
-        if (!IsGood(status)) return;
+        if (!CheckStatus(status)) return;
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback();
     });
 }
 
-void PvpService::GetUserDeck(int32_t areaId, Answer<User> callback) {
+void PvpService::GetUserDeck(int32_t areaId, ResultCallback<User> callback) {
     Wait();
     Manager().GetUserDeck(areaId, Then(std::move(callback)));
 }
 
 void PvpService::UpdateDeck(int32_t areaId, const PlayerBattleManager::Codes& characterCds,
-                            Answer<User> callback) {
+                            ResultCallback<User> callback) {
     Wait();
     Manager().UpdateDeck(areaId, characterCds, Then(std::move(callback)));
 }
@@ -124,7 +124,7 @@ void PvpService::PlayerBattleStart(int32_t areaId, Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [areaId, callback = std::move(callback)] {
             Manager().PlayerBattleStart(areaId, [callback](int32_t status, const auto&) {
-                if (IsGood(status)) callback();
+                if (CheckStatus(status)) callback();
             });
         });
 }

@@ -11,20 +11,20 @@ struct PvpService {
     using PlayerBattleDataModel = CoreManager::PlayerBattle::PlayerBattleDataModel;
     using User = PlayerBattleManager::User;
     using Callback = std::function<void()>;
-    template <class Result> using Answer = std::function<void(const Result& result)>;
+    template <class Result> using ResultCallback = std::function<void(const Result& result)>;
 
     // Updates the point limits, then the contests. Calls errorCallback if the first of these requests fails.
     static void GetOpenList(Callback callback, Callback errorCallback);
     static void GetRanking(int32_t areaId, CoreManager::PlayerBattle::PlayerBattleRankingType type,
-                           Answer<PlayerBattleManager::Users> callback);
+                           ResultCallback<PlayerBattleManager::Users> callback);
     static void GetUserProfile(int32_t areaId, const std::string& userCd, bool isDetailProfile,
-                               Answer<User> callback); // null if the player hasn't taken part
+                               ResultCallback<User> callback); // null if the player hasn't taken part
     static void GetLastRanking(int32_t areaId,
-                               Answer<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback);
+                               ResultCallback<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback);
     static void GetDeckSummary(int32_t areaId, Callback callback);
-    static void GetUserDeck(int32_t areaId, Answer<User> callback);
+    static void GetUserDeck(int32_t areaId, ResultCallback<User> callback);
     static void UpdateDeck(int32_t areaId, const PlayerBattleManager::Codes& characterCds,
-                           Answer<User> callback);
+                           ResultCallback<User> callback);
     static void PlayerBattleStart(int32_t areaId, Callback callback); // keeps the loading window open
 
     // Saved on this device: the last contest whose hints or rank change were shown, and the last deck used.

@@ -82,7 +82,7 @@ void PvpTopView::Initialize() {
     m_logo.Show(contest.HasRounds()  ? AssetBundleNameConst::AssetName_PvpLogo_Round
                 : contest.IsRanked() ? AssetBundleNameConst::AssetName_PvpLogo_Rank
                                      : AssetBundleNameConst::AssetName_PvpLogo,
-                PvpContext::AddUnloadList, Onto(m_logoImage));
+                PvpContext::AddUnloadList, IntoImage(m_logoImage));
 
     Listen(m_hintButton, [this] { OpenTips(); });
     Listen(
@@ -177,10 +177,10 @@ void PvpTopView::SetPoints() {
     if (!contest.IsRanked()) return;
     const auto manager = Core::Library<PlayerBattleManager>();
     const int32_t area = contest.PlayerBattleAreaId;
-    const auto show = [](AssetPlace<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+    const auto show = [](AssetSlot<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
                          int32_t rankType) {
         place.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, rankType), PvpContext::AddUnloadList,
-                   Onto(image));
+                   IntoImage(image));
     };
     show(m_rank, m_rankImage, manager->GetRankBattleByRankType(area));
     show(m_historyRank, m_historyRankImage, manager->GetPlayerRankBattlePreviousHighestRank(area));
@@ -217,9 +217,9 @@ bool PvpTopView::IsMyRankingEnable() const {
 void PvpTopView::OnClickBattle() {
     const auto& characters = CoreManager::User::Player().UserCharacters;
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
-        return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount, {.GoesOn = true});
+        return AlertPopupManager::Show(MessageConstants::PvpNotEnoughCharacterCount, {.LooksLikeYes = true});
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    const auto open = WhileHere([](const auto& user) { PvpContext::View().OpenDeckFormation(user); });
+    const auto open = IfAlive([](const auto& user) { PvpContext::View().OpenDeckFormation(user); });
     PvpService::GetUserDeck(Contest().PlayerBattleAreaId, open);
 }
 
@@ -231,8 +231,8 @@ void PvpTopView::OnClickRanking() {
 }
 
 void PvpTopView::OnClickLastRanking() {
-    const auto open = WhileHere([this](const auto& ranking) {
-        Afterglow::OfScreen();
+    const auto open = IfAlive([this](const auto& ranking) {
+        Afterglow::FadeOutLastFrame();
         ActiveView(false);
         PvpContext::View().RewardGet().Open(ranking);
         EasySaveUtils::SaveData(Contest().PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_Ranking);
@@ -241,7 +241,7 @@ void PvpTopView::OnClickLastRanking() {
 }
 
 void PvpTopView::OnClickTrend() {
-    const auto open = WhileHere([this] {
+    const auto open = IfAlive([this] {
         ActiveView(false);
         PvpContext::View().Trend().Open();
     });

@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -63,7 +63,7 @@ private:
     Engine::Ref<PvpStamina> m_stamina;
     Engine::Ref<PvpPointBoostView> m_pointBoostView;
     Engine::Ref<StandingCharacter> m_leader;
-    AssetPlace<Engine::Picture> m_logo{*this}, m_rank{*this}, m_historyRank{*this};
+    AssetSlot<Engine::Picture> m_logo{*this}, m_rank{*this}, m_historyRank{*this};
 };
 
 } // namespace Gui::Pvp

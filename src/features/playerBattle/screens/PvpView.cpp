@@ -32,7 +32,7 @@
 
 namespace Gui::Pvp {
 
-COMPONENT_TYPE(PvpView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_ground),
+COMPONENT_TYPE(PvpView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_background),
                FIELD("top", pvpTopView), FIELD("deck", deckFormationView),
                FIELD("rounds", _multiDeckFormation), FIELD("ranking", rankingView),
                FIELD("reward", rewardView), FIELD("rewardGet", rewardGetView), FIELD("trend", trendView),
@@ -49,13 +49,13 @@ void PvpView::InitializeFromService() {
     Engine::Clock::SetTimeScale(1); // the previous battle may have been sped up
     commonHeaderView->DeactiveHomeContext();
     SetHeaderInfo("");
-    const auto awaitGround = [this](Callback goOn) {
-        m_groundPicture.Await("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground),
-                              std::move(goOn));
+    const auto loadBackground = [this](Callback goOn) {
+        m_backgroundPicture.TryToShow("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList,
+                                      IntoImage(m_background), std::move(goOn));
     };
-    awaitGround({}); // loads while the server replies
+    loadBackground({}); // loads while the server replies
     PvpService::GetOpenList(
-        WhileHere([this, awaitGround] { awaitGround(WhileHere([this] { FinishedInitialize(); })); }),
+        IfAlive([this, loadBackground] { loadBackground(IfAlive([this] { FinishedInitialize(); })); }),
         [] { PvpContext::Return(); });
 }
 
@@ -63,7 +63,7 @@ void PvpView::FinishedInitialize() {
     m_battleData = Core::Library<PlayerBattleManager>()->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT);
     if (!m_battleData) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             MessageConstants::ErrMsg_PlayerBattleNotFoundEntryData,
             {.Button = MessageConstants::Button_Close, .Then = [] { PvpContext::Return(); }});
     }
@@ -71,7 +71,7 @@ void PvpView::FinishedInitialize() {
         [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); });
     pvpTopView->Initialize();
     pvpTopView->Open();
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] {
         if (PvpService::CheckLandingPlayedFlag(*m_battleData)) OpenFirstTipsView(HasNewRank());
     }));
 }
@@ -80,7 +80,7 @@ void PvpView::FinishedInitialize() {
 
 void PvpView::OpenFirstTipsView(bool isEntryRankConfirm) {
     PvpService::SavePvpTipsPlayedFlag(*m_battleData);
-    pvpTopView->OpenTips(WhileHere([this, isEntryRankConfirm] {
+    pvpTopView->OpenTips(IfAlive([this, isEntryRankConfirm] {
         if (isEntryRankConfirm) OpenFirstEntryRankConfirmView();
     }));
 }
@@ -137,7 +137,7 @@ void PvpView::OpenDeckFormation(const User& playerBattleUser) {
 }
 
 void PvpView::BackFromCharacterEquipment(const UserCharacter& character) {
-    const auto open = WhileHere([this, character] {
+    const auto open = IfAlive([this, character] {
         if (m_battleData->HasRounds())
             _multiDeckFormation->OpenCharacterDetail(character, PvpCharacterDetailPanel::Equip);
         else

@@ -68,7 +68,7 @@ private:
     bool HasNewRank() const; // since the last ranked contest
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
-    Engine::Ref<Engine::Image> m_ground;
+    Engine::Ref<Engine::Image> m_background;
     Engine::Ref<PvpTopView> pvpTopView;
     Engine::Ref<PvpDeckFormationView> deckFormationView;
     Engine::Ref<MultiDeckFormationView> _multiDeckFormation;
@@ -82,7 +82,7 @@ private:
     Engine::Ref<PvpNotificationSettingsView> notificationSettingsView;
 
     Engine::Ptr<const PlayerBattleDataModel> m_battleData;
-    AssetPlace<Engine::Picture> m_groundPicture{*this};
+    AssetSlot<Engine::Picture> m_backgroundPicture{*this};
 };
 
 } // namespace Gui::Pvp

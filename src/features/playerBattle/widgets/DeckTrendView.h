@@ -3,7 +3,7 @@
 #include "engine/stage/SceneObject.h"
 #include "features/playerBattle/records/PlayerBattleSummaryModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Label;
@@ -20,7 +20,7 @@ struct DeckTrendActions {
     using Characters = CoreManager::PlayerBattle::PlayerBattleSummaryModel::Characters;
 
     std::function<Characters(FilterType filterType)> Get;
-    AssetPlaceBase::UnloadListAction AddUnloadList;
+    AssetSlotBase::UnloadListAction AddUnloadList;
     std::function<void(int32_t characterId)> OpenCharacterDetail;
 };
 

@@ -41,7 +41,7 @@ void RankingListItem::SetItemData(const RankingRow& row, const RankingActions& a
     const int32_t face = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         row.LeaderCharacterId);
     m_face.Show(Format(AssetBundleNameConst::AssetName_CharacterItemIcon, face), actions.AddUnloadList,
-                Onto(m_icon));
+                IntoImage(m_icon));
     m_rank->SetRank(row.Rank);
     m_nameText->SetText(row.UserName);
     m_levelText->SetText(Format(row.LevelFormat, row.Level));
@@ -50,7 +50,7 @@ void RankingListItem::SetItemData(const RankingRow& row, const RankingActions& a
     m_rankIcon->Host().SetActive(row.RankType > 0);
     if (row.RankType > 0)
         m_rankPicture.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, row.RankType),
-                           actions.AddUnloadList, Onto(m_rankIcon));
+                           actions.AddUnloadList, IntoImage(m_rankIcon));
     const bool isMe = IsPlayer(row);
     m_enemyFrame->SetActive(!isMe);
     m_myFrame->SetActive(isMe);
@@ -69,13 +69,13 @@ void RankingListItem::SetParty(const RankingRow& row, const RankingActions& acti
     Listen(m_openInfoButton, [open = actions.OpenDeck, row] { open(row); });
 }
 
-void RankingListView::Show(std::vector<RankingRow> rows, bool goesToPlayer) {
+void RankingListView::Show(std::vector<RankingRow> rows, bool scrollsToPlayer) {
     m_rows = std::move(rows);
     m_empty->SetActive(m_rows.empty());
     m_list->GoTo(0);
     m_list->Show<RankingListItem>(
         m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
-    if (!goesToPlayer) return;
+    if (!scrollsToPlayer) return;
     const auto player = std::ranges::find_if(m_rows, IsPlayer);
     // Keep the next better player in view, too.
     if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()) - 1);

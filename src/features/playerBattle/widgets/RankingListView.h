@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace CoreManager::Character {
@@ -32,7 +32,7 @@ struct RankingRow {
 };
 
 struct RankingActions {
-    AssetPlaceBase::UnloadListAction AddUnloadList;
+    AssetSlotBase::UnloadListAction AddUnloadList;
     std::function<void(const RankingRow& row)> OpenDeck; // of another player; null: not available
 };
 
@@ -51,7 +51,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_enemyFrame, m_myFrame;
     std::vector<Engine::Ref<CommonCharacterIconHandler>> m_iconList;
     Engine::Ref<Engine::Button> m_openInfoButton;
-    AssetPlace<Engine::Picture> m_face{*this}, m_rankPicture{*this};
+    AssetSlot<Engine::Picture> m_face{*this}, m_rankPicture{*this};
 };
 
 // A list of players by rank, which may hold thousands (the part ranking/List).
@@ -59,7 +59,7 @@ class RankingListView : public Core::BaseBehaviour {
     COMPONENT(RankingListView)
 public:
     void Initialize(RankingActions actions) { m_actions = std::move(actions); }
-    void Show(std::vector<RankingRow> rows, bool goesToPlayer); // starts at the top or at the player's row
+    void Show(std::vector<RankingRow> rows, bool scrollsToPlayer); // starts at the top or at the player's row
 
 private:
     Engine::Ref<EndlessList> m_list;

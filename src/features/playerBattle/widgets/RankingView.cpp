@@ -34,7 +34,7 @@ void RankingView::Choose(size_t tab) {
     const RankingTab& chosen = m_tabs.at(tab);
     if (chosen.MayOpen && !chosen.MayOpen()) return;
     if (chosen.ShowPage || m_lists[tab]) return Show(tab);
-    chosen.Ask(WhileHere([this, tab](std::vector<RankingRow> rows) {
+    chosen.Ask(IfAlive([this, tab](std::vector<RankingRow> rows) {
         m_lists[tab] = List{std::move(rows), Core::ServerTimer::Instance()->GetServerTimeNow()};
         Show(tab);
     }));
@@ -52,7 +52,7 @@ void RankingView::Show(size_t tab) {
     std::vector<RankingRow> rows = list->Rows;
     if (m_isFinal)
         for (RankingRow& row : rows) row.NextPoints.clear();
-    m_list->Show(std::move(rows), m_tabs[tab].GoesToPlayer);
+    m_list->Show(std::move(rows), m_tabs[tab].ScrollsToPlayer);
     m_refreshTime->SetText(m_isFinal ? MessageConstants::PvpRefreshTimeFinished
                                      : list->Date.ToString(MessageConstants::PvpRefreshTime));
 }

@@ -11,12 +11,12 @@ class UITabButtonController;
 
 // A tab of a ranking, and the list behind it.
 struct RankingTab {
-    using Answer = std::function<void(std::vector<RankingRow> rows)>;
+    using RowsCallback = std::function<void(std::vector<RankingRow> rows)>;
 
-    std::function<void(Answer answer)> Ask;     // requests the list, once; no answer on failure
-    bool GoesToPlayer = false;                  // the list scrolls to the player's row
-    std::function<bool()> MayOpen;              // null: always. Tells the player why not
-    std::function<void(bool isShown)> ShowPage; // shows or hides a page used instead of a list
+    std::function<void(RowsCallback answer)> Ask; // requests the list, once; no answer on failure
+    bool ScrollsToPlayer = false;                 // the list scrolls to the player's row
+    std::function<bool()> MayOpen;                // null: always. Tells the player why not
+    std::function<void(bool isShown)> ShowPage;   // shows or hides a page used instead of a list
 };
 
 // A ranking with several tabs (the part ranking/Ranking, which has a button for each).

@@ -50,7 +50,7 @@ using CoreManager::Present::UserPresentModel;
 
 namespace {
 
-constexpr auto WithPotions = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
+constexpr auto WithPotionsKey = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
 
 const PresentManager& Box() {
     return *Core::Library<PresentManager>();
@@ -94,7 +94,7 @@ void PresentListView::InitButtonListener() {
     Listen(m_noticeButton, [this] { SlideNotice(true); });
     Listen(m_noticeCloseButton, [this] { SlideNotice(false); });
     m_receiveAllPotionToggle->Changed.RemoveAll();
-    m_receiveAllPotionToggle->SetOn(!EasySaveUtils::LoadData(WithPotions));
+    m_receiveAllPotionToggle->SetOn(!EasySaveUtils::LoadData(WithPotionsKey));
     m_receiveAllPotionToggle->Changed.Add(this,
                                           [this](bool isOn) { OnReceiveAllPotionToggleValueChanged(isOn); });
 }
@@ -163,16 +163,16 @@ void PresentListView::OnClickListOrderUpdate() {
 
 void PresentListView::OnClickReceiveAllListButton() {
     const Presents chosen = PresentRules::GetReceiveItems(Shown(), m_receiveAllPotionToggle->IsOn());
-    if (chosen.empty()) return AlertPopupManager::Tell(PresentRules::FindWhyNone(Shown()));
+    if (chosen.empty()) return AlertPopupManager::Show(PresentRules::ExplainNothingTaken(Shown()));
     m_view->Receive(chosen);
 }
 
 void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
     if (isOn)
-        EasySaveUtils::DeleteData(WithPotions);
+        EasySaveUtils::DeleteData(WithPotionsKey);
     else
-        EasySaveUtils::SaveData("", WithPotions);
+        EasySaveUtils::SaveData("", WithPotionsKey);
 }
 
 void PresentListView::SlideNotice(bool isOpen) {
@@ -187,7 +187,7 @@ void PresentListView::SlideNotice(bool isOpen) {
 
 void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentView& view, bool isReceived) {
     const CommonItemModel content(present->ItemKind, present->MasterId, present->Count);
-    const auto showPicture = Onto(m_icon);
+    const auto showPicture = IntoImage(m_icon);
     m_characterIcon->ActiveCurrentObject(static_cast<bool>(content.CharacterMaster));
     if (content.CharacterMaster) {
         m_picture.Forget();
@@ -204,8 +204,8 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentV
     Listen(
         m_receiveBtn,
         [&view, present, name = m_name->Text()] {
-            if (const char* refusal = PresentRules::FindFullPoints(*present))
-                return AlertPopupManager::Tell(refusal);
+            if (const char* refusal = PresentRules::FindExceededPoints(*present))
+                return AlertPopupManager::Show(refusal);
             view.Receive({present}, name);
         },
         SeType::None);

@@ -2,7 +2,7 @@
 
 #include "features/present/PresentRules.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 #include <array>
@@ -89,7 +89,7 @@ private:
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
     Engine::Ref<Engine::Label> m_name, m_explain, m_date;
     Engine::Ref<Engine::Button> m_receiveBtn;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Present

@@ -42,13 +42,14 @@ void PresentView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::PRESENT, Texts::PresentHeader);
     m_presentListView->InitPresentList();
     m_presentPicture.ShowFrom(AssetBundleNameConst::BundleName_HomeUi,
-                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {}, Onto(m_PresentIcon));
+                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {},
+                              IntoImage(m_PresentIcon));
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 void PresentView::Receive(const Presents& presents, const std::string& itemName) {
     if (const char* refusal = PresentRules::OverMaxReceiveResourceCheck(presents))
-        return AlertPopupManager::Tell(refusal);
+        return AlertPopupManager::Show(refusal);
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetPresent);
     std::vector<std::string> codes;
     m_recievedCharacters.clear();
@@ -79,7 +80,7 @@ void PresentView::RecievedPresent(const std::vector<std::string>& asked) {
             return present->IsReceived != 0 && std::ranges::count(asked, present->ObjectCd) > 0;
         }));
     if (PlayerLevel() <= m_beforeLevel) return ShowGains();
-    CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { ShowGains(); }));
+    CommonMotionPlayer::OpenPlayerLevelUpMotion(IfAlive([this] { ShowGains(); }));
 }
 
 void PresentView::ShowGains() {
@@ -90,7 +91,7 @@ void PresentView::ShowResult() {
     const std::string text = m_recievedName.empty()
                                  ? Engine::Format(Texts::PresentGetAllMessage, m_recievedCount)
                                  : Engine::Format(Texts::PresentGetMessage, m_recievedName);
-    AlertPopupManager::Tell(text, {.Button = Texts::Button_Confirm});
+    AlertPopupManager::Show(text, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Present

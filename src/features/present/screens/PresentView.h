@@ -2,7 +2,7 @@
 
 #include "features/present/PresentRules.h"
 #include "framework/GameBaseView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <string>
 
@@ -40,7 +40,7 @@ private:
     Engine::Ref<PresentListView> m_presentListView;
     Engine::Ref<Engine::Image> m_PresentIcon;
     Engine::Ref<CharacterGains> m_gains;
-    AssetPlace<Engine::Picture> m_presentPicture{*this};
+    AssetSlot<Engine::Picture> m_presentPicture{*this};
     std::vector<int32_t> m_recievedCharacters;
     int32_t m_beforeLevel = 0;
     std::string m_recievedName; // only for a single present

@@ -38,7 +38,7 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_charaLevel->SetText(Engine::Format("{0}/{1}", character.Level, character.MaxLevel()));
     const auto progress = CoreManager::User::LevelProgress::Of(character);
     m_levelExp->SetText(std::to_string(progress.Missing));
-    m_levelExpGauge->SetFill(progress.Share);
+    m_levelExpGauge->SetFill(progress.Fraction);
     m_total->SetText(std::to_string(character.Total()));
     m_hp->SetText(std::to_string(character.TotalHp()));
     m_attack->SetText(std::to_string(character.TotalAttack()));
@@ -52,7 +52,7 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(
         Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     SetButton(isNowLeader);
-    AppearAnew(*m_dataPanelCG);
+    FadeInAgain(*m_dataPanelCG);
 }
 
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {

@@ -68,7 +68,7 @@ void LoadInformationCharacterListView::OnClickChangeLeader() {
     if (!selectedCharacterData) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->ChangeLeader(selectedCharacterData->ObjectCd,
-                                                    WhileHere([this] { ChangeLeaderFinished(); }));
+                                                    IfAlive([this] { ChangeLeaderFinished(); }));
 }
 
 void LoadInformationCharacterListView::ChangeLeaderFinished() {

@@ -77,7 +77,7 @@ void LoadInformationView::ShowPlayer() {
     m_window->Show(profile, LoadInformationContext::AddUnloadList);
     const auto progress = CoreManager::User::LevelProgress::Of(info);
     m_nextExp->SetText(Engine::Format("Next {0}", progress.Missing));
-    m_gauge->SetFill(progress.Share);
+    m_gauge->SetFill(progress.Fraction);
 }
 
 void LoadInformationView::ApearNaviCharacterAndChangeIconNewLeader() {

@@ -48,12 +48,12 @@ void InputUserNameView::OnValueChanged(const std::string& text) {
 void InputUserNameView::OnClickOKButton() {
     const std::string name = NameCheckUtils::ReplaceSpaceAndCRLF(m_inputName->Text());
     if (const char* fault = NameCheckUtils::FindFault(name)) {
-        AlertPopupManager::Tell(fault);
+        AlertPopupManager::Show(fault);
         return m_inputName->SetText("");
     }
     m_mainName->SetText(name);
     const auto user = Core::Library<CoreManager::User::UserManager>();
-    user->UpdateUserName(name, WhileHere([this, user] {
+    user->UpdateUserName(name, IfAlive([this, user] {
                              m_mainName->SetText(user->GetPlayer().UserInfo->UserName);
                              if (m_refusedAction) m_refusedAction();
                          }));

@@ -17,7 +17,7 @@ void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(int32_t level, Callback
 }
 
 void PlayerLevelUpMotionHelper::CloseMotionEffect() {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     if (m_callback) m_callback();
     Host().SetActive(false);
     m_input.Release();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Friend {
 struct ProfileModel;
@@ -19,7 +19,7 @@ class StandingCharacter;
 class ProfilePanelView : public Core::BaseBehaviour {
     COMPONENT(ProfilePanelView)
 public:
-    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using UnloadListAction = AssetSlotBase::UnloadListAction;
 
     void Show(const CoreManager::Friend::ProfileModel& profile, const UnloadListAction& addUnloadList);
     void ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList);

@@ -18,7 +18,7 @@ namespace Gui {
 using Core::SeType;
 using CoreManager::NgWord::NameCheckUtils;
 
-COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FIELD("input", m_input),
+COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_profileLabel), FIELD("input", m_input),
                FIELD("canvas", m_popupCanvas), OPTIONAL_FIELD("beside", m_disableButton),
                FIELD("count", m_textCount), FIELD("back", m_backButton), FIELD("ok", m_okButton),
                FIELD("okText", m_okButtonText));
@@ -54,7 +54,7 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
 void ProfileTextView::OnClickOKButton() {
     const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
     if (const char* fault = NameCheckUtils::FindFault(text, MayBeEmpty())) {
-        AlertPopupManager::Tell(fault);
+        AlertPopupManager::Show(fault);
         return OnRefused();
     }
     Save(text);
@@ -72,11 +72,11 @@ void ProfileTextView::CloseWindow() {
 void ChangeNameView::Save(const std::string& name) {
     Show(name);
     Core::Library<CoreManager::User::UserManager>()->UpdateUserName(
-        name, WhileHere([this] { Show(CoreManager::User::Player().UserInfo->UserName); }));
+        name, IfAlive([this] { Show(CoreManager::User::Player().UserInfo->UserName); }));
 }
 
 void ChangeNameView::Show(const std::string& name) {
-    m_shown->SetText(name);
+    m_profileLabel->SetText(name);
 }
 
 void ChangeNameView::OnRefused() {
@@ -90,11 +90,11 @@ void ChangeNameView::OnClosed() {
 void EditMessageView::Save(const std::string& message) {
     Show(message);
     Core::Library<CoreManager::User::UserManager>()->UpdateMessage(
-        message, WhileHere([this] { Show(CoreManager::User::Player().UserInfo->Message); }));
+        message, IfAlive([this] { Show(CoreManager::User::Player().UserInfo->Message); }));
 }
 
 void EditMessageView::Show(const std::string& message) {
-    m_shown->SetText(HyphenationJpnUtils::GetText(message, *m_shown));
+    m_profileLabel->SetText(HyphenationJpnUtils::GetText(message, *m_profileLabel));
 }
 
 } // namespace Gui

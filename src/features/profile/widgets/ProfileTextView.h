@@ -24,7 +24,7 @@ protected:
     virtual void OnRefused() {}
     virtual void OnClosed() {}
 
-    Engine::Ref<Engine::Label> m_shown; // the profile's label for this text
+    Engine::Ref<Engine::Label> m_profileLabel; // the profile's label for this text
     Engine::Ref<Engine::InputField> m_input;
 
 private:

@@ -21,7 +21,7 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
         Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
         QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
             if (!picture) return; // not loaded yet: keep the old one
-            if (!Darkness::Instance()->HasWindow()) Afterglow::OfScreen();
+            if (!Darkness::Instance()->HasWindow()) Afterglow::FadeOutLastFrame();
             m_backgroundImage->SetSprite(picture);
             ShowLife(questBgId);
         });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Image;
@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::Image> m_backgroundImage;
     Engine::Ref<Engine::SceneObject> m_lifeParent;
     Engine::Ptr<Engine::ObjectTemplate> m_life;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Quest

@@ -1,6 +1,6 @@
 #include "features/quest/screens/QuestCommand.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
@@ -23,7 +23,7 @@ void Open(MoveScenePoint screen) {
 
 void QuestCommand::GotoBattle() {
     DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
-    Battle::WayToBattle::Go();
+    Battle::BattleLauncher::OpenBattleScene();
 }
 
 void QuestCommand::GotoPresent() {

@@ -1,7 +1,7 @@
 #include "features/quest/screens/QuestContext.h"
 
 #include "features/quest/records/QuestRows.h"
-#include "features/quest/screens/QuestEntry.h"
+#include "features/quest/screens/QuestSceneOpener.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/DataManager.h"
@@ -21,17 +21,17 @@ QuestView& QuestContext::View() {
 void QuestContext::OpenQuest(const ScreenName& from,
                              const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
     using Core::DataTransferKeys;
-    if (TellOfFirstSteps()) return;
+    if (RefuseDuringTutorial()) return;
     Core::DataManager& blackboard = Core::DataManager::Instance();
     blackboard.SetData(DataTransferKeys::BarrackToQuestKey, quest);
     blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, quest->Mst_QuestAreaData->Category);
-    QuestEntry::AimAt(quest->QuestId);
+    QuestSceneOpener::PreselectQuest(quest->QuestId);
     Open(from);
 }
 
-bool QuestContext::TellOfFirstSteps() {
+bool QuestContext::RefuseDuringTutorial() {
     if (CoreManager::User::Player().IsFinishedTutorial()) return false;
-    AlertPopupManager::Tell(MessageConstants::QuestAfterFirstSteps);
+    AlertPopupManager::Show(MessageConstants::QuestAfterFirstSteps);
     return true;
 }
 
@@ -45,7 +45,7 @@ void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHand
 bool QuestContext::IsReady() {
     return View().isReady;
 }
-void QuestContext::GoOnAfterStory(Callback then) {
+void QuestContext::RunAfterStory(Callback then) {
     View().FinishedAdvCallback = std::move(then);
 }
 

@@ -17,7 +17,7 @@ class StageRewardItemHandler;
 //     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
 //     Core::QuestCategory::Normal); Gui::Quest::QuestContext::Open(MoveScenePoint::Home);
 //
-// The values left in the DataManager decide which window opens first: see QuestEntry.
+// The values left in the DataManager decide which window opens first: see QuestSceneOpener.
 class QuestContext : public ScreenContext<QuestContext> {
     COMPONENT(QuestContext)
 public:
@@ -36,11 +36,11 @@ public:
 
     // During the tutorial, only the tutorial itself may open this scene. Tells the player so and returns
     // true, or returns false once the tutorial is finished.
-    static bool TellOfFirstSteps();
+    static bool RefuseDuringTutorial();
 
     // For the tutorial, which takes place in this scene.
-    static bool IsReady();                     // the first window is open, or a story is playing
-    static void GoOnAfterStory(Callback then); // called instead of closing the loading window
+    static bool IsReady();                    // the first window is open, or a story is playing
+    static void RunAfterStory(Callback then); // called instead of closing the loading window
 
     void StartCommand() override;
 

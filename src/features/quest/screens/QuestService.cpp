@@ -26,7 +26,7 @@ void Wait() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
-void GoOn(int32_t status, const std::function<void()>& callback) {
+void FinishRequest(int32_t status, const std::function<void()>& callback) {
     if (status != Status::Success) return QuestService::ErrorPopupAndCloseLoading(status);
     LoadingViewManager::Instance()->CloseLoadingWindow();
     callback();
@@ -62,8 +62,8 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
 
 void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {
     Wait();
-    Bosses()->GetDeckSummary(areaId,
-                             [callback = std::move(callback)](int32_t status) { GoOn(status, callback); });
+    Bosses()->GetDeckSummary(
+        areaId, [callback = std::move(callback)](int32_t status) { FinishRequest(status, callback); });
 }
 
 void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
@@ -71,7 +71,7 @@ void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattl
     Wait();
     const bool isTop = type == CoreManager::BossBattle::BossBattleRankingType::NONE;
     Bosses()->GetRanking(areaId, type, isTop ? 1 : 0, [callback](int32_t status, const auto& users) {
-        GoOn(status, [&] { callback(users); });
+        FinishRequest(status, [&] { callback(users); });
     });
 }
 
@@ -79,12 +79,12 @@ void QuestService::GetUserProfile(int32_t areaId, const std::string& userCd,
                                   const std::function<void(const Profile& profile)>& callback) {
     Wait();
     Bosses()->GetUserProfile(areaId, userCd, [callback](int32_t status, const Profile& profile) {
-        GoOn(status, [&] { callback(profile); });
+        FinishRequest(status, [&] { callback(profile); });
     });
 }
 
 void QuestService::ErrorPopupAndCloseLoading(int32_t status) {
-    TellRefusal(status, {{Status::Expired, MessageConstants::ErrMsg_PlayerBattleExpired}});
+    ShowRefusal(status, {{Status::Expired, MessageConstants::ErrMsg_PlayerBattleExpired}});
 }
 
 int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {

@@ -3,7 +3,7 @@
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/OpeningAdvHelper.h"
 #include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestEntry.h"
+#include "features/quest/screens/QuestSceneOpener.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/LibraryManager.h"
@@ -31,7 +31,7 @@ void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
     if (!view) return;
     if (stories.empty()) {
         QuestContext::Instance()->ActiveScene(true);
-        return QuestEntry(*view).Uncover();
+        return QuestSceneOpener(*view).FinishLoading();
     }
     const int32_t story = stories.front()->AdventureId;
     stories.erase(stories.begin());
@@ -60,14 +60,14 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
     QuestContext::Instance()->ActiveScene(false);
     Tell(story->AdventureId, [view = Engine::Ref(&view), played] {
         QuestContext::Instance()->ActiveScene(true);
-        QuestEntry(*view).OpenPrevQuest(played);
+        QuestSceneOpener(*view).OpenPrevQuest(played);
     });
     return true;
 }
 
 void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
     const Openings stories = Helper::OpeningAdvHelper::HaveOpeningEventQuestAdv(eventAreaGroupId);
-    if (stories.empty()) return QuestEntry(view).Uncover();
+    if (stories.empty()) return QuestSceneOpener(view).FinishLoading();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [view = Engine::Ref(&view), stories] {
             const auto play = [view, stories] {
@@ -76,7 +76,7 @@ void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
                 PlayNext(view, stories);
             };
             const auto goOnWithout = [view] {
-                if (view) QuestEntry(*view).Uncover();
+                if (view) QuestSceneOpener(*view).FinishLoading();
             };
             Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, play, goOnWithout);
         });

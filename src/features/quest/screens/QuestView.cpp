@@ -10,8 +10,8 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestMaskView.h"
+#include "features/quest/screens/QuestSceneOpener.h"
 #include "features/quest/screens/QuestService.h"
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
@@ -56,9 +56,9 @@ void QuestView::InitiallizeFromService() {
     // Set first, so that the player can leave if the request is refused.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
-    Manager().RequestUserQuestData(WhileHere([this, isTutorial, order = QuestEntry::Order::Take()] {
-        if (isTutorial) AllowOnlyTheWayForward();
-        QuestEntry(*this).Begin(order);
+    Manager().RequestUserQuestData(IfAlive([this, isTutorial, order = QuestSceneOpener::Order::Take()] {
+        if (isTutorial) HideButtonsForTutorial();
+        QuestSceneOpener(*this).Begin(order);
     }));
 }
 
@@ -66,7 +66,7 @@ void QuestView::OnEnabled() {
     if (isReady) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
 }
 
-void QuestView::AllowOnlyTheWayForward() {
+void QuestView::HideButtonsForTutorial() {
     commonHeaderView->SetHeaderButtonsActive(false);
     for (const auto& button : questDeckFormation->Host().GetComponentsBelow<Engine::Button>(true)) {
         const std::string& name = button->Host().Name();
@@ -99,7 +99,7 @@ void QuestView::SetNormalQuestDifficulty(QuestDifficulty difficulty) {
 }
 
 void QuestView::OpenSpecialQuest(Core::QuestCategory category) {
-    const auto open = WhileHere([this, category](int32_t group) {
+    const auto open = IfAlive([this, category](int32_t group) {
         questTopView->Host().SetActive(false);
         dailyQuestView->OpenDailyQuest(category, group);
     });
@@ -123,23 +123,23 @@ void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     commonHeaderView->InitHeader(LoadSceneConst::QUEST, title, std::move(returnAction));
 }
 
-bool QuestView::IsAnybodyWaiting() {
-    return Screens::WayHome(MoveScenePoint::Quest).size() > 1;
+bool QuestView::HasScreenToReturnTo() {
+    return Screens::BackStack(MoveScenePoint::Quest).size() > 1;
 }
 
 void QuestView::Leave() {
-    if (!IsAnybodyWaiting()) return OpenQuestTop();
+    if (!HasScreenToReturnTo()) return OpenQuestTop();
     QuestContext::Return([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
 }
 
 void QuestView::CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck) {
-    const auto fight = WhileHere([this](const QuestService::Session& session) {
+    const auto fight = IfAlive([this](const QuestService::Session& session) {
         session->IsFirstPlay = GetCurrentNormalQuest()->IsNew();
         RegistQuestInfo();
         QuestStories::PlayStart(*GetCurrentNormalQuest(), &QuestCommand::GotoBattle);
     });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, WhileHere([this, fight, deckId = deck->DeckId] {
+        LoadingWindowType::SceneLoading, IfAlive([this, fight, deckId = deck->DeckId] {
             QuestService::StartBattle(*GetCurrentNormalQuest(), deckId, fight);
         }));
 }
@@ -164,7 +164,7 @@ void QuestView::RegistQuestInfo() const {
 
 void QuestView::LoadOutGameSound() {
     SoundManager::Instance()->LoadOutGameSoundData(
-        WhileHere([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); }));
+        IfAlive([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); }));
 }
 
 } // namespace Gui::Quest

@@ -60,7 +60,7 @@ public:
     void Leave();
     // Whether the screen that opened this scene still exists. It doesn't once it was opened again from here,
     // as the barrack is to change the deck.
-    static bool IsAnybodyWaiting();
+    static bool HasScreenToReturnTo();
 
     // Starts the battle for the current quest. If the server refuses, nothing changes.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
@@ -84,7 +84,7 @@ public:
 
 private:
     void RegistQuestInfo() const;
-    void AllowOnlyTheWayForward();
+    void HideButtonsForTutorial();
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<QuestBackgroundController> questBackgroundController;

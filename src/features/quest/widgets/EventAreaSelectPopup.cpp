@@ -31,7 +31,7 @@ using CoreManager::Quest::QuestManager;
 namespace {
 
 // Returns the events with a quest that the player can play now, the highest Order first.
-std::vector<EventAreaInfoHandler::Group> OpenGroups() {
+std::vector<EventAreaInfoHandler::Group> FindOpenGroups() {
     const auto quests = Core::Library<QuestManager>();
     const auto open = quests->GetOpenQuestDataByWeek(Core::WeekType::ALL, Core::QuestCategory::Event, true,
                                                      Core::QuestDifficulty::Normal);
@@ -50,7 +50,7 @@ std::vector<EventAreaInfoHandler::Group> OpenGroups() {
 
 void EventAreaInfoHandler::SetItemData(const Group& model, std::function<void(const Group&)> selectCallback) {
     m_model = model;
-    m_banner.Show(model->BannerImage, QuestContext::AddUnloadList, Onto(m_itemIcon));
+    m_banner.Show(model->BannerImage, QuestContext::AddUnloadList, IntoImage(m_itemIcon));
     const std::vector<int32_t> areas = model->Areas();
     const auto area =
         areas.empty() ? nullptr : Core::Library<QuestManager>()->GetQuestAreaMasterData(areas.front());
@@ -72,7 +72,7 @@ void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {
     if (Core::Library<QuestManager>()->GetOpenQuestEventAreaGroups().empty()) return moveSuccessCallback();
     m_callback = std::move(moveSuccessCallback);
     m_closed = std::move(closed);
-    m_questEventAreaGroups = OpenGroups();
+    m_questEventAreaGroups = FindOpenGroups();
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_questEventAreaGroups.empty());
     m_list->GoTo(0);
@@ -120,7 +120,7 @@ void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
         {static_cast<float>(group->PositionX), static_cast<float>(group->PositionY)});
     m_navigator.Show(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, group->RecommendCharacterId),
-        QuestContext::AddUnloadList, Onto(m_naviCharacter),
+        QuestContext::AddUnloadList, IntoImage(m_naviCharacter),
         [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/quest/records/QuestRows.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::Label> m_name; // the name of its first area
     Engine::Ref<Engine::Button> m_itemIconButton;
     Engine::Ref<Engine::SceneObject> m_cursor;
-    AssetPlace<Engine::Picture> m_banner{*this};
+    AssetSlot<Engine::Picture> m_banner{*this};
     Group m_model;
 };
 
@@ -59,7 +59,7 @@ private:
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
     Engine::Ref<Engine::Button> m_closeButton, m_moveButton;
     Engine::Ref<Engine::Label> m_periodText;
-    AssetPlace<Engine::Picture> m_navigator{*this};
+    AssetSlot<Engine::Picture> m_navigator{*this};
     std::vector<Group> m_questEventAreaGroups; // in the order of the rows
     Group m_selectedEventAreaGroup;
     Callback m_callback, m_closed;

@@ -36,13 +36,13 @@ void QuestDoors::OnCreated() {
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
-void QuestDoors::Show(Chosen chosen, const AssetPlaceBase::UnloadListAction& addUnloadList) {
+void QuestDoors::Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addUnloadList) {
     using Names = AssetBundleNameConst;
-    const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetPlace<Engine::Picture>& place,
+    const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetSlot<Engine::Picture>& place,
                           const char* picture, QuestCategory category) {
         place.ShowFrom(Names::BundleName_QuestTopButton, picture, {},
                        [image = button->Host().GetComponent<Engine::Image>()](const auto& found) {
-                           SizedOnto(image)(found);
+                           IntoResizedImage(image)(found);
                            image->SetEnabled(true); // can be tapped even while transparent
                            image->SetAlpha(found ? 1 : 0);
                        });

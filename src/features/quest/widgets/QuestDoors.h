@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/QuestCategory.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -18,7 +18,7 @@ class QuestDoors : public Core::BaseBehaviour {
 public:
     using Chosen = std::function<void(Core::QuestCategory category)>;
 
-    void Show(Chosen chosen, const AssetPlaceBase::UnloadListAction& addUnloadList);
+    void Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addUnloadList);
 
     void OnCreated() override;
 
@@ -29,7 +29,7 @@ private:
         m_eventQuestButton;
     Engine::Ref<Engine::Label> m_limitTimeText;
     Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock;
-    AssetPlace<Engine::Picture> m_main{*this}, m_weekday{*this}, m_timeLimit{*this}, m_event{*this};
+    AssetSlot<Engine::Picture> m_main{*this}, m_weekday{*this}, m_timeLimit{*this}, m_event{*this};
 };
 
 } // namespace Gui::Quest

@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "features/item/widgets/ItemIconScrollView.h"
-#include "features/item/widgets/RewardWords.h"
+#include "features/item/widgets/RewardTapAction.h"
 #include "features/quest/screens/QuestService.h"
 
 namespace Gui::Quest {
@@ -26,7 +26,7 @@ void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId, co
     Host().SetActive(isKnown);
     if (isKnown)
         ShowOnTile(*m_commonCharacterIconHandler, item, owner.AddUnloadList,
-                   TellOfReward(itemType, itemId, owner.OpenCharacter));
+                   MakeRewardTapAction(itemType, itemId, owner.OpenCharacter));
 }
 
 } // namespace Gui::Quest

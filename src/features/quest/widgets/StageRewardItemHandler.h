@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/ItemType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <array>
 
@@ -18,7 +18,7 @@ class StageRewardItemHandler : public Core::BaseBehaviour {
 public:
     // What the screen provides: its unload list, and a way to show a character's details.
     struct Owner {
-        AssetPlaceBase::UnloadListAction AddUnloadList;
+        AssetSlotBase::UnloadListAction AddUnloadList;
         std::function<void(int32_t characterId)> OpenCharacter;
     };
     using Numbers = std::array<int32_t, 5>;

@@ -24,7 +24,8 @@ void RaidEffectHelper::OpenRaidEffect(int32_t bossMasterId, std::function<void(C
 
 void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, bossMasterId);
-    m_picture.Await(name, name, Screens::ListOf(*this), Onto(m_raidbossImage), [this] { Show(); });
+    m_picture.TryToShow(name, name, Screens::UnloadListOf(*this), IntoImage(m_raidbossImage),
+                        [this] { Show(); });
 }
 
 // From here on, a tap ends the effect.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/EventSystemUtils.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -33,7 +33,7 @@ private:
     std::function<void(Callback then)> m_closeLoading;
     Callback m_callback;
     InputLock m_input;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 // Belongs on the object with the boss's animator. Closes the effect when the animation ends.

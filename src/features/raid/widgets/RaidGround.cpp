@@ -9,15 +9,15 @@ namespace Gui {
 
 COMPONENT_TYPE(RaidGround, Core::BaseBehaviour, FIELD("image", m_image));
 
-void RaidGround::Show(int32_t backgroundId, const AssetPlaceBase::UnloadListAction& addUnloadList,
+void RaidGround::Show(int32_t backgroundId, const AssetSlotBase::UnloadListAction& addUnloadList,
                       Callback then) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, backgroundId);
     addUnloadList(name);
-    m_awaited = name;
+    m_requestedPicture = name;
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
         name, name,
         [self = Engine::Ref(this), name, then](const auto& picture) {
-            if (self && picture && self->m_awaited == name) self->m_image->SetSprite(picture);
+            if (self && picture && self->m_requestedPicture == name) self->m_image->SetSprite(picture);
             then();
         },
         then);

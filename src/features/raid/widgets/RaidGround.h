@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Gui {
 
@@ -11,12 +11,12 @@ class RaidGround : public Core::BaseBehaviour {
     COMPONENT(RaidGround)
 public:
     // The callback runs once the picture has loaded, or has failed to load.
-    void Show(int32_t backgroundId, const AssetPlaceBase::UnloadListAction& addUnloadList, Callback then);
+    void Show(int32_t backgroundId, const AssetSlotBase::UnloadListAction& addUnloadList, Callback then);
     const Engine::Ptr<Engine::Picture>& Picture() const;
 
 private:
     Engine::Ref<Engine::Image> m_image;
-    std::string m_awaited; // the picture requested last
+    std::string m_requestedPicture; // the picture requested last
 };
 
 } // namespace Gui

@@ -68,17 +68,17 @@ void AccountDeleteRequestView::CloseWindow() {
 void AccountDeleteRequestView::OpenConfirmAccountDeleteRequest() {
     const auto& user = *CoreManager::User::Player().UserInfo;
     AlertPopupManager::Ask(Engine::Format(Texts::AccountDeleteRequest_ExecuteConfirmMessage, user.DisplayId,
-                                          Engine::PlainInRichText(user.UserName), user.FreeGem, user.PaidGem),
+                                          Engine::EscapeRichText(user.UserName), user.FreeGem, user.PaidGem),
                            {.Title = Texts::AccountDeleteRequest_ExecuteConfirm,
                             .Then = [typed = m_inputField->Text()] { RequestAccountDelete(typed); },
-                            .Otherwise = WhileHere([this] { CloseWindow(); })});
+                            .Otherwise = IfAlive([this] { CloseWindow(); })});
 }
 
 void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<UserManager>()->RequestAccountDeletion(typed, [](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        AlertPopupManager::Tell(Texts::OtherSettingAccountDeleteRequestSucceed,
+        AlertPopupManager::Show(Texts::OtherSettingAccountDeleteRequestSucceed,
                                 {.Title = Texts::Button_Confirm,
                                  .Button = Texts::OtherSettingToTitleLabel,
                                  .Then = [] { LoadSceneHelper::ReturnToTitle(); },

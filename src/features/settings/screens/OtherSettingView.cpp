@@ -8,7 +8,7 @@
 #include "features/profile/screens/LoadInformationContext.h"
 #include "features/quest/QuestManager.h"
 #include "features/settings/screens/AccountDeleteRequestView.h"
-#include "features/settings/screens/MovingCodeView.h"
+#include "features/settings/screens/AccountMoveCodeView.h"
 #include "features/settings/widgets/InquiryPopup.h"
 #include "framework/LibraryManager.h"
 #include "player/InquiryUtils.h"
@@ -83,11 +83,11 @@ void OtherSettingView::OnClickAdSettings() {
 void OtherSettingView::OnClickScenarioList() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CoreManager::Quest::QuestManager>()->RequestUserPlayedQuestData(
-        WhileHere([this](int32_t status) {
+        IfAlive([this](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status == Core::Network::ServiceResultStatus::Success)
                 return ScenarioList::ScenarioListContext::Open(MoveScenePoint::OtherSetting);
-            AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
+            AlertPopupManager::Show(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
         }));
 }
 

@@ -53,7 +53,7 @@ std::string NameOf(ItemType itemType) {
 }
 
 // Joins the lines, leaving out empty ones.
-std::string InLines(std::initializer_list<std::string> lines) {
+std::string JoinLines(std::initializer_list<std::string> lines) {
     std::string text;
     for (const std::string& line : lines)
         if (!line.empty()) text += (text.empty() ? "" : "\n") + line;
@@ -126,9 +126,9 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
                                        item ? item->ItemName : "", playCount * button.Cost());
     transaction.ProductName = name;
     transaction.Explain =
-        InLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
-                 gacha.IsLimitedGacha() ? Format(Texts::Gacha_PlayLimitCountMessage, gacha.GachaCount) : "",
-                 Texts::Gacha_PlayDescriptionProvideMessage});
+        JoinLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
+                   gacha.IsLimitedGacha() ? Format(Texts::Gacha_PlayLimitCountMessage, gacha.GachaCount) : "",
+                   Texts::Gacha_PlayDescriptionProvideMessage});
     // The player's own access may end earlier.
     std::string end = gacha.ToDate;
     const auto limit =
@@ -222,11 +222,11 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
     m_possessionGemText->SetText(
         Format(Texts::TransactionGemPosessionMessage, user.TotalGem(), user.FreeGem, user.PaidGem));
     const std::string end = transaction.Until.empty() ? Texts::TransactionNoDeadline : transaction.Until;
-    m_provideInfoText->SetText(
-        InLines({Format(Texts::TransactionWarningPaymentTimeAndMethod, GetProvideMethodMessage(cost)),
-                 Format(Texts::TransactionWarningProvidingTime,
-                        Format(Texts::TransactionWarningProvisionPeriod, Texts::TransactionStartPeriod, end)),
-                 Texts::TransactionWarningRepealLimited, PriceNote()}));
+    m_provideInfoText->SetText(JoinLines(
+        {Format(Texts::TransactionWarningPaymentTimeAndMethod, GetProvideMethodMessage(cost)),
+         Format(Texts::TransactionWarningProvidingTime,
+                Format(Texts::TransactionWarningProvisionPeriod, Texts::TransactionStartPeriod, end)),
+         Texts::TransactionWarningRepealLimited, PriceNote()}));
     m_otherText->SetText(GetOtherMessage(transaction.Delivery));
 
     m_yesCallback = std::move(yes);
@@ -241,13 +241,13 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 }
 
 void TransactionConfirmPopup::OpenPopupFinished() {
-    Listen(m_yes, [this] { Answer(m_yesCallback); });
+    Listen(m_yes, [this] { CloseAndRun(m_yesCallback); });
     for (const auto& button : {m_no, m_cancel, m_maskButton})
         Listen(
-            button, [this] { Answer(m_noCallback); }, Core::SeType::Cancel);
+            button, [this] { CloseAndRun(m_noCallback); }, Core::SeType::Cancel);
 }
 
-void TransactionConfirmPopup::Answer(Callback& callback) {
+void TransactionConfirmPopup::CloseAndRun(Callback& callback) {
     ClosePopup();
     if (const Callback answered = std::exchange(callback, {})) answered();
 }
@@ -289,18 +289,18 @@ std::string TransactionConfirmPopup::GetOtherMessage(const std::string& delivery
     const auto inAnyCase = Texts::TransactionWarningConnection;
     switch (m_type) {
     case ViewType::PurchaseShop:
-        return InLines({Texts::TransactionWarningPaymentScreen, delivery,
-                        Texts::TransactionWarningProvideShopPurchasePrice, inAnyCase});
+        return JoinLines({Texts::TransactionWarningPaymentScreen, delivery,
+                          Texts::TransactionWarningProvideShopPurchasePrice, inAnyCase});
     case ViewType::UseShop:
-        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                        Texts::TransactionWarningProvideShopItem, inAnyCase});
+        return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                          Texts::TransactionWarningProvideShopItem, inAnyCase});
     case ViewType::RunGacha:
-        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                        Texts::TransactionWarningProvideGacha, Texts::TransactionWarningProvideInstance,
-                        Texts::TransactionWarningInformationMessage, inAnyCase});
+        return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                          Texts::TransactionWarningProvideGacha, Texts::TransactionWarningProvideInstance,
+                          Texts::TransactionWarningInformationMessage, inAnyCase});
     default:
-        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                        Texts::TransactionWarningProvideInstance, inAnyCase});
+        return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                          Texts::TransactionWarningProvideInstance, inAnyCase});
     }
 }
 

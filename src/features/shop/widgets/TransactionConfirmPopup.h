@@ -89,7 +89,7 @@ private:
                                 int32_t count);
     void Open(const Transaction& transaction, Callback yes, Callback no);
     void OpenPopupFinished();
-    void Answer(Callback& callback);
+    void CloseAndRun(Callback& callback);
     void RemoveListeners();
 
     bool IsShop() const { return m_type == ViewType::PurchaseShop || m_type == ViewType::UseShop; }

@@ -7,7 +7,7 @@
 #include "framework/IAssetBundles.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
 
 namespace Gui::Tutorial {
@@ -65,7 +65,7 @@ void TutorialTips::SetBanners() {
         m_pageBanners.push_back(page);
         const auto arrived = [page, name](const Engine::Ptr<Engine::Object>& picture) {
             if (!page) return Core::IAssetBundles::Current().UnloadAsset(name);
-            Onto(page)(std::dynamic_pointer_cast<Engine::Picture>(picture.Shared()));
+            IntoImage(page)(std::dynamic_pointer_cast<Engine::Picture>(picture.Shared()));
         };
         bundles.GetAsset(name, name, Engine::Picture::Kind, arrived, {});
     }
@@ -76,7 +76,7 @@ void TutorialTips::ResetBanners() {
 }
 
 void TutorialTips::UnloadPictures() {
-    Onto(m_pageBannerTemplete)(nullptr);
+    IntoImage(m_pageBannerTemplete)(nullptr);
     m_pageBannerTemplete->Host().SetActive(false);
     for (const std::string& name : std::exchange(m_names, {}))
         Core::IAssetBundles::Current().UnloadAsset(name);
@@ -123,7 +123,7 @@ void TutorialTips::Display() {
 void TutorialTips::Close() {
     m_fade.Kill();
     // Keep showing the current page while the window closes.
-    Onto(m_pageBannerTemplete)(m_pageBanners.at(m_index)->Sprite());
+    IntoImage(m_pageBannerTemplete)(m_pageBanners.at(m_index)->Sprite());
     m_pageBannerTemplete->Host().SetActive(true);
     ResetBanners();
     ResetPoints();

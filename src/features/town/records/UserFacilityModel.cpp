@@ -15,7 +15,7 @@ bool UserFacilityModel::MakesGold() const {
     return MainMaster && MainMaster->FacilityKind == static_cast<int32_t>(FacilityType::ProduceGold);
 }
 
-int32_t UserFacilityModel::GrownTo(int32_t least, int32_t most) const {
+int32_t UserFacilityModel::InterpolateByLevel(int32_t least, int32_t most) const {
     if (MainMaster->MaxLevel < 2) return most;
     const float step = static_cast<float>(most - least) / static_cast<float>(MainMaster->MaxLevel - 1);
     const float grown = step * static_cast<float>(std::min(Level, MainMaster->MaxLevel) - 1);
@@ -24,12 +24,12 @@ int32_t UserFacilityModel::GrownTo(int32_t least, int32_t most) const {
 
 int32_t UserFacilityModel::CurrentProduceAmount() const {
     if (!MakesGold() || !LevelProduceMaster) return 0;
-    return GrownTo(LevelProduceMaster->PerHourAmountMin, LevelProduceMaster->PerHourAmountMax);
+    return InterpolateByLevel(LevelProduceMaster->PerHourAmountMin, LevelProduceMaster->PerHourAmountMax);
 }
 
 int32_t UserFacilityModel::CurrentProduceStock() const {
     if (!MakesGold() || !LevelProduceMaster) return 0;
-    return GrownTo(LevelProduceMaster->StockMin, LevelProduceMaster->StockMax);
+    return InterpolateByLevel(LevelProduceMaster->StockMin, LevelProduceMaster->StockMax);
 }
 
 std::vector<int32_t> UserFacilityModel::CurrentStatusValues() const {

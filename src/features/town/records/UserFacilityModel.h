@@ -46,7 +46,7 @@ struct UserFacilityModel {
 
 private:
     bool MakesGold() const;
-    int32_t GrownTo(int32_t least, int32_t most) const;
+    int32_t InterpolateByLevel(int32_t least, int32_t most) const;
     std::vector<LevelStatusModel> StatusInfosAt(int32_t level) const;
 };
 

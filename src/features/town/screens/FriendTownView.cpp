@@ -75,12 +75,12 @@ void FriendTownView::UpdateHeaderUserParams() {
                                    ? LabelUtils::GetNumberToThirdPointString(grown) + "/" +
                                          LabelUtils::GetNumberToThirdPointString(row->NextRankExp)
                                    : "MAX");
-        m_peopleGauge->SetFill(CoreManager::User::LevelProgress::Of(*profile.Town).Share);
+        m_peopleGauge->SetFill(CoreManager::User::LevelProgress::Of(*profile.Town).Fraction);
     }
     const int32_t asset = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         profile.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, asset),
-                FriendTownContext::AddUnloadList, Onto(m_mainCharaIcon));
+                FriendTownContext::AddUnloadList, IntoImage(m_mainCharaIcon));
 }
 
 void FriendTownView::OpenProfile() {

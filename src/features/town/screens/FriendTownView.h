@@ -2,7 +2,7 @@
 
 #include "features/town/widgets/map/TownScreen.h"
 #include "framework/GameBaseView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Friend {
 struct ProfileModel;
@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::Label> m_playerName, m_playerLevel, m_peopleValue;
     Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_profileButton, m_backButton;
     Engine::Ptr<CoreManager::Friend::ProfileModel> m_friendProfileModel;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui

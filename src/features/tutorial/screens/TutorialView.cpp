@@ -27,7 +27,7 @@ using CoreManager::User::UserManager;
 
 namespace {
 
-Engine::Wait StepUpdated() {
+Engine::Wait CompleteStep() {
     return Core::Finished([](auto done) { Core::Library<TutorialManager>()->UpdateStep(done); });
 }
 
@@ -60,7 +60,7 @@ Engine::Routine TutorialView::FirstStepFlow() {
     });
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     co_await Core::Finished([&](auto done) { AdvUtils::StartScenario(step ? step->AdventureId : 0, done); });
-    co_await StepUpdated();
+    co_await CompleteStep();
     co_await Core::Finished(
         [](auto done) { Core::Library<CoreManager::Town::TownManager>()->GetUserTownData(done); });
     GoToQuest();
@@ -72,7 +72,7 @@ void TutorialView::FirstNameInput(const Callback& entered) {
         entered();
     };
     SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] {
         nameRoot->SetActive(true);
         nameInput->OpenWindow(CoreManager::User::Player().UserInfo->UserName);
     }));
@@ -83,23 +83,23 @@ void TutorialView::GoToQuest() {
                                           Core::QuestCategory::Normal);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::QUEST, SceneLoadType::LoadAsync,
                                            SceneLoadModel::Additive,
-                                           WhileHere([this] { StartRoutine(QuestLoadedCallback()); }));
+                                           IfAlive([this] { StartRoutine(QuestLoadedCallback()); }));
 }
 
 Engine::Routine TutorialView::QuestLoadedCallback() {
     while (!Quest::QuestContext::IsReady()) co_await Engine::NextFrame();
     co_await Engine::NextFrame();
     auto quest = QuestOfStep();
-    for (; quest && quest->IsClear(); quest = QuestOfStep()) co_await StepUpdated();
-    if (!quest) co_return LeaveForTheTown();
+    for (; quest && quest->IsClear(); quest = QuestOfStep()) co_await CompleteStep();
+    if (!quest) co_return GoToTown();
     while (IsLoading() || AdvUtils::IsPlaying()) co_await Engine::NextFrame();
     OpenTips();
 }
 
-void TutorialView::LeaveForTheTown() {
+void TutorialView::GoToTown() {
     Core::Library<TutorialManager>()->IsInternalBundleState = false;
     if (!AdvUtils::IsPlaying()) return BackToHome();
-    Quest::QuestContext::GoOnAfterStory([] {
+    Quest::QuestContext::RunAfterStory([] {
         BackToHome();
         SoundManager::Instance()->LoadVoiceData(
             Core::VoiceType::Cast4, [] { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8); });

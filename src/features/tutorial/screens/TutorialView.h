@@ -21,7 +21,7 @@ private:
     void FirstNameInput(const Callback& entered);
     void GoToQuest();
     Engine::Routine QuestLoadedCallback();
-    void LeaveForTheTown(); // after the current story, if one is playing
+    void GoToTown(); // after the current story, if one is playing
     static void OpenTips();
     static void BackToHome();
 

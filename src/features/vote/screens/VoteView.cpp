@@ -77,7 +77,7 @@ void VoteSelectInfoView::OnCreated() {
     m_voteCount->Changed.Add(this, [this](int32_t count) { m_voteButton->SetInteractable(count > 0); });
     m_voteCount->SetCheck([this](int32_t wanted) {
         const bool isAllowed = wanted <= m_tickets;
-        if (!isAllowed) AlertPopupManager::Tell(Texts::ExchangeItemShortage);
+        if (!isAllowed) AlertPopupManager::Show(Texts::ExchangeItemShortage);
         return isAllowed;
     });
     Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
@@ -91,7 +91,7 @@ void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote 
         m_selectedCharaIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
     m_selectedItemName->SetText(candidate.ListMaster->VoteName);
     m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
-    const int32_t most = std::clamp(tickets, 0, MostAtOnce);
+    const int32_t most = std::clamp(tickets, 0, MaxVotesAtOnce);
     m_voteCount->SetFormat("{0} / " + std::to_string(most));
     m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, the plus button shows a message
     m_voteButton->SetInteractable(false);
@@ -110,7 +110,7 @@ void VoteSelectInfoView::Close() {
 void VoteSelectInfoView::OpenPerformVoteConfirm() {
     AlertPopupManager::Ask(
         Engine::Format(Texts::PerformVoteConfirm, m_voteCount->Count()),
-        {.Then = WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); })});
+        {.Then = IfAlive([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); })});
 }
 
 void VoteView::LoadInitData() {
@@ -119,7 +119,7 @@ void VoteView::LoadInitData() {
     m_mainMaster = Votes().GetWithInMainMasterData();
     if (!m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
-    const auto begin = WhileHere([this](int32_t status) {
+    const auto begin = IfAlive([this](int32_t status) {
         if (status == Status::Success || status == Status::VoteAggregating)
             return InitializeFromService(status);
         ErrorPopupAndCloseLoading(status, [this, status] { InitializeFromService(status); });
@@ -128,11 +128,11 @@ void VoteView::LoadInitData() {
 }
 
 void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
-    TellRefusal(status,
+    ShowRefusal(status,
                 {{Status::VotePerformExpired, Texts::ErrMsg_VotePerformExpired},
                  {Status::VotePlaceExpired, Texts::ErrMsg_VotePlaceExpired},
                  {Status::VoteAggregating, Texts::ErrMsg_VoteAggregating}},
-                WhileHere(std::move(closed)));
+                IfAlive(std::move(closed)));
 }
 
 void VoteView::InitializeFromService(int32_t status) {
@@ -143,7 +143,7 @@ void VoteView::InitializeFromService(int32_t status) {
     m_alertMessage->SetText(Texts::VoteListLoadError);
     ShowVote();
     if (status == Status::VoteAggregating) ActiveAggregateAlertMessage();
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([] {
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([] {
         TipsUtils::OpenHelpTips(CoreManager::Tips::TipsType::VOTE_HELP,
                                 Core::EasySaveKeyConst::ES_First_VoteTop, true);
     }));
@@ -153,7 +153,7 @@ int32_t VoteView::Tickets() const {
     return Core::Library<ItemManager>()->GetUserItemPossession(m_mainMaster->VoteItemId);
 }
 
-bool VoteView::DoTicketsWait() const {
+bool VoteView::HasTicketsInPresentBox() const {
     const auto presents = Core::Library<CoreManager::Present::PresentManager>();
     return std::ranges::any_of(presents->GetReceiveableUserPresents(false), [this](const auto& present) {
         return present->MasterId == m_mainMaster->VoteItemId;
@@ -173,11 +173,11 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_isVotingOpen = isVotingOpen;
     m_selected.reset();
     m_selectInfoView->Close();
-    m_hint->SetText(!isVotingOpen             ? Texts::VoteIsOver
-                    : m_summaryResult.empty() ? ""
-                    : Tickets() > 0           ? Texts::VoteChoose
-                    : DoTicketsWait()         ? Texts::VoteTicketsWait
-                                              : Texts::VoteNoTickets);
+    m_hint->SetText(!isVotingOpen              ? Texts::VoteIsOver
+                    : m_summaryResult.empty()  ? ""
+                    : Tickets() > 0            ? Texts::VoteChoose
+                    : HasTicketsInPresentBox() ? Texts::VoteTicketsWait
+                                               : Texts::VoteNoTickets);
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
     m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
@@ -212,7 +212,7 @@ void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
     if (Votes().GetWithInMainMasterData() != m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const auto show = WhileHere([this](int32_t status) {
+    const auto show = IfAlive([this](int32_t status) {
         if (status == Status::Success) return PerformVoteResult(status);
         ErrorPopupAndCloseLoading(status, [this, status] { PerformVoteResult(status); });
     });
@@ -224,7 +224,7 @@ void VoteView::PerformVoteResult(int32_t status) {
     case Status::Success:
         LoadingViewManager::Instance()->CloseLoadingWindow();
         ShowVote();
-        AlertPopupManager::Tell(Texts::VoteResultConfirmMessage, {.Button = Texts::Button_Close});
+        AlertPopupManager::Show(Texts::VoteResultConfirmMessage, {.Button = Texts::Button_Close});
         break;
     case Status::VotePerformExpired:
         RefreshList(false);

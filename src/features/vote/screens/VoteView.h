@@ -38,7 +38,7 @@ private:
 class VoteSelectInfoView : public Core::BaseBehaviour {
     COMPONENT(VoteSelectInfoView)
 public:
-    static constexpr int32_t MostAtOnce = 99;
+    static constexpr int32_t MaxVotesAtOnce = 99;
 
     using Vote = std::function<void(const Candidate& candidate, int32_t count)>;
     void OnCreated() override;
@@ -78,7 +78,7 @@ private:
     void PerformVote(const Candidate& candidate, int32_t count);
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
-    bool DoTicketsWait() const; // in the present box, not collected yet
+    bool HasTicketsInPresentBox() const; // in the present box, not collected yet
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;

@@ -11,7 +11,7 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithEquipmentDevelopInfoView, RecipeFace, FIELD("panel", m_dataPanelCG),
+COMPONENT_TYPE(BlacksmithEquipmentDevelopInfoView, RecipeView, FIELD("panel", m_dataPanelCG),
                FIELD("title", m_title), FIELD("attack", m_attack), FIELD("defense", m_defense),
                FIELD("effect", m_spEffect), FIELD("arts", m_quality), FIELD("owned", m_equipmentAmount));
 
@@ -42,7 +42,7 @@ void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& en
     m_quality->SetText(fresh.GetArtLabel());
     m_equipmentAmount->SetText(
         std::to_string(BlacksmithRules::GetUserEquipmentCount(fresh.MainMaster->EquipmentId)));
-    AppearAnew(*m_dataPanelCG);
+    FadeInAgain(*m_dataPanelCG);
 }
 
 } // namespace Gui::Blacksmith

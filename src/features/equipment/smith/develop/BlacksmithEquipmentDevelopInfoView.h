@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/equipment/smith/RecipeFace.h"
+#include "features/equipment/smith/RecipeView.h"
 
 namespace Engine {
 class OpacityGroup;
@@ -9,7 +9,7 @@ class OpacityGroup;
 namespace Gui::Blacksmith {
 
 // Shows what the chosen recipe makes, with the stats of a new piece.
-class BlacksmithEquipmentDevelopInfoView : public RecipeFace {
+class BlacksmithEquipmentDevelopInfoView : public RecipeView {
     COMPONENT(BlacksmithEquipmentDevelopInfoView)
 public:
     void SetEquipmentDevelopInfo(const Entry& entry);

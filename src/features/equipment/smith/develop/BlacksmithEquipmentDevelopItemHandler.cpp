@@ -20,11 +20,11 @@ namespace Gui::Blacksmith {
 COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("recipe", m_recipeItemHandler),
                FIELD("developing", m_recipeDevelopHandler), FIELD("finished", m_developFinishedHandler),
                FIELD("ground", m_backgroundImage));
-COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeFace, FIELD("button", m_itemTapEvent),
+COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeView, FIELD("button", m_itemTapEvent),
                FIELD("time", m_makeupTime), FIELD("materials", m_materialHandler));
-COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeFace, FIELD("time", m_makeupTime),
+COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeView, FIELD("time", m_makeupTime),
                FIELD("finishNow", m_finishNowButton));
-COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeFace, FIELD("collect", m_collectItemButton));
+COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeView, FIELD("collect", m_collectItemButton));
 
 namespace Texts = MessageConstants;
 using Engine::Format;

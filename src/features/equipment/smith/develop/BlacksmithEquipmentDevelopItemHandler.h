@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/equipment/smith/RecipeFace.h"
+#include "features/equipment/smith/RecipeView.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 namespace Engine {
@@ -21,7 +21,7 @@ class BlacksmithEquipmentDevelopView;
 class BlacksmithEquipmentDevelopItemHandler : public ScrollItemHandler {
     COMPONENT(BlacksmithEquipmentDevelopItemHandler)
 public:
-    using Entry = RecipeFace::Entry;
+    using Entry = RecipeView::Entry;
 
     void Show(BlacksmithEquipmentDevelopView& page, const Entry& entry);
     void CheckRecipeStatus(); // a piece may have been finished meanwhile
@@ -38,7 +38,7 @@ private:
 };
 
 // A recipe and its materials. Tapping it selects it.
-class BlacksmithDevelopRecipeItem : public RecipeFace {
+class BlacksmithDevelopRecipeItem : public RecipeView {
     COMPONENT(BlacksmithDevelopRecipeItem)
 public:
     void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);
@@ -50,7 +50,7 @@ private:
 };
 
 // A piece in progress, with a countdown until it is finished.
-class BlacksmithDevelopingItem : public RecipeFace {
+class BlacksmithDevelopingItem : public RecipeView {
     COMPONENT(BlacksmithDevelopingItem)
 public:
     void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);
@@ -64,7 +64,7 @@ private:
     Entry m_userEquipmentRecipeModel;
 };
 
-class BlacksmithDevelopFinishedItem : public RecipeFace {
+class BlacksmithDevelopFinishedItem : public RecipeView {
     COMPONENT(BlacksmithDevelopFinishedItem)
 public:
     void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);

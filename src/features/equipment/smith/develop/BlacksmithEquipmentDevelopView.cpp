@@ -62,7 +62,7 @@ DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
 }
 
 void Confirm(const char* message) {
-    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
+    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace
@@ -149,18 +149,18 @@ void BlacksmithEquipmentDevelopView::ForgetSelection() {
 // Crafting
 
 void BlacksmithEquipmentDevelopView::OnClickEquipmentDevelop() {
-    if (!m_selectedUserRecipe) return AlertPopupManager::Tell(Texts::NoSelectEquipmentRecipeItemAlertMessage);
+    if (!m_selectedUserRecipe) return AlertPopupManager::Show(Texts::NoSelectEquipmentRecipeItemAlertMessage);
     if (static_cast<int32_t>(BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size()) >=
         BlacksmithRules::GetDevelopmentMaxAmount())
-        return AlertPopupManager::Tell(Texts::OverLimitDevelopTotalAmount);
+        return AlertPopupManager::Show(Texts::OverLimitDevelopTotalAmount);
     BlacksmithContext::View().Confirm().OpenDevelopEquipmentConfirmView(m_selectedUserRecipe,
                                                                         [this] { EquipmentDevelopStart(); });
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 2);
 }
 
 void BlacksmithEquipmentDevelopView::EquipmentDevelopStart() {
-    WhileLoading(WhileHere([this] {
-        BlacksmithRules::Equipments().Create(m_selectedUserRecipe->MasterId(), WhileHere([this] {
+    WhileLoading(IfAlive([this] {
+        BlacksmithRules::Equipments().Create(m_selectedUserRecipe->MasterId(), IfAlive([this] {
                                                  ForgetSelection();
                                                  LoadingViewManager::Instance()->CloseLoadingWindow();
                                                  Confirm(Texts::EquipmentDevelopStart);
@@ -174,22 +174,22 @@ void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
                                                       const Engine::Ptr<Engine::Picture>& picture) {
     const int32_t cost = BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot);
     const int32_t owned = BlacksmithRules::GetPlayerModelData().UserInfo->TotalGem();
-    if (owned < cost) return AlertPopupManager::Tell(Format(Texts::FinishDevelopNowNG, cost));
+    if (owned < cost) return AlertPopupManager::Show(Format(Texts::FinishDevelopNowNG, cost));
     const auto gem =
         Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
     BlacksmithContext::View().UseItem().OpenPopup(
         picture, Format(Texts::FinishDevelopNowNeed, gem ? gem->ItemName : "", cost),
-        Format(Texts::RemainderGem, owned), WhileHere([this, slot] { ApplyFinishDevelopNow(slot); }),
+        Format(Texts::RemainderGem, owned), IfAlive([this, slot] { ApplyFinishDevelopNow(slot); }),
         [slot] { TransactionConfirmPopup::Instance()->OpenCreatingEquipmentImmediateComplete(*slot); });
 }
 
 void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
     if (BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot) == 0)
-        return AlertPopupManager::Tell(Texts::ErrMsg_NotAvailableImmediateExpedition,
+        return AlertPopupManager::Show(Texts::ErrMsg_NotAvailableImmediateExpedition,
                                        {.Button = Texts::Button_Close});
-    WhileLoading(WhileHere([this, slot] {
+    WhileLoading(IfAlive([this, slot] {
         BlacksmithRules::Equipments().CreateImmediateComplete(
-            slot->ObjectCd(), WhileHere([this] {
+            slot->ObjectCd(), IfAlive([this] {
                 ForgetSelection();
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 Confirm(Texts::DevelopEquipmentToFinish);
@@ -200,10 +200,10 @@ void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
 // Collecting finished pieces
 
 void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
-    WhileLoading(WhileHere([this, slot] {
+    WhileLoading(IfAlive([this, slot] {
         BlacksmithRules::Equipments().CreateComplete(
             slot->ObjectCd(),
-            WhileHere([this](const CreateResults& results) { DevelopEquipmentFinished(results); }));
+            IfAlive([this](const CreateResults& results) { DevelopEquipmentFinished(results); }));
     }));
 }
 
@@ -213,7 +213,7 @@ void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResult
     const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
     if (!made || !made->MainMaster) return ForgetSelection(); // nothing to show; the player has it anyway
     BlacksmithContext::View().Motion().OpenDevelopMotion(
-        made->MasterId, MaterialsOf(made->MasterId), WhileHere([this, made] {
+        made->MasterId, MaterialsOf(made->MasterId), IfAlive([this, made] {
             ForgetSelection();
             BlacksmithContext::View().Result().OpenPopup(made, true);
         }));

@@ -65,7 +65,7 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
     m_userMaterialAmount->SetText(Format(Texts::UseMaterialAmountLabel, others,
                                          others - static_cast<int32_t>(materials.size()),
                                          BlacksmithRules::GetWornEquipmentCount(target->MasterId)));
-    m_remianderGold->SetText(BlacksmithRules::PurseLabel());
+    m_remianderGold->SetText(BlacksmithRules::OwnedGoldLabel());
     SetPrice();
     SetActiveNumberInfo(true);
     Listen(m_equipmentLevelupButton, [this] { OnClickEquipmentLevelup(); });
@@ -91,19 +91,19 @@ void BlacksmithLevelupInfoView::SetChangeButton(bool isInteractable) {
 }
 
 void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
-    if (m_selectedMaterialEquipment.empty()) return AlertPopupManager::Tell(Texts::CheckMaterialNG);
+    if (m_selectedMaterialEquipment.empty()) return AlertPopupManager::Show(Texts::CheckMaterialNG);
     if (BlacksmithRules::GetPlayerModelData().UserInfo->Gold < m_totalCost)
-        return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+        return AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
     const bool hasEnhanced = std::ranges::any_of(
         m_selectedMaterialEquipment, [](const auto& material) { return material->AwakeningCount > 0; });
     if (!hasEnhanced) return EquipmentLevelUpPopup();
     AlertPopupManager::Ask(Texts::SelectedMaterialEquipment,
-                           {.Then = WhileHere([this] { EquipmentLevelUpPopup(); })});
+                           {.Then = IfAlive([this] { EquipmentLevelUpPopup(); })});
 }
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
-                           {.Then = WhileHere([this, told = m_totalCost] {
+                           {.Then = IfAlive([this, told = m_totalCost] {
                                 if (m_totalCost != told) return OnClickEquipmentLevelup();
                                 m_page->EquipmentLevelup();
                             })});

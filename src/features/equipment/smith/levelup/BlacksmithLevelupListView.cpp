@@ -21,7 +21,7 @@ void BlacksmithLevelupListView::OnStart() {
 }
 
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
-    Afterglow::OfScreen();
+    Afterglow::FadeOutLastFrame();
     SetActive(false);
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
     BlacksmithView& view = BlacksmithContext::View();

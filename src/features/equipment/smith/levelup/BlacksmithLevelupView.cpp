@@ -94,10 +94,10 @@ void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
     const auto& target = *m_targetUserEquipmentModel;
     const int32_t room = target.MaxAwakeningCount() - target.AwakeningCount;
     const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
-    if (chosen >= room) return AlertPopupManager::Tell(Texts::CheckMaterialOver);
+    if (chosen >= room) return AlertPopupManager::Show(Texts::CheckMaterialOver);
     if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
     AlertPopupManager::Ask(Texts::CheckAwakeningOverMaterialConfirm,
-                           {.Then = WhileHere([this, candidate] { Choose(candidate); })});
+                           {.Then = IfAlive([this, candidate] { Choose(candidate); })});
 }
 
 void BlacksmithLevelupView::Choose(const UserEquipment& candidate) {
@@ -135,12 +135,12 @@ void BlacksmithLevelupView::EquipmentLevelup() {
     std::vector<std::string> materials;
     for (const auto& material : m_selectedMaterialEquipments) materials.push_back(material->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, WhileHere([this, materials] {
+        LoadingWindowType::ApiRequestLoading, IfAlive([this, materials] {
             BlacksmithRules::Equipments().Fortify(
-                m_targetUserEquipmentModel->ObjectCd, materials, WhileHere([this] {
+                m_targetUserEquipmentModel->ObjectCd, materials, IfAlive([this] {
                     LoadingViewManager::Instance()->CloseLoadingWindow();
                     BlacksmithContext::View().Motion().OpenLevelupMotion(
-                        m_targetUserEquipmentModel->MasterId, WhileHere([this] { OpenLevelupResult(); }));
+                        m_targetUserEquipmentModel->MasterId, IfAlive([this] { OpenLevelupResult(); }));
                 }));
         }));
 }

@@ -37,7 +37,7 @@ void BlacksmithWearerView::SetCharacterInfo(const WornEquipment::UserEquipment& 
     Listen(m_unequipButton, [this, worn, takenOff = std::move(takenOff)] {
         AlertPopupManager::Ask(
             MessageConstants::UnequipOtherCharacterConfirmMessage,
-            {.Then = [worn, takenOff = WhileHere(takenOff)] { WornEquipment::TakeOff(worn, takenOff); }});
+            {.Then = [worn, takenOff = IfAlive(takenOff)] { WornEquipment::TakeOff(worn, takenOff); }});
     });
 }
 

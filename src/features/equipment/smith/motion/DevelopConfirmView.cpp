@@ -15,7 +15,7 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(DevelopConfirmView, RecipeFace, FIELD("window", m_window), FIELD("owned", m_equipmentAmount),
+COMPONENT_TYPE(DevelopConfirmView, RecipeView, FIELD("window", m_window), FIELD("owned", m_equipmentAmount),
                FIELD("time", m_makeupTime), FIELD("price", m_price), FIELD("purse", m_remianderGold),
                FIELD("shortage", m_materialAmountAlertMessage), FIELD("ground", m_costBg),
                FIELD("campaignGround", m_campaignCostBg), FIELD("cancel", m_cancelButton),
@@ -57,7 +57,7 @@ void DevelopConfirmView::SetCost() {
     m_price->SetText(isCampaign && cost > 0
                          ? GoldLabels::Cost(BlacksmithRules::GetDevelopmentMakeCost(m_recipe, true), cost)
                          : GoldLabels::Cost(cost));
-    m_remianderGold->SetText(BlacksmithRules::PurseLabel());
+    m_remianderGold->SetText(BlacksmithRules::OwnedGoldLabel());
 
     const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
     const bool canStart = !isPoor && BlacksmithRules::HasMaterials(m_recipe);

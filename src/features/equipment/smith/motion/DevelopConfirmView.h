@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/equipment/smith/RecipeFace.h"
+#include "features/equipment/smith/RecipeView.h"
 
 namespace Engine {
 class Button;
@@ -9,7 +9,7 @@ class Button;
 namespace Gui::Blacksmith {
 
 // Asks for confirmation before crafting. Shows the time and the price, and warns if anything is missing.
-class DevelopConfirmView : public RecipeFace {
+class DevelopConfirmView : public RecipeView {
     COMPONENT(DevelopConfirmView)
 public:
     void OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start);

@@ -104,7 +104,7 @@ void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
 }
 
 void BlacksmithEquipmentSellView::SetTotalMineGold() {
-    m_mineGold->SetText(BlacksmithRules::PurseLabel(TotalSellGold()));
+    m_mineGold->SetText(BlacksmithRules::OwnedGoldLabel(TotalSellGold()));
 }
 
 void BlacksmithEquipmentSellView::ActiveDataPanel(bool isSelected) {
@@ -124,7 +124,7 @@ void BlacksmithEquipmentSellView::ResetSellInfo() {
 
 void BlacksmithEquipmentSellView::OnClickSellEquipment() {
     if (BlacksmithRules::GetPlayerModelData().UserInfo->IsOverflowGoldResource(TotalSellGold()))
-        return AlertPopupManager::Tell(Texts::CheckSelectUnitByGoldResourceOver);
+        return AlertPopupManager::Show(Texts::CheckSelectUnitByGoldResourceOver);
     const bool hasRare = std::ranges::any_of(selectedEquipmentData, [](const auto& ticked) {
         return ticked->MaterialMaster->EquipmentRarity >= static_cast<int32_t>(Core::Rarity::R4);
     });
@@ -132,12 +132,12 @@ void BlacksmithEquipmentSellView::OnClickSellEquipment() {
         selectedEquipmentData, [](const auto& ticked) { return ticked->AwakeningCount > 0; });
     if (!hasRare && !hasEnhanced) return EquipSellConfirmPopup();
     AlertPopupManager::Ask(hasRare ? Texts::RareEquipSellConfirmMessage : Texts::SelectedMaterialEquipment,
-                           {.Then = WhileHere([this] { EquipSellConfirmPopup(); })});
+                           {.Then = IfAlive([this] { EquipSellConfirmPopup(); })});
 }
 
 void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, TotalSellGold()),
-                           {.Then = WhileHere([this] { StartSell(); })});
+                           {.Then = IfAlive([this] { StartSell(); })});
 }
 
 void BlacksmithEquipmentSellView::StartSell() {
@@ -145,8 +145,8 @@ void BlacksmithEquipmentSellView::StartSell() {
     for (const auto& ticked : selectedEquipmentData) codes.push_back(ticked->ObjectCd);
     if (codes.empty()) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, WhileHere([this, codes, earned = TotalSellGold()] {
-            BlacksmithRules::Equipments().Sale(codes, WhileHere([this, earned] { SaleFinished(earned); }));
+        LoadingWindowType::ApiRequestLoading, IfAlive([this, codes, earned = TotalSellGold()] {
+            BlacksmithRules::Equipments().Sale(codes, IfAlive([this, earned] { SaleFinished(earned); }));
         }));
 }
 
@@ -154,7 +154,7 @@ void BlacksmithEquipmentSellView::SaleFinished(int32_t earned) {
     ResetSellInfo();
     SetEquipmentList();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(
+    AlertPopupManager::Show(
         Format(Texts::EquipSellFinishMessage, earned, BlacksmithRules::GetPlayerModelData().UserInfo->Gold),
         {.Button = Texts::Button_Yes});
 }

@@ -37,7 +37,7 @@ bool IsFree(const CoreManager::Character::UserCharacterModel& character) {
            ExpeditionMemberCheckResult::OkDeckMember;
 }
 
-DeckPickerActions::Mask HindranceOf(const DeckPickerActions::UserCharacter& character) {
+DeckPickerActions::Mask UnavailableMaskOf(const DeckPickerActions::UserCharacter& character) {
     switch (ExpeditionCheckUtils::CheckExpeditionCharacter(*character)) {
     case ExpeditionMemberCheckResult::NgDeckMember:
         return &CommonCharacterIconHandler::SetMaskDeckMemberYellow;
@@ -69,9 +69,9 @@ void ExpeditionDeckView::OnCreated() {
     m_picker->Initialize(
         {.AddUnloadList = ExpeditionContext::AddUnloadList,
          .Selected = [](const UserCharacter&) {},
-         .Hindrance = HindranceOf,
+         .UnavailableMask = UnavailableMaskOf,
          .Restrict = ExpeditionCheckUtils::sortUserCharacter,
-         .IsFixed =
+         .IsDeckLocked =
              [this] { return ExpeditionCheckUtils::IsNotChangedStatus(m_expeditionMaster->ExpeditionId); }},
         {});
 }
@@ -81,18 +81,18 @@ void ExpeditionDeckView::Open(const Master& expeditionMaster) {
     ExpeditionContext::View().SetHeaderInfo(expeditionMaster->Title,
                                             [] { ExpeditionContext::View().ReloadExpeditionWorldMap(); });
     Host().SetActive(true);
-    TakeRecord();
+    LoadRecord();
     m_expeditionContentsView->SetData(*expeditionMaster);
     Show(CharactersOf(ExpeditionView::GetLastUseDeckMember(expeditionMaster->ExpeditionId)));
     SlideIn();
 }
 
-void ExpeditionDeckView::LookAgain() {
-    TakeRecord();
-    ShowAs(m_userExpedition);
+void ExpeditionDeckView::Reload() {
+    LoadRecord();
+    ShowState(m_userExpedition);
 }
 
-void ExpeditionDeckView::TakeRecord() {
+void ExpeditionDeckView::LoadRecord() {
     m_userExpedition =
         Core::Library<ExpeditionManager>()->GetUserExpedition(m_expeditionMaster->ExpeditionId);
     if (m_userExpedition) return;
@@ -115,7 +115,7 @@ void ExpeditionDeckView::SetRecommendDeckMember() {
         const int32_t rarity = static_cast<int32_t>(character->MainMaster->Rarity);
         return isLevelFirst ? std::pair(character->Level, rarity) : std::pair(rarity, character->Level);
     });
-    candidates.resize(std::min(candidates.size(), MostMembers));
+    candidates.resize(std::min(candidates.size(), MaxMembers));
     m_picker->Replace(FormationOf(candidates).Members(0));
 }
 
@@ -127,12 +127,12 @@ void ExpeditionDeckView::UpdateExpeditionData() {
     const std::vector<std::string> codes = m_picker->Formation().CharacterCds();
     const int32_t expedition = m_expeditionMaster->ExpeditionId;
     ExpeditionView& view = ExpeditionContext::View();
-    view.Ask([=, this, &view](ExpeditionManager& expeditions) {
+    view.SendRequest([=, this, &view](ExpeditionManager& expeditions) {
         expeditions.Start(expedition, codes,
-                          view.Answer<UserExpedition>([=, this, &view](const auto& started) {
+                          view.OnSuccess<UserExpedition>([=, this, &view](const auto& started) {
                               ExpeditionView::SaveLastUseDeckMember(expedition, codes);
                               LoadingViewManager::Instance()->CloseLoadingWindow();
-                              view.OpenExpeditionMotion(ids, [this, started] { ShowAs(started); });
+                              view.OpenExpeditionMotion(ids, [this, started] { ShowState(started); });
                           }));
     });
 }
@@ -141,41 +141,41 @@ void ExpeditionDeckView::UpdateExpeditionResultData() {
     const std::vector<std::string> codes = m_userExpedition->DeckCharacterCds;
     const ExpeditionMembers before = ExpeditionMembers::Of(codes);
     ExpeditionView& view = ExpeditionContext::View();
-    view.Ask([=, this, &view](ExpeditionManager& expeditions) {
+    view.SendRequest([=, this, &view](ExpeditionManager& expeditions) {
         using Result = ExpeditionManager::Result;
         expeditions.End(
-            m_expeditionMaster->ExpeditionId, view.Answer<Result>([=, this, &view](const Result& result) {
+            m_expeditionMaster->ExpeditionId, view.OnSuccess<Result>([=, this, &view](const Result& result) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 view.OpenExpeditionResultPopup(before, ExpeditionMembers::Of(codes), result->Rewards,
-                                               [this, result] { ShowAs(result->UserExpedition); });
+                                               [this, result] { ShowState(result->UserExpedition); });
             }));
     });
 }
 
 void ExpeditionDeckView::UpdateExpeditionStopData() {
     ExpeditionView& view = ExpeditionContext::View();
-    view.Ask([this, &view](ExpeditionManager& expeditions) {
+    view.SendRequest([this, &view](ExpeditionManager& expeditions) {
         expeditions.Cancel(m_expeditionMaster->ExpeditionId,
-                           view.Answer<UserExpedition>([this](const UserExpedition& stopped) {
+                           view.OnSuccess<UserExpedition>([this](const UserExpedition& stopped) {
                                LoadingViewManager::Instance()->CloseLoadingWindow();
                                m_picker->Open({});
-                               ShowAs(stopped);
+                               ShowState(stopped);
                            }));
     });
 }
 
 void ExpeditionDeckView::CallImmediateCompleteExpedition() {
     ExpeditionView& view = ExpeditionContext::View();
-    view.Ask([this, &view](ExpeditionManager& expeditions) {
+    view.SendRequest([this, &view](ExpeditionManager& expeditions) {
         expeditions.ImmediateComplete(m_expeditionMaster->ExpeditionId,
-                                      view.Answer<UserExpedition>([this](const UserExpedition& completed) {
+                                      view.OnSuccess<UserExpedition>([this](const UserExpedition& completed) {
                                           LoadingViewManager::Instance()->CloseLoadingWindow();
-                                          ShowAs(completed);
+                                          ShowState(completed);
                                       }));
     });
 }
 
-void ExpeditionDeckView::ShowAs(const UserExpedition& expedition) {
+void ExpeditionDeckView::ShowState(const UserExpedition& expedition) {
     if (expedition) m_userExpedition = expedition;
     Show(m_picker->Formation().Members(0));
 }

@@ -24,9 +24,9 @@ public:
 
     void OnCreated() override;
     void Open(const Master& expeditionMaster);
-    void LookAgain(); // refreshes the page after a change made elsewhere
+    void Reload(); // refreshes the page after a change made elsewhere
 
-    static constexpr size_t MostMembers = 5;
+    static constexpr size_t MaxMembers = 5;
     size_t MemberCount() const;
     void SetRecommendDeckMember();
 
@@ -40,8 +40,8 @@ private:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UserExpedition = CoreManager::Expedition::ExpeditionManager::UserExpedition;
 
-    void TakeRecord();
-    void ShowAs(const UserExpedition& expedition);
+    void LoadRecord();
+    void ShowState(const UserExpedition& expedition);
     void Show(std::vector<UserCharacter> offered); // the members sent out, or else the free ones of these
 
     Engine::Ref<DeckPicker> m_picker;

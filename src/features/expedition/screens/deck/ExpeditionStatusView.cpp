@@ -45,7 +45,7 @@ using Engine::Format;
 namespace {
 
 void Tell(const char* message, const char* button) {
-    AlertPopupManager::Tell(message, {.Button = button});
+    AlertPopupManager::Show(message, {.Button = button});
 }
 
 } // namespace
@@ -119,7 +119,7 @@ void ExpeditionStatusView::UpdateExpeditionTimer() {
 // Starting
 
 void ExpeditionStatusView::OnClickExpeditionStart() {
-    if (m_deckSettingView->MemberCount() < ExpeditionDeckView::MostMembers)
+    if (m_deckSettingView->MemberCount() < ExpeditionDeckView::MaxMembers)
         return Tell(Texts::ErrMsg_ShortageExpeditionMember, Texts::Button_Confirm);
     if (!IsGoldCostExpedition()) return Tell(Texts::CheckCostNG, Texts::Button_Confirm);
     m_deckSettingView->UpdateExpeditionData();
@@ -134,7 +134,7 @@ bool ExpeditionStatusView::IsGoldCostExpedition() const {
 
 void ExpeditionStatusView::OnClickExpeditionStop() {
     AlertPopupManager::Ask(Texts::ExpeditionStopPopupMessage,
-                           {.Then = WhileHere([this] { m_deckSettingView->UpdateExpeditionStopData(); })});
+                           {.Then = IfAlive([this] { m_deckSettingView->UpdateExpeditionStopData(); })});
 }
 
 void ExpeditionStatusView::OnClickExpeditionResult() {
@@ -160,15 +160,15 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     const auto showDetails =
-        WhileHere([this](Callback showAgain) { OpenTransactionConfirm(std::move(showAgain)); });
+        IfAlive([this](Callback showAgain) { OpenTransactionConfirm(std::move(showAgain)); });
     AlertPopupManager::Ask(Format(Texts::ExpeditionImmediateComplete, cost, owned, notes),
-                           {.Then = WhileHere([this] { FinishNow(); }), .PaymentDetails = showDetails});
+                           {.Then = IfAlive([this] { FinishNow(); }), .PaymentDetails = showDetails});
 }
 
 void ExpeditionStatusView::FinishNow() {
     if (ImmediateCompleteGems() == 0)
-        return AlertPopupManager::Tell(Texts::ErrMsg_NotAvailableImmediateExpedition,
-                                       {.Button = Texts::Button_Close, .GoesOn = true});
+        return AlertPopupManager::Show(Texts::ErrMsg_NotAvailableImmediateExpedition,
+                                       {.Button = Texts::Button_Close, .LooksLikeYes = true});
     m_deckSettingView->CallImmediateCompleteExpedition();
 }
 

@@ -54,12 +54,12 @@ void ExpeditionSearchPointHandler::SetPoint() {
         Core::Library<ExpeditionManager>()->GetUserExpedition(m_expeditionMaster->ExpeditionId);
     m_landNameCG->SetAlpha(0);
     m_picture.Show(Format(AssetBundleNameConst::AssetName_QuestLandMark, m_expeditionMaster->PointType),
-                   ExpeditionContext::AddUnloadList, SizedOnto(m_landMark));
+                   ExpeditionContext::AddUnloadList, IntoResizedImage(m_landMark));
     m_Lock->SetActive(!IsOpen());
     const float light = IsOpen() ? 1.0f : 0.5f;
     m_landMark->SetColour({light, light, light, 1});
     SetExpeditionStatus();
-    ShowGuide();
+    ShowMember();
     Host().SetLocalScale(0);
 }
 
@@ -74,7 +74,7 @@ bool ExpeditionSearchPointHandler::IsOpen() const {
     return quest && quest->IsClear();
 }
 
-void ExpeditionSearchPointHandler::ShowGuide() {
+void ExpeditionSearchPointHandler::ShowMember() {
     m_NaviCharaParent->SetActive(false);
     if (!m_userExpedition || m_userExpedition->StartDate.empty() ||
         m_userExpedition->DeckCharacterCds.empty())
@@ -102,7 +102,7 @@ void ExpeditionSearchPointHandler::SetExpeditionStatus() {
     m_isShowName = true;
     if (!m_userExpedition || m_userExpedition->StartDate.empty())
         return m_landName->SetText("<color=white>" + m_expeditionMaster->Title + "</color>");
-    m_naviChara->Do(Running);
+    m_naviChara->PlayMotion(Running);
     m_landName->SetText(Format(Texts::ExpeditionRunningTitle, m_expeditionMaster->Title));
     CountDown();
     if (ExpeditionCheckUtils::SecondsLeft(*m_userExpedition) > 0)
@@ -133,7 +133,7 @@ void ExpeditionSearchPointHandler::Finish() {
     m_isShowName = true;
     m_landName->SetAlpha(1);
     m_landName->SetText(Texts::ExpeditionFinished);
-    m_naviChara->Do(Back);
+    m_naviChara->PlayMotion(Back);
     m_hudFluffyTweener = Tweens::Scale(m_landMark->Host(), 1.1f, 0.5f)
                              .SetEase(Engine::Ease::InOutCubic)
                              .SetEndless(Engine::Repeat::BackAndForth);
@@ -145,10 +145,10 @@ void ExpeditionSearchPointHandler::OnClickLandMark() {
     if (IsOpen())
         ExpeditionContext::View().OpenExpediting(m_expeditionMaster);
     else
-        TellCondition();
+        ShowUnlockCondition();
 }
 
-void ExpeditionSearchPointHandler::TellCondition() const {
+void ExpeditionSearchPointHandler::ShowUnlockCondition() const {
     const auto quests = Core::Library<QuestManager>();
     const auto quest = quests->GetQuestMasterData(m_expeditionMaster->OpenQuestId);
     std::string area;

@@ -3,7 +3,7 @@
 #include "engine/Event.h"
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Expedition {
 struct ExpeditionMainMasterModel;
@@ -35,13 +35,13 @@ public:
 
 private:
     bool IsOpen() const; // the quest that unlocks it is cleared
-    void ShowGuide();    // one of the characters there
+    void ShowMember();   // one of the characters there
     void SetExpeditionStatus();
     void CountDown();
     void SwapText(); // switches between the name and the time left
     void Finish();
     void OnClickLandMark();
-    void TellCondition() const;
+    void ShowUnlockCondition() const;
 
     Engine::Ref<Engine::Button> m_TapLandMark;
     Engine::Ref<Engine::Image> m_landMark;
@@ -53,7 +53,7 @@ private:
 
     Expedition m_expeditionMaster;
     Engine::Ptr<CoreManager::Expedition::UserExpeditionModel> m_userExpedition;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     bool m_isShowName = true;
     Engine::Tween m_messageTweener, m_hudFluffyTweener;
     Engine::Subscription m_countdown;

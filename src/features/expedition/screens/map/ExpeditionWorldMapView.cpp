@@ -37,13 +37,14 @@ void ExpeditionWorldMapView::InitWorldMap() {
     Listen(m_collectEndExpeditionButton, [] { ExpeditionContext::View().OpenConfirmCollectEndExpedition(); });
     UpdateCollectEndButtonStatus();
     Engine::Timers::Every(this, 1, [this](int64_t) { UpdateCollectEndButtonStatus(); });
-    const auto begin = WhileHere([this] {
+    const auto begin = IfAlive([this] {
         OpenSearchPoints();
         TipsUtils::OpenHelpTips(TipsUtils::TipsType::EXPEDITION,
                                 Core::EasySaveKeyConst::ES_ExpeditionTipsPlayed, true);
     });
-    m_background.Await(Background, Background, ExpeditionContext::AddUnloadList, Onto(m_WorldMapImage),
-                       [begin] { LoadingViewManager::Instance()->CloseLoadingWindow(begin); });
+    m_background.TryToShow(Background, Background, ExpeditionContext::AddUnloadList,
+                           IntoImage(m_WorldMapImage),
+                           [begin] { LoadingViewManager::Instance()->CloseLoadingWindow(begin); });
 }
 
 void ExpeditionWorldMapView::LoadSearchPoints() {

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <vector>
 
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_SearchPointParent;
     Engine::Ref<Engine::Button> m_helpButton, m_collectEndExpeditionButton;
     std::vector<Engine::Ref<ExpeditionSearchPointHandler>> m_SearchPoints;
-    AssetPlace<Engine::Picture> m_background{*this};
+    AssetSlot<Engine::Picture> m_background{*this};
 };
 
 } // namespace Gui::Expedition

@@ -25,7 +25,7 @@ namespace {
 constexpr int32_t PercentFakeResult = 40;
 constexpr auto Speaker = Core::VoiceType::Nimbet;
 
-int32_t WordsFor(GachaPlayMotionView::EffectGradeType grade) {
+int32_t VoiceLineFor(GachaPlayMotionView::EffectGradeType grade) {
     constexpr int32_t Low = 6, Middle = 7, High = 8;
     return grade == GachaPlayMotionView::EffectGradeType::High     ? High
            : grade == GachaPlayMotionView::EffectGradeType::Middle ? Middle
@@ -58,7 +58,7 @@ void GachaPlayView::SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& re
 
 void GachaPlayView::Execute() {
     if (std::exchange(m_isExecuting, true)) return;
-    const int32_t words = WordsFor(gachaPlayMotionView->StageGrade());
+    const int32_t words = VoiceLineFor(gachaPlayMotionView->StageGrade());
     SoundManager::Instance()->LoadCustomVoiceData(static_cast<int32_t>(Speaker), words, [words] {
         SoundManager::Instance()->PlayVoice(Speaker, words);
     });
@@ -74,7 +74,7 @@ void GachaPlayView::LoadCards(const Callback& loaded) const {
 
 void GachaPlayView::Complete() {
     SoundManager::Instance()->VoiceDataClear();
-    LoadCards(WhileHere([this, input = InputLock::Take()] { OpenResult(); }));
+    LoadCards(IfAlive([this, input = InputLock::Take()] { OpenResult(); }));
 }
 
 void GachaPlayView::OpenResult() {

@@ -6,13 +6,13 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "texts/GachaMessages.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/buttons/CountPicker.h"
 
 namespace Gui::Gacha {
 
 COMPONENT_TYPE(GachaButton, Core::BaseBehaviour, FIELD("button", m_button), FIELD("picture", m_Image),
-               FIELD("title", m_titleText), FIELD("count", m_countText), FIELD("times", m_times),
+               FIELD("title", m_titleText), FIELD("count", m_countText), FIELD("times", m_countUnit),
                FIELD("cost", m_costText), FIELD("plate", m_additionalTextBackGround),
                FIELD("plateText", m_additionalText), FIELD("gift", m_gift), FIELD("step", m_flatImage),
                FIELD("normal", m_normalImage));
@@ -50,9 +50,9 @@ void GachaButton::Setup(const Record& record, Callback onClick) {
     if (record.IsEnable()) Listen(m_button, std::move(onClick));
 }
 
-void GachaButton::SetCountText(const std::string& count, bool hasTimes) {
+void GachaButton::SetCountText(const std::string& count, bool hasUnit) {
     m_countText->SetText(count);
-    m_times->SetActive(hasTimes);
+    m_countUnit->SetActive(hasUnit);
 }
 
 std::string GachaButton::GetButtonTitle(const Record& record) {
@@ -127,7 +127,8 @@ void PointGachaButtonHandler::SetButton(const GachaButtonRecord& record,
 }
 
 void ItemGachaButtonHandler::SetIcon(const Engine::Ptr<Engine::Picture>& icon) {
-    for (const auto& place : {m_possetionImage, m_singleButtonImage, m_multiButtonImage}) Onto(place)(icon);
+    for (const auto& place : {m_possetionImage, m_singleButtonImage, m_multiButtonImage})
+        IntoImage(place)(icon);
 }
 
 // Tickets
@@ -137,7 +138,7 @@ void TicketGachaButtonHandler::Init(const GachaButtonRecord& ticket, int32_t own
                                     const PlayGachaAction& playGachaAction) {
     constexpr int32_t MaxCount = 10;
     m_possetionTotalText->SetText(std::to_string(owned));
-    Onto(m_itemIcon)(icon);
+    IntoImage(m_itemIcon)(icon);
     m_playCount->SetRange(1, std::clamp(owned, 1, MaxCount));
     Listen(m_button, [this, playGachaAction, ticket] { playGachaAction(ticket, m_playCount->Count()); });
 }

@@ -36,7 +36,7 @@ public:
 
 protected:
     virtual const Engine::Ptr<Engine::Picture>& GetButtonImage(const Record& record) const;
-    void SetCountText(const std::string& count, bool hasTimes); // hasTimes: with the unit behind it
+    void SetCountText(const std::string& count, bool hasUnit); // hasUnit: with the unit behind it
 
     Engine::Ref<Engine::Button> m_button;
     Engine::Ptr<Engine::Picture> m_flatImage, m_normalImage;
@@ -44,7 +44,7 @@ protected:
 private:
     Engine::Ref<Engine::Image> m_Image;
     Engine::Ref<Engine::Label> m_titleText, m_countText, m_costText, m_additionalText;
-    Engine::Ref<Engine::SceneObject> m_times; // the unit behind the count
+    Engine::Ref<Engine::SceneObject> m_countUnit; // the unit behind the count
     Engine::Ref<Engine::SceneObject> m_additionalTextBackGround;
     Engine::Ref<Engine::SceneObject> m_gift; // shown beside the draws left until a bonus
 };

@@ -46,7 +46,7 @@ int32_t StarsOf(Core::Rarity rarity) {
 }
 
 void Tell(const std::string& message, const std::string& title = "") {
-    AlertPopupManager::Tell(message, {.Title = title, .Button = Texts::Button_Close});
+    AlertPopupManager::Show(message, {.Title = title, .Button = Texts::Button_Close});
 }
 
 } // namespace

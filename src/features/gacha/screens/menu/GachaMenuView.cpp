@@ -79,7 +79,7 @@ void GachaMenuView::GoTo(int32_t index) {
 void GachaMenuButtonItemHandler::Show(const UIGachaMenuItemModel& entry,
                                       const Engine::Ptr<Engine::Picture>& banner, bool isChosen,
                                       Callback choose) {
-    Onto(m_image)(banner);
+    IntoImage(m_image)(banner);
     ShowFace(entry);
     m_name->SetText(entry.Name);
     m_words->SetText(entry.GachaData->GachaText);
@@ -91,10 +91,11 @@ void GachaMenuButtonItemHandler::ShowFace(const UIGachaMenuItemModel& entry) {
     for (const auto& banner : entry.GachaData->Banners)
         for (const int32_t characterId : banner->Characters()) {
             const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Character, characterId);
-            return m_face.ShowFrom(names.Bundle, names.Asset, GachaContext::AddUnloadList, Onto(m_faceImage));
+            return m_face.ShowFrom(names.Bundle, names.Asset, GachaContext::AddUnloadList,
+                                   IntoImage(m_faceImage));
         }
     m_face.Forget();
-    Onto(m_faceImage)(nullptr);
+    IntoImage(m_faceImage)(nullptr);
 }
 
 } // namespace Gui::Gacha

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/gacha/screens/UIGachaModels.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 #include <map>
@@ -59,7 +59,7 @@ private:
     Engine::Ref<Engine::Image> m_image, m_faceImage; // the first character featured on its page
     Engine::Ref<Engine::Label> m_name, m_words;
     Engine::Ref<Engine::SceneObject> m_cursor;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui::Gacha

@@ -18,17 +18,18 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "texts/GachaMessages.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Gui::Gacha {
 
 COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("before", m_imageBefore),
                FIELD("loading", m_loadingImage), FIELD("name", m_name), FIELD("words", m_words),
-               FIELD("pickups", m_pickups), FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
-               FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
-               FIELD("items", m_itemGachaButtons), FIELD("videos", m_cmGachaButtons),
-               FIELD("limit", m_gachaLimitedPeriod), FIELD("characters", m_charaDetailButton),
-               FIELD("lineup", m_lineupButton), FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
+               FIELD("pickups", m_featuredCharacters), FIELD("period", m_periodText),
+               FIELD("gems", m_gachaButtons), FIELD("points", m_pointGachaButtons),
+               FIELD("tickets", m_ticketGachaButtons), FIELD("items", m_itemGachaButtons),
+               FIELD("videos", m_cmGachaButtons), FIELD("limit", m_gachaLimitedPeriod),
+               FIELD("characters", m_charaDetailButton), FIELD("lineup", m_lineupButton),
+               FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -46,7 +47,7 @@ void GachaPageView::OnCreated() {
         m_nextButton, [this] { Turn(m_contentImages.size() - 1); }, Core::SeType::Swipe);
     Listen(
         m_prevButton, [this] { Turn(1); }, Core::SeType::Swipe);
-    Listen(m_charaDetailButton, [this] { GachaContext::View().OpenCharacterDetail(PickedUpIds()); });
+    Listen(m_charaDetailButton, [this] { GachaContext::View().OpenCharacterDetail(FeaturedCharacterIds()); });
     Listen(m_lineupButton, [this] { OnClickLineup(); });
 }
 
@@ -70,7 +71,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_fade.Stop();
     m_loading.Stop();
     BlendInto(m_loadingImage, m_image->Sprite() ? FirstFade : 0);
-    ShowPickedUp();
+    ShowFeaturedCharacters();
     InitContentsImage();
     m_loading = StartRoutine(ShowWhenLoaded());
 }
@@ -78,7 +79,7 @@ void GachaPageView::Init(const MenuItem& entry) {
 // Where a picture can't be loaded, the loading image stays. A page without pictures is complete at once.
 void GachaPageView::InitContentsImage() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
-    m_awaited = 0;
+    m_pendingLoads = 0;
     m_gachaUnitIconImage = {};
     const int32_t unit = m_gachaMenuItem->IsTicketGacha() ? m_gachaMenuItem->TicketItemId
                          : m_gachaMenuItem->IsItemGacha() ? gacha.Buttons.back()->CostItemId
@@ -101,13 +102,13 @@ void GachaPageView::InitContentsImage() {
 
 void GachaPageView::Load(const std::string& bundle, const std::string& asset,
                          std::function<void(const Picture&)> put) {
-    ++m_awaited;
+    ++m_pendingLoads;
     GachaContext::AddUnloadList(bundle);
     const auto arrived = [here = Engine::Ref(this), entry = m_gachaMenuItem,
                           put = std::move(put)](const Picture& picture) {
         if (!here || here->m_gachaMenuItem != entry) return;
         put(picture);
-        --here->m_awaited;
+        --here->m_pendingLoads;
     };
     Core::IAssetBundles::Current().GetAsset(
         bundle, asset, Engine::Picture::Kind,
@@ -118,7 +119,7 @@ void GachaPageView::Load(const std::string& bundle, const std::string& asset,
 }
 
 Engine::Routine GachaPageView::ShowWhenLoaded() {
-    while (m_awaited > 0) co_await Engine::NextFrame();
+    while (m_pendingLoads > 0) co_await Engine::NextFrame();
     ShowArrows(HasMultipleContents());
     SetContents();
     SetPeriodText();
@@ -150,15 +151,15 @@ void GachaPageView::Turn(size_t by) {
 void GachaPageView::UpdateContentImage(float fadeTime) {
     const Picture own = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
     BlendInto(own ? own : m_loadingImage, fadeTime);
-    ShowPickedUp();
+    ShowFeaturedCharacters();
     m_fade.Stop();
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
 }
 
 // Fades in a picture over the last one, or over the one before if the last has hardly faded in itself.
 void GachaPageView::BlendInto(const Picture& picture, float fadeTime) {
-    if (m_image->Alpha() > 0.5f) Onto(m_imageBefore)(m_image->Sprite());
-    Onto(m_image)(picture);
+    if (m_image->Alpha() > 0.5f) IntoImage(m_imageBefore)(m_image->Sprite());
+    IntoImage(m_image)(picture);
     m_blend.Kill();
     m_image->SetAlpha(fadeTime > 0 ? 0 : 1);
     if (fadeTime > 0) m_blend = m_image->FadeTo(1, fadeTime).SetEase(Engine::Ease::Linear);
@@ -170,7 +171,7 @@ Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
     Turn(m_contentImages.size() - 1);
 }
 
-std::vector<int32_t> GachaPageView::PickedUpIds() const {
+std::vector<int32_t> GachaPageView::FeaturedCharacterIds() const {
     const auto& banners = m_gachaMenuItem->GachaData->Banners;
     return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->Characters()
                                                : std::vector<int32_t>();
@@ -184,16 +185,16 @@ std::string GachaPageView::Words() const {
     return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->BannerText : "";
 }
 
-void GachaPageView::ShowPickedUp() {
+void GachaPageView::ShowFeaturedCharacters() {
     m_name->SetText(m_gachaMenuItem->Name);
     m_words->SetText(Words());
-    const std::vector<int32_t> ids = PickedUpIds();
+    const std::vector<int32_t> ids = FeaturedCharacterIds();
     m_charaDetailButton->Host().SetActive(!ids.empty());
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-    for (size_t place = 0; place < m_pickups.size(); ++place) {
+    for (size_t place = 0; place < m_featuredCharacters.size(); ++place) {
         const int32_t assetName = place < ids.size() ? characters->GetCharacterAssetName(ids[place]) : 0;
-        m_pickups[place]->Host().Parent()->SetActive(assetName > 0);
-        if (assetName > 0) m_pickups[place]->Show(assetName, GachaContext::AddUnloadList);
+        m_featuredCharacters[place]->Host().Parent()->SetActive(assetName > 0);
+        if (assetName > 0) m_featuredCharacters[place]->Show(assetName, GachaContext::AddUnloadList);
     }
 }
 

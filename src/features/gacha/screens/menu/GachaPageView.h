@@ -51,9 +51,9 @@ private:
     void UpdateContentImage(float fadeTime);
     void BlendInto(const Picture& picture, float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
-    std::vector<int32_t> PickedUpIds() const; // characters featured in the current picture
+    std::vector<int32_t> FeaturedCharacterIds() const; // characters featured in the current picture
     std::string Words() const;
-    void ShowPickedUp(); // and the texts
+    void ShowFeaturedCharacters(); // and the texts
 
     // The buttons
     void ShowButtons(bool isShown);
@@ -62,10 +62,10 @@ private:
     GachaButton TicketButton() const;
     void OnClickLineup();
 
-    Engine::Ref<Engine::Image> m_image, m_imageBefore;     // the new picture fades in over the last one
-    Engine::Ptr<Engine::Picture> m_loadingImage;           // shown until the page's own are loaded
-    std::vector<Engine::Ref<StandingCharacter>> m_pickups; // characters in front of the picture
-    Engine::Ref<Engine::Label> m_name, m_words;            // on the picture
+    Engine::Ref<Engine::Image> m_image, m_imageBefore; // the new picture fades in over the last one
+    Engine::Ptr<Engine::Picture> m_loadingImage;       // shown until the page's own are loaded
+    std::vector<Engine::Ref<StandingCharacter>> m_featuredCharacters; // characters in front of the picture
+    Engine::Ref<Engine::Label> m_name, m_words;                       // on the picture
     Engine::Ref<Engine::Label> m_periodText;
     Engine::Ref<GachaButtonHandler> m_gachaButtons;
     Engine::Ref<PointGachaButtonHandler> m_pointGachaButtons;
@@ -79,7 +79,7 @@ private:
     std::vector<Picture> m_contentImages; // in the banners' order; null if not loaded
     Picture m_gachaUnitIconImage;         // of the item that a draw costs
     size_t m_currentPageIndex = 0;
-    int m_awaited = 0;
+    int m_pendingLoads = 0;
     Engine::RoutineHandle m_loading, m_fade;
     Engine::Tween m_blend;
     bool m_isInitComplete = false;

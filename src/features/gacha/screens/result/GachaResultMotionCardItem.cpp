@@ -73,8 +73,9 @@ void GachaResultMotionCardItem::LoadFront() {
                                      m_result->UserCharacter->MainMaster->CharacterResources[0]);
         names.Bundle = names.Asset;
     }
-    m_front.Await(names.Bundle, names.Asset, isCharacter ? &GachaResultContext::AddUnloadList : nullptr,
-                  Onto(isCharacter ? m_cardFrontImage : m_cardFrontItemImage), [this] { m_isLoaded = true; });
+    m_front.TryToShow(names.Bundle, names.Asset, isCharacter ? &GachaResultContext::AddUnloadList : nullptr,
+                      IntoImage(isCharacter ? m_cardFrontImage : m_cardFrontItemImage),
+                      [this] { m_isLoaded = true; });
 }
 
 void GachaResultMotionCardItem::Show() {
@@ -104,7 +105,7 @@ void GachaResultMotionCardItem::OpenAtOnce() {
     AddEffect(true);
 }
 
-void GachaResultMotionCardItem::StayAsItIs() {
+void GachaResultMotionCardItem::StopAnimating() {
     m_animator->SetEnabled(false);
 }
 

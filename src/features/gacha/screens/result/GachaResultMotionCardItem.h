@@ -3,7 +3,7 @@
 #include "features/gacha/records/GachaResultModel.h"
 #include "framework/BaseBehaviour.h"
 #include "framework/sound/SeType.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Animator;
@@ -33,7 +33,7 @@ public:
     void ShowStepUp(); // trembles, as a sign that it is rarer than it looks
     void ShowTruth();  // shows the real rarity
     void Open();
-    void StayAsItIs();             // even if hidden and shown again
+    void StopAnimating();          // even if hidden and shown again
     void OpenAtOnce();             // without animation, with its badge
     void AddEffect(bool isAtOnce); // the badge for new characters or duplicates
     void SetEnableDisplayDetailButton(bool isEnabled);
@@ -52,7 +52,7 @@ private:
     Engine::Ref<Engine::Label> m_limitBreakCount;
     Engine::Ref<Engine::Button> m_button;
 
-    AssetPlace<Engine::Picture> m_front{*this};
+    AssetSlot<Engine::Picture> m_front{*this};
     Result m_result;
     Core::Rarity m_fakeRarity = Core::Rarity::NON;
     bool m_isLoaded = false, m_openedCard = false;

@@ -30,7 +30,7 @@ using CoreManager::Gacha::GachaResultStatus;
 namespace {
 
 constexpr float duration = 0.2f, stepUpTime = 0.7f;
-constexpr int32_t ExSkillWords = 9;
+constexpr int32_t ExSkillVoiceLine = 9;
 
 // Enlarges fewer than five cards, to fill the row.
 float ScaleFor(size_t cards) {
@@ -87,7 +87,7 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     // Everything has to look like this when the player returns from a character's page.
     m_fadeInAnimator->Host().SetActive(false);
     for (const auto& card : resultItems) {
-        card->StayAsItIs();
+        card->StopAnimating();
         card->SetEnableDisplayDetailButton(true);
     }
     m_mask->SetActive(false);
@@ -154,7 +154,7 @@ Engine::Routine GachaResultTopView::PresentLimitBreaks() {
     if (exceedLimitUnitData.empty()) co_return;
     co_await m_limitBreaks->Open(exceedLimitUnitData);
     if (!releaseExSkillUnitData.empty())
-        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
+        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillVoiceLine);
     for (const Result& risen : releaseExSkillUnitData) co_await m_cutin->OpenExSkillCharacter(risen);
     m_limitBreaks->Host().SetActive(false);
 }

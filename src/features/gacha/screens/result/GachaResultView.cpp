@@ -60,12 +60,12 @@ void GachaResultView::OpenDetailView(const Result& result) {
     if (const auto character = result->UserCharacter)
         return Barrack::BarrackContext::OpenDetailOf(MoveScenePoint::GachaResult, character);
     if (const auto equipment = result->EquipmentMainMaster)
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             Engine::Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(result->Rarity()),
                            equipment->EquipmentName),
             {.Button = Texts::Button_Close});
     if (const auto item = result->ItemMainMaster)
-        AlertPopupManager::Tell(item->ItemText, {.Title = item->ItemName, .Button = Texts::Button_Close});
+        AlertPopupManager::Show(item->ItemText, {.Title = item->ItemName, .Button = Texts::Button_Close});
 }
 
 } // namespace Gui::Gacha

@@ -71,7 +71,7 @@ void StageConfirm::OnClickNextStep() {
 
 void StageConfirm::CloseConfirmWindow() {
     Host().SetActive(false);
-    if (std::exchange(m_isFromOtherScene, false) && QuestView::IsAnybodyWaiting())
+    if (std::exchange(m_isFromOtherScene, false) && QuestView::HasScreenToReturnTo())
         return QuestContext::View().Leave();
     QuestContext::View().Map().ShowHeader();
     QuestContext::View().Map().ShowNavigator();

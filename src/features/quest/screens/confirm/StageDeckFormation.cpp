@@ -1,6 +1,6 @@
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
@@ -46,7 +46,7 @@ void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& qu
 
 void StageDeckFormation::CleanOut(int32_t count) {
     if (m_selecedDeck->CharacterCds().empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
     m_closed = [quest = m_userQuest, deckId = m_selecedDeck->DeckId, count] {
         QuestContext::View().SkipResult().CleanOutBattle(quest, deckId, count);
     };
@@ -81,11 +81,11 @@ void StageDeckFormation::OnClickGotoDeckFormation() {
 
 void StageDeckFormation::OnClickGotoBattle() {
     if (!m_userQuest->CanPlayMoreOfToday())
-        return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
+        return AlertPopupManager::Show(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
                                                       m_userQuest->Mst_QuestData->MaxPlayInDay));
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
+    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Quest)) return;
     if (m_selecedDeck->CharacterCds().empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
     SaveDeckId();
     QuestContext::View().SetCurrentNormalQuest(m_userQuest);
     QuestContext::View().CallStartBattle(m_selecedDeck);

@@ -88,7 +88,7 @@ void BossQuestPanel::OpenRanking() {
 
 void BossQuestPanel::OpenTrend() {
     QuestService::GetDeckSummary(m_quest->Mst_QuestData->AreaId,
-                                 WhileHere([] { QuestContext::View().BossTrend().Open(); }));
+                                 IfAlive([] { QuestContext::View().BossTrend().Open(); }));
 }
 
 } // namespace Gui::Quest

@@ -1,6 +1,6 @@
 #include "features/quest/screens/event/EventMultiDeckFormationView.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
@@ -60,7 +60,7 @@ PvpCharacterDetailModel
 EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
-        const auto returned = WhileHere([this](const DeckFormation::UserCharacter& last) {
+        const auto returned = IfAlive([this](const DeckFormation::UserCharacter& last) {
             LoadDecks();
             OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
         });
@@ -84,7 +84,7 @@ PvpCompleteDeckSelectView::Words EventMultiDeckFormationView::DeckSelectWords() 
 void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<DeckManager>()->Update(Core::DeckType::BOSS_EVENT, DeckId(), characterCds,
-                                         WhileHere([this, saved = std::move(saved)] {
+                                         IfAlive([this, saved = std::move(saved)] {
                                              LoadingViewManager::Instance()->CloseLoadingWindow();
                                              LoadDecks();
                                              if (saved) saved();
@@ -96,14 +96,14 @@ void EventMultiDeckFormationView::OnClickGotoFormation() {
         MoveScenePoint::Quest,
         {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), Decks().DeckCharacters()),
          .Quest = m_userQuestData,
-         .Returned = WhileHere([this] { LoadDecks(); })});
+         .Returned = IfAlive([this] { LoadDecks(); })});
 }
 
 void EventMultiDeckFormationView::OnClickBattleButton() {
     if (!m_userQuestData->CanPlayMoreOfToday())
-        return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
+        return AlertPopupManager::Show(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
                                                       m_userQuestData->Mst_QuestData->MaxPlayInDay));
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
+    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Quest)) return;
     QuestContext::View().SetCurrentNormalQuest(m_userQuestData);
     QuestContext::View().CallStartBattle(Core::Library<DeckManager>()->GetDeckBy(DeckId()));
 }
@@ -112,7 +112,8 @@ void EventMultiDeckFormationView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         QuestContext::View().SetCurrentNormalQuest(nullptr);
-        CallLater(0, [input = InputLock::Take()] { QuestContext::View().SpecialList().ReturnToDailyQuest(); });
+        CallLater(0,
+                  [input = InputLock::Take()] { QuestContext::View().SpecialList().ReturnToDailyQuest(); });
     });
 }
 

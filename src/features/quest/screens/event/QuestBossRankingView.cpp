@@ -42,7 +42,7 @@ std::vector<RankingRow> RowsOf(const CoreManager::BossBattle::BossBattleManager:
 
 void QuestBossRankingView::SetTabs() {
     const auto ask = [this](BossBattleRankingType type) {
-        return [this, type](RankingTab::Answer answer) {
+        return [this, type](RankingTab::RowsCallback answer) {
             QuestService::GetRanking(
                 m_areaId, type, [answer = std::move(answer)](const auto& users) { answer(RowsOf(users)); });
         };
@@ -51,8 +51,8 @@ void QuestBossRankingView::SetTabs() {
         {.AddUnloadList = QuestContext::AddUnloadList,
          .OpenDeck = [this](const RankingRow& row) { OpenDeck(row.UserCd); }},
         {{.Ask = ask(BossBattleRankingType::NONE)},
-         {.Ask = ask(BossBattleRankingType::MYSELF), .GoesToPlayer = true, .MayOpen = [this] {
-              if (!m_isMyRankEnable) AlertPopupManager::Tell(MessageConstants::BossBattleGetMyRankingNG);
+         {.Ask = ask(BossBattleRankingType::MYSELF), .ScrollsToPlayer = true, .MayOpen = [this] {
+              if (!m_isMyRankEnable) AlertPopupManager::Show(MessageConstants::BossBattleGetMyRankingNG);
               return m_isMyRankEnable;
           }}});
 }

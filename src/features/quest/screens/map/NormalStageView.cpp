@@ -56,7 +56,7 @@ const char* NameOf(QuestDifficulty difficulty) {
 }
 
 // Whether the tutorial wants the player to choose another quest.
-bool IsLeadElsewhere(const StagePointHandler& point) {
+bool IsBlockedByTutorial(const StagePointHandler& point) {
     auto& users = *Core::Library<CoreManager::User::UserManager>();
     if (users.GetPlayer().IsFinishedTutorial()) return false;
     const auto step = users.GetTutorialMaster();
@@ -64,7 +64,7 @@ bool IsLeadElsewhere(const StagePointHandler& point) {
 }
 
 // During the tutorial, plays the guide's voice line for the current step.
-void PlayGuidesWord() {
+void PlayTutorialVoice() {
     const auto& player = CoreManager::User::Player();
     if (player.IsFinishedTutorial()) return;
     SoundManager::Instance()->LoadVoiceData(
@@ -130,7 +130,7 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
         pointTypes, [self = Engine::Ref(this), areaId, input = InputLock::Take()] {
             if (!self || self->m_currentAreaId != areaId) return;
             self->stageListController->Host().SetActive(true);
-            AppearAnew(*self->stageListController->Host().GetComponent<Engine::OpacityGroup>());
+            FadeInAgain(*self->stageListController->Host().GetComponent<Engine::OpacityGroup>());
             self->stageListController->InitNormalAreaList();
             self->SetTargetPoint();
         });
@@ -166,7 +166,7 @@ void NormalStageView::SetTargetPoint() {
     const int32_t order = quest->Mst_QuestData->QuestOrder;
     StagePointHandler& target = stages.GetHandler(order);
     if (played && played->ClearCount == 1 && quest->IsNew())
-        target.StartRoutine(target.ShowThatItOpens(stages.GetHandler(order - 1)));
+        target.StartRoutine(target.AnimateUnlock(stages.GetHandler(order - 1)));
     targetPointController->OpenTargetPoint(target.Host().WorldPosition());
     target.SetTargetPoint();
 }
@@ -181,7 +181,7 @@ void NormalStageView::HideNavigator() {
 }
 
 void NormalStageView::GoTo(const StagePointHandler& point) {
-    if (IsLeadElsewhere(point)) return AlertPopupManager::Tell(MessageConstants::QuestTutorialGuard);
+    if (IsBlockedByTutorial(point)) return AlertPopupManager::Show(MessageConstants::QuestTutorialGuard);
     StageController& stages = stageListController->GetCurrentStageController();
     stages.SetAllStageButtonsEnable(false);
     // The navigator appears at once at a cleared quest, but walks the whole way to a new one.
@@ -194,7 +194,7 @@ void NormalStageView::GoTo(const StagePointHandler& point) {
     naviCharaController->MoveNaviCharacter(path, point.IsClear(), [&stages, quest = point.UserQuest()] {
         QuestContext::View().SetCurrentNormalQuest(quest);
         QuestContext::View().Confirm().OpenQuestConfirm(quest);
-        PlayGuidesWord();
+        PlayTutorialVoice();
         stages.SetAllStageButtonsEnable(true);
     });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/quest/QuestManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
@@ -23,7 +23,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_areaIcon;
     Engine::Ref<Engine::Label> m_areaName;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 // Lets the player jump to any area in which they have cleared a quest.

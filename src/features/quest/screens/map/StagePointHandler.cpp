@@ -63,7 +63,7 @@ void StagePointHandler::ShowClearStatus() {
 void StagePointHandler::SetPointImage(int32_t pointType) {
     m_line->Host().SetActive(false);
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, pointType),
-                   QuestContext::AddUnloadList, SizedOnto(m_questPointSprite));
+                   QuestContext::AddUnloadList, IntoResizedImage(m_questPointSprite));
 }
 
 void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
@@ -75,7 +75,7 @@ void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
     m_line->SetSprite(next.m_userQuestData ? m_openLine : m_lockedLine);
 }
 
-Engine::Routine StagePointHandler::ShowThatItOpens(Engine::Ref<StagePointHandler> before) {
+Engine::Routine StagePointHandler::AnimateUnlock(Engine::Ref<StagePointHandler> before) {
     constexpr float Way = 0.7f;
     before->m_line->SetFill(0);
     Engine::SceneObject& picture = m_questPointSprite->Host();

@@ -3,7 +3,7 @@
 #include "engine/draw/Picture.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -30,7 +30,7 @@ public:
     void DrawStageLine(const StagePointHandler& next);
     // Animates a newly unlocked quest: first the line from the point before, then the picture. Waits until
     // the loading window has closed.
-    Engine::Routine ShowThatItOpens(Engine::Ref<StagePointHandler> before);
+    Engine::Routine AnimateUnlock(Engine::Ref<StagePointHandler> before);
 
     bool IsClear() const { return m_userQuestData && m_userQuestData->IsClear(); }
     int32_t GetHandlerIndex() const { return m_questData ? m_questData->QuestOrder : 0; } // 0: the start
@@ -52,7 +52,7 @@ private:
 
     Engine::Ptr<const QuestDataModel> m_questData;
     Engine::Ptr<UserQuestModel> m_userQuestData;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Quest

@@ -36,9 +36,9 @@ void DailyQuestInfoView::Preview(const Quest& quest) {
     m_quest = quest;
     m_panel->SetActive(true);
     m_slide.Kill();
-    m_slide = SlideBeside(*m_panel, RightSlidePanelOutPositionX, 0.2f).OnComplete(this, [this] {
+    m_slide = SlidePanel(*m_panel, RightSlidePanelOutPositionX, 0.2f).OnComplete(this, [this] {
         Fill();
-        m_slide = SlideBeside(*m_panel, 0, 0.2f);
+        m_slide = SlidePanel(*m_panel, 0, 0.2f);
     });
 }
 
@@ -57,7 +57,7 @@ void DailyQuestInfoView::Fill() {
             AssetBundleNameConst::BundleName_QuestDropBoostIcon,
             Engine::Format(AssetBundleNameConst::AssetName_QuestDropBoostIcon,
                            static_cast<int32_t>(CoreManager::Quest::QuestDropBoostType::OTHER)),
-            {}, Onto(m_questBoostImage));
+            {}, IntoImage(m_questBoostImage));
 }
 
 } // namespace Gui::Quest

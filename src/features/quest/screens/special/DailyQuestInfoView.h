@@ -2,7 +2,7 @@
 
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -39,7 +39,7 @@ private:
     Engine::Ref<DailyQuestSortieHandler> m_SortieHandler;
     Engine::Ref<Engine::Button> m_questBoostButton;
     Engine::Ref<Engine::Image> m_questBoostImage;
-    AssetPlace<Engine::Picture> m_questBoost{*this};
+    AssetSlot<Engine::Picture> m_questBoost{*this};
     Quest m_quest;
     Engine::Tween m_slide;
 };

@@ -54,7 +54,7 @@ void DailyQuestItemHandler::SetItemData(const Quest& userQuest, std::function<vo
     m_isClearMark->SetActive(userQuest->IsClear());
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_EventQuestIcon, row.ResourcesName),
                    QuestContext::AddUnloadList, [this](const Engine::Ptr<Engine::Picture>& picture) {
-                       Onto(m_questIcon)(picture);
+                       IntoImage(m_questIcon)(picture);
                        m_fade.Kill();
                        m_questIconCG->SetAlpha(0);
                        if (picture) m_fade = m_questIconCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);

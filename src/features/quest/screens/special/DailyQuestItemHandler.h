@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "features/quest/records/UserQuestModel.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 namespace Engine {
@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::Label> m_questCategoryName, m_questName, m_stamina, m_bossSpendItem, m_clearCount,
         m_remainderTime;
     Engine::Ref<Engine::Button> m_questTapEvent;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
     Quest m_userQuest;
 };

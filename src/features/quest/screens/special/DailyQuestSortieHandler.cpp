@@ -29,11 +29,11 @@ void DailyQuestSortieHandler::SetItemData(const CoreManager::Quest::QuestDataMod
     m_costValue->SetText(std::to_string(quest.SortieItemCount));
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
                        Engine::Format(AssetBundleNameConst::AssetName_Item, quest.SortieItemId), {},
-                       Onto(m_itemIcon));
+                       IntoImage(m_itemIcon));
     m_itemIconButton->Clicked.RemoveAll();
     if (const auto row = items->GetItemMaster(quest.SortieItemId))
         Listen(m_itemIconButton, [row] {
-            AlertPopupManager::Tell(row->ItemText,
+            AlertPopupManager::Show(row->ItemText,
                                     {.Title = row->ItemName, .Button = MessageConstants::Button_Close});
         });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Quest {
 struct QuestDataModel;
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::Image> m_itemIcon;
     Engine::Ref<Engine::Button> m_itemIconButton;
     Engine::Ref<Engine::Label> m_costValue, m_ownedValue;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Quest

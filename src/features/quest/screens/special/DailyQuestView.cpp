@@ -9,7 +9,7 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestEntry.h"
+#include "features/quest/screens/QuestSceneOpener.h"
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
@@ -42,7 +42,7 @@ void DailyQuestView::OnCreated() {
 void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAreaGroupId) {
     m_questCategory = questCategory;
     m_eventAreaGroupId = eventAreaGroupId;
-    m_userSpQuests = OpenQuests();
+    m_userSpQuests = FindOpenQuests();
     m_selectedQuest = nullptr;
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
@@ -51,20 +51,20 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     m_leader->ShowLeader(QuestContext::AddUnloadList);
     m_info->Hide();
     m_boss->Hide();
-    m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
+    m_list->SetCellTemplate(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
     m_list->GoTo(0);
     m_list->Show<DailyQuestItemHandler>(m_userSpQuests.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
+    if (!m_userSpQuests.empty()) SetQuest(TakePreselectedQuest());
     ReturnToDailyQuest();
     SetAreaBackground();
     if (questCategory == QuestCategory::Event)
         QuestStories::PlayOpenings(QuestContext::View(), eventAreaGroupId);
     else
-        QuestEntry(QuestContext::View()).Uncover();
+        QuestSceneOpener(QuestContext::View()).FinishLoading();
 }
 
-QuestLists::QuestManager::UserQuests DailyQuestView::OpenQuests() const {
+QuestLists::QuestManager::UserQuests DailyQuestView::FindOpenQuests() const {
     QuestView& view = QuestContext::View();
     view.SetUserSpecialQuestData();
     return m_questCategory == QuestCategory::Daily       ? view.userDailyQuestData
@@ -77,13 +77,13 @@ void DailyQuestView::RefreshList() {
 }
 
 void DailyQuestView::ReturnToDailyQuest() {
-    if (OpenQuests() != m_userSpQuests) return RefreshList(); // some have opened or closed since
+    if (FindOpenQuests() != m_userSpQuests) return RefreshList(); // some have opened or closed since
     Host().SetActive(true);
     ShowNavigator();
     QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [] { QuestContext::View().Leave(); });
 }
 
-DailyQuestView::Quest DailyQuestView::TakeTarget() const {
+DailyQuestView::Quest DailyQuestView::TakePreselectedQuest() const {
     const int32_t target = Core::DataManager::Instance()
                                .GetDataOnce<int32_t>(Core::DataTransferKeys::RegistKeyTargetQuestId)
                                .value_or(0);
@@ -121,7 +121,7 @@ void DailyQuestView::ShowNavigator() {
     m_naviCharacterCG->SetAlpha(0);
     if (character <= 0) return m_navigator.Forget();
     m_navigator.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, character),
-                     QuestContext::AddUnloadList, Onto(m_naviCharacter),
+                     QuestContext::AddUnloadList, IntoImage(m_naviCharacter),
                      [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
 }
 
@@ -147,17 +147,17 @@ std::string DailyQuestView::GetQuestWindowTitle() const {
 
 void DailyQuestView::OnClickNextStep() {
     using namespace MessageConstants;
-    if (!m_selectedQuest) return AlertPopupManager::Tell(QuestSelect);
+    if (!m_selectedQuest) return AlertPopupManager::Show(QuestSelect);
     if (!m_selectedQuest->CanPlayMoreOfToday())
-        return AlertPopupManager::Tell(
+        return AlertPopupManager::Show(
             Engine::Format(CanNotPlayMoreAtToday, m_selectedQuest->Mst_QuestData->MaxPlayInDay));
     if (!QuestChecks::HaveEnoughStamina(*m_selectedQuest)) return QuestChecks::OfferStamina();
     if (!QuestChecks::HaveEnoughSortieItem(*m_selectedQuest))
-        return AlertPopupManager::Tell(NotEnoughSrotieItem);
+        return AlertPopupManager::Show(NotEnoughSrotieItem);
     if (m_selectedQuest->IsBossEvent() &&
         CoreManager::User::Player().UserCharacters.size() < QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
-        return AlertPopupManager::Tell(BossEventNotEnoughCharacterCount);
-    Afterglow::OfScreen();
+        return AlertPopupManager::Show(BossEventNotEnoughCharacterCount);
+    Afterglow::FadeOutLastFrame();
     Host().SetActive(false);
     if (m_selectedQuest->IsBossEvent())
         QuestContext::View().OpenMultiDeckFormation(m_selectedQuest);

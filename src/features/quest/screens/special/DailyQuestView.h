@@ -28,9 +28,9 @@ public:
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
-    QuestLists::QuestManager::UserQuests OpenQuests() const; // those open now
+    QuestLists::QuestManager::UserQuests FindOpenQuests() const; // those open now
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
-    Quest TakeTarget() const;
+    Quest TakePreselectedQuest() const;
     void SetQuest(const Quest& quest);
     void ShowNavigator();
     void SetAreaBackground() const;
@@ -47,7 +47,7 @@ private:
     Engine::Ref<Engine::Image> m_naviCharacter;
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
     Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollBossItemRC;
-    AssetPlace<Engine::Picture> m_navigator{*this};
+    AssetSlot<Engine::Picture> m_navigator{*this};
 
     Core::QuestCategory m_questCategory{};
     int32_t m_eventAreaGroupId = 0;

@@ -149,10 +149,10 @@ void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t ski
     m_skipCount = skipCount;
     m_before = SkipResultUserPopupView::Level::Of(*Player().UserInfo);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, WhileHere([this, deckId] {
+        LoadingWindowType::SceneLoading, IfAlive([this, deckId] {
             Core::Library<CoreManager::Battle::BattleManager>()->BattleSkip(
                 Core::BattleResultStatus::SKIP, m_quest->QuestId, deckId, m_skipCount, {},
-                WhileHere([this](const CoreManager::Battle::BattleManager::Result& result) {
+                IfAlive([this](const CoreManager::Battle::BattleManager::Result& result) {
                     CleanOutBattleFinished(*result);
                 }));
         }));

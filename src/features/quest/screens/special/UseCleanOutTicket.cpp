@@ -1,6 +1,6 @@
 #include "features/quest/screens/special/UseCleanOutTicket.h"
 
-#include "battle/session/WayToBattle.h"
+#include "battle/session/BattleLauncher.h"
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -32,7 +32,7 @@ using Engine::Format;
 
 void UseCleanOutTicket::OnCreated() {
     m_executeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
-    m_executeCount->SetCheck([this](int32_t wanted) { return Allows(wanted); }, false);
+    m_executeCount->SetCheck([this](int32_t wanted) { return CheckDailyLimits(wanted); }, false);
     Listen(
         m_returnButton, [this] { ClosePopup(); }, SeType::Cancel);
     Listen(m_skipButton, [this] { OnClickSkip(); });
@@ -45,7 +45,7 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
     m_remainderSkipTicketPossession =
         Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(ticket);
     m_ticket.ShowFrom(AssetBundleNameConst::BundleName_Item,
-                      Format(AssetBundleNameConst::AssetName_Item, ticket), {}, Onto(m_ticketImage));
+                      Format(AssetBundleNameConst::AssetName_Item, ticket), {}, IntoImage(m_ticketImage));
     m_emptyWarning->SetActive(m_remainderSkipTicketPossession < 1);
     Host().SetActive(true);
     m_executeCount->SetRange(1, std::min(m_remainderSkipTicketPossession, MAX_TICKET_USE_AVAILABLE_LIMIT));
@@ -60,7 +60,7 @@ void UseCleanOutTicket::ShowCount() {
     const int32_t left = owned - count;
     const int32_t allowed =
         std::min(m_userQuestData->GetRestPlayCount(), m_userQuestData->GetRestSkipCount());
-    if (allowed < count) m_executeCount->EndHere();
+    if (allowed < count) m_executeCount->DisablePlus();
     m_skipButton->SetInteractable(owned > 0 && allowed >= count);
 
     const std::string tickets = owned == 0 ? "0" : Format(CleanOutItemPossession, owned, left);
@@ -71,17 +71,17 @@ void UseCleanOutTicket::ShowCount() {
     m_cost->Show(*m_userQuestData->Mst_QuestData, count);
 }
 
-bool UseCleanOutTicket::Allows(int32_t wanted) {
+bool UseCleanOutTicket::CheckDailyLimits(int32_t wanted) {
     using namespace MessageConstants;
     if (m_userQuestData->GetRestPlayCount() >= wanted) return m_userQuestData->GetRestSkipCount() >= wanted;
-    AlertPopupManager::Tell(OverPlayCount, {.Button = Button_Close});
+    AlertPopupManager::Show(OverPlayCount, {.Button = Button_Close});
     return false;
 }
 
-bool UseCleanOutTicket::TellOfLimits() {
+bool UseCleanOutTicket::RefuseIfOverLimit() {
     using namespace MessageConstants;
     const auto tell = [this](const std::string& why) {
-        AlertPopupManager::Tell(why, {.Then = [this] { ClosePopup(); }});
+        AlertPopupManager::Show(why, {.Then = [this] { ClosePopup(); }});
         return true;
     };
     const int32_t count = m_executeCount->Count();
@@ -96,12 +96,12 @@ bool UseCleanOutTicket::TellOfLimits() {
 }
 
 void UseCleanOutTicket::OnClickSkip() {
-    if (TellOfLimits()) return;
+    if (RefuseIfOverLimit()) return;
     const auto& user = *CoreManager::User::Player().UserInfo;
     if (user.Stamina() <
         QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount->Count())
         return QuestChecks::OfferStamina();
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
+    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Quest)) return;
     ClosePopup([this] { m_actionCallback(m_executeCount->Count()); });
 }
 

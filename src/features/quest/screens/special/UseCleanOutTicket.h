@@ -2,7 +2,7 @@
 
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -32,9 +32,9 @@ private:
     static constexpr int32_t MAX_TICKET_USE_AVAILABLE_LIMIT = 10; // at a time
 
     void ShowCount();
-    bool Allows(int32_t wanted); // whether today's limits allow it; may tell the player why not
+    bool CheckDailyLimits(int32_t wanted); // whether today's limits allow it; may tell the player why not
     void OnClickSkip();
-    bool TellOfLimits(); // true if the count is over a limit; may lower it
+    bool RefuseIfOverLimit(); // true if the count is over a limit; may lower it
     void ClosePopup(Callback closed = {});
 
     Engine::Ref<Engine::SceneObject> m_window, m_emptyWarning;
@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::Button> m_returnButton, m_skipButton;
     Engine::Ref<Engine::Label> m_skipTicketPossessionText, m_restExecuteCountText;
     Engine::Ref<StaminaCostView> m_cost;
-    AssetPlace<Engine::Picture> m_ticket{*this};
+    AssetSlot<Engine::Picture> m_ticket{*this};
     int32_t m_remainderSkipTicketPossession = 0;
     Quest m_userQuestData;
     Chosen m_actionCallback;

@@ -29,7 +29,7 @@ std::string BadgeOf(const RaidTop::RaidRewardsViewModel& reward) {
 void RaidGroupRewardListItem::SetItem(const RaidTop::RaidRewardsViewModel& model) {
     SetIcons(model.Rewards, &OpenItemDetail);
     _defeatCount->SetText(Engine::Format("討伐数\n{0} 〜 ", model.StartRank));
-    m_rank.Show(BadgeOf(model), RaidGroupContext::AddUnloadList, Onto(_rankImage));
+    m_rank.Show(BadgeOf(model), RaidGroupContext::AddUnloadList, IntoImage(_rankImage));
 }
 
 void RaidGroupRewardsList::SetList(const std::vector<RaidTop::RaidRewardsViewModel>& models) {
@@ -41,7 +41,7 @@ void RaidGroupRewardsList::SetList(const std::vector<RaidTop::RaidRewardsViewMod
 void RaidGroupResultPopup::Setup(const RaidTop::RaidRewardsViewModel& reward, const std::string& teamTitle) {
     _itemHandler->SetIcons(reward.Rewards, &OpenItemDetail);
     _teamName->SetText(teamTitle);
-    m_rank.Show(BadgeOf(reward), RaidGroupContext::AddUnloadList, Onto(m_rankImage));
+    m_rank.Show(BadgeOf(reward), RaidGroupContext::AddUnloadList, IntoImage(m_rankImage));
 }
 
 } // namespace Gui::RaidGroup

@@ -2,7 +2,7 @@
 
 #include "features/item/widgets/RewardListItemHandler.h"
 #include "features/raid/widgets/RaidRewardsViewModel.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
 
@@ -21,7 +21,7 @@ public:
 private:
     Engine::Ref<Engine::Image> _rankImage;
     Engine::Ref<Engine::Label> _defeatCount;
-    AssetPlace<Engine::Picture> m_rank{*this};
+    AssetSlot<Engine::Picture> m_rank{*this};
 };
 
 // Lists the rewards for each grade of a team.
@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::Image> m_rankImage;
     Engine::Ref<Engine::Label> _teamName;
     Engine::Ref<RewardListItemHandler> _itemHandler;
-    AssetPlace<Engine::Picture> m_rank{*this};
+    AssetSlot<Engine::Picture> m_rank{*this};
 };
 
 } // namespace Gui::RaidGroup

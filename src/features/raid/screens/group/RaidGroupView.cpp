@@ -54,13 +54,13 @@ using State = RaidGroupState;
 namespace {
 
 void Tell(const char* message, std::function<void()> read = {}) {
-    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
+    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
 }
 
 void Wait() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
-void GoOn() {
+void CloseLoading() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
@@ -89,7 +89,7 @@ void RaidGroupView::AddButtonListeners() {
 void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
     if (model->LandMarks.empty()) { // meanwhile, a raid without teams has begun
-        GoOn();
+        CloseLoading();
         return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
     m_curtain->SetActive(false);
@@ -171,7 +171,7 @@ void RaidGroupView::SetLandmarks() {
         if (!model.IsMine) continue;
         (*found)->SetLeaderCharacterSD(_leaderCharacter->Host());
         _leaderCharacter->Host().SetActive(true);
-        _leaderCharacter->Do(_currentState == State::InBattle ? "walk_battle" : "idle");
+        _leaderCharacter->PlayMotion(_currentState == State::InBattle ? "walk_battle" : "idle");
         _leaderCharacter->ShowLeader(RaidGroupContext::AddUnloadList);
     }
 }
@@ -190,7 +190,7 @@ Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
     while (self && self->IsLoading()) co_await Engine::NextFrame();
     if (!self || self->_viewModel != model) co_return;
     if (std::exchange(model->IsForcedSetTeam, false)) Tell(Texts::RaidAutoEntry);
-    GoOn();
+    CloseLoading();
 }
 
 void RaidGroupView::UpdateRemainTime() {
@@ -238,7 +238,7 @@ void RaidGroupView::OnClickLastRankRewardButton() {
     RaidGroupCommand::RequestGetLastRank(
         _viewModel->MainMaster->RaidId,
         [self = Engine::Ref(this)](const Ptr<RaidTop::RaidRewardsViewModel>& won) {
-            GoOn();
+            CloseLoading();
             if (!self) return;
             self->UpdateRewardButton();
             if (!won) return;
@@ -262,7 +262,7 @@ void RaidGroupView::OnClickTeam(int32_t teamId) {
     Wait();
     RaidGroupCommand::RequestGetTeamProfile(_viewModel->MainMaster->RaidId, teamId,
                                             [self = Engine::Ref(this), teamId](const Users& users) {
-                                                GoOn();
+                                                CloseLoading();
                                                 if (!self) return;
                                                 self->_cachedUsers[teamId] = users;
                                                 self->OpenTeam(teamId);
@@ -281,7 +281,7 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
     if (teamId == _viewModel->MyTeamId()) return;
     const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
     if (!Core::ServerTimer::Instance()->IsValidityDateTime(raid.EntryFromDate, raid.FromDate))
-        return Tell(Texts::RaidEntryExpired, WhileHere([this] {
+        return Tell(Texts::RaidEntryExpired, IfAlive([this] {
                         _teamUserList->Close();
                         RaidGroupContext::Reload();
                     }));
@@ -290,7 +290,7 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
     AlertPopupManager::Ask(_viewModel->MdMyTeam ? Texts::RaidChangeEntry
                                                 : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
                            {.Title = Texts::RaidEntry,
-                            .Then = WhileHere([this, teamId] { RequestEntry(teamId); }),
+                            .Then = IfAlive([this, teamId] { RequestEntry(teamId); }),
                             .No = Texts::Button_Cancel});
 }
 
@@ -299,7 +299,7 @@ void RaidGroupView::RequestEntry(int32_t teamId) {
     RaidGroupCommand::RequestEntryToTeam(
         _viewModel->MainMaster->RaidId, teamId,
         [self = Engine::Ref(this), teamId](const Users& users, const RaidGroupCommand::Team& team) {
-            if (!self) return GoOn();
+            if (!self) return CloseLoading();
             const Ptr<RaidGroupViewModel> model = self->_viewModel;
             self->_cachedUsers.erase(model->MyTeamId()); // the player has left it
             self->_cachedUsers[teamId] = users;

@@ -21,7 +21,7 @@ void RaidTeamUserListItem::Setup(const CoreManager::Raid::RaidTeamUser& user) {
     _message->SetText(user.FormatedMessage());
     _friendTag->SetActive(user.IsFriend);
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Character, user.LeaderCharacterId);
-    m_face.ShowFrom(bundle, asset, RaidGroupContext::AddUnloadList, Onto(_leaderCharacter));
+    m_face.ShowFrom(bundle, asset, RaidGroupContext::AddUnloadList, IntoImage(_leaderCharacter));
 }
 
 void RaidTeamUserList::OnCreated() {

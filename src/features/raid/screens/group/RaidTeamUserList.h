@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/raid/records/RaidTeamModel.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
 
@@ -21,7 +21,7 @@ private:
     Engine::Ref<Engine::Image> _leaderCharacter;
     Engine::Ref<Engine::Label> _level, _userName, _message;
     Engine::Ref<Engine::SceneObject> _friendTag;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 // The members of a team, friends first, and the button to join it.

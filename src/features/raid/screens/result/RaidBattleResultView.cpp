@@ -23,7 +23,7 @@ COMPONENT_TYPE(RaidBattleResultView, Core::BaseBehaviour, FIELD("ground", backgr
 
 namespace {
 
-void LetGoLater(const std::string& bundleName) { // the raid screen uses it as well
+void UnloadWithRaidScreen(const std::string& bundleName) { // the raid screen uses it as well
     UnloadAssetUtils::AddUnloadList(MoveScenePoint::RaidTop, bundleName);
 }
 
@@ -31,7 +31,7 @@ void LetGoLater(const std::string& bundleName) { // the raid screen uses it as w
 
 void RaidBattleResultView::OnStart() {
     Core::Sound::SoundManager::Instance()->LoadInGameSoundData(
-        AssetBundleNameConst::AssetName_Sound_InGame_Se_Result, WhileHere([this] {
+        AssetBundleNameConst::AssetName_Sound_InGame_Se_Result, IfAlive([this] {
             using Model = CoreManager::Raid::RaidBattleResultModel;
             const auto model = Core::DataManager::Instance().GetDataOnce<Engine::Ptr<Model>>(
                 Core::DataTransferKeys::RaidResultKey);
@@ -46,8 +46,8 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     totalPoint->SetText(std::to_string(model.DamagePoint + model.BoostPoint));
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
     winEffect->SetActive(model.ResultStatus == Core::BattleResultStatus::WIN);
-    background->Show(model.BackgroundId, LetGoLater, WhileHere([this] {
-                         LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([] {
+    background->Show(model.BackgroundId, UnloadWithRaidScreen, IfAlive([this] {
+                         LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([] {
                              Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
                          }));
                      }));

@@ -43,7 +43,7 @@ void RaidDeckFormationView::CloseDeckFormationFinished() {
 
 void RaidDeckFormationView::OnClickBattle() {
     if (m_selecedDeck->CharacterCds().empty())
-        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
     SaveDeckId();
     RaidTopContext::RaiseEvent(RaidTopEvents::ClickBattle, m_selecedDeck);
 }

@@ -25,7 +25,7 @@ using CoreManager::User::Player;
 namespace {
 
 void Tell(const char* message) {
-    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm});
+    AlertPopupManager::Show(message, {.Button = MessageConstants::Button_Confirm});
 }
 
 } // namespace

@@ -26,7 +26,7 @@ using Engine::Format;
 void RaidRankingListItem::SetData(const User& user, bool isMe) {
     const auto [bundle, asset] =
         AssetBundleUtils::NamesOf(Core::ItemType::Character, user->LeaderCharacterId);
-    m_face.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(leaderCharacterIcon));
+    m_face.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, IntoImage(leaderCharacterIcon));
     userName->SetText(user->UserName);
     userLevel->SetText(Format("Lv{0}", user->Level));
     givenDamage->SetText(std::to_string(user->RaidDamagePoint));
@@ -95,7 +95,7 @@ void RaidRankingView::Choose(Tab tab) {
     static_cast<CoreManager::Raid::RaidBossStage&>(req) = tab == Previous ? *prevBoss : currentBoss;
     req.StartFrom = tab == Self ? myRank : 0;
     req.Count = tab == Self ? around : fromTheTop;
-    m_asked = tab;
+    m_requestedTab = tab;
     listView->ActivateLoading();
     m_input = InputLock::Take();
     RaidTopContext::RaiseEvent(RaidTopEvents::GetRangeRanking, req);
@@ -103,11 +103,11 @@ void RaidRankingView::Choose(Tab tab) {
 
 void RaidRankingView::OnGetRanking(const RankingModel& model) {
     m_input.Release();
-    m_rankings.at(m_asked) = model;
+    m_rankings.at(m_requestedTab) = model;
     if (!model) return Close(); // refused by the server: there is nothing to show
     int32_t rank = req.FirstRank();
     for (const auto& user : model->Ranking) user->Rank = rank++;
-    Show(m_asked);
+    Show(m_requestedTab);
 }
 
 void RaidRankingView::Show(Tab tab) {

@@ -3,7 +3,7 @@
 #include "features/raid/records/RaidRankingModel.h"
 #include "features/raid/widgets/RaidBossViewModel.h"
 #include "framework/EventSystemUtils.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
 
@@ -35,7 +35,7 @@ private:
     Engine::Ref<Engine::Image> leaderCharacterIcon;
     Engine::Ref<PvpRankSelector> rank;
     Engine::Ref<Engine::SceneObject> me;
-    AssetPlace<Engine::Picture> m_face{*this};
+    AssetSlot<Engine::Picture> m_face{*this};
 };
 
 // Lists the players who have dealt the most damage to a boss.
@@ -83,7 +83,7 @@ private:
     std::optional<RaidBossViewModel> prevBoss;
     int32_t myRank = -1;
     CoreManager::Raid::GetRaidRankingRequestModel req;
-    Tab m_asked = Top;
+    Tab m_requestedTab = Top;
     InputLock m_input; // taken until the reply arrives
 };
 

@@ -1,7 +1,7 @@
 #include "features/raid/screens/top/RaidTopCommand.h"
 
+#include "battle/session/BattleLauncher.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/WayToBattle.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
@@ -46,7 +46,7 @@ RaidManager& Raids() {
 }
 
 // Passes a reply only to the screen that sent the request: the player may have reopened it meanwhile.
-template <class Answer> auto AnswerWith(RaidTopEvents key) {
+template <class Answer> auto RaiseOnReply(RaidTopEvents key) {
     return [key, asker = RaidTopContext::Instance()](const Answer& answer) {
         if (asker) asker->Events.Raise(key, answer);
     };
@@ -129,19 +129,19 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
                                       [](const auto& price) { RecoverRaidPoint(price, true); });
 
     events.Subscribe<RaidBossViewModel>(Key::GetRanking, m_context, [](const auto& boss) {
-        Raids().GetRaidRanking(boss, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetRanking));
+        Raids().GetRaidRanking(boss, RaiseOnReply<Ptr<RaidRankingModel>>(Key::OnGetRanking));
     });
     events.Subscribe<RaidBossViewModel>(Key::GetSelfRanking, m_context, [](const auto& boss) {
-        Raids().GetRaidRanking(boss, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetSelfRanking));
+        Raids().GetRaidRanking(boss, RaiseOnReply<Ptr<RaidRankingModel>>(Key::OnGetSelfRanking));
     });
     events.Subscribe<GetRaidRankingRequestModel>(Key::GetRangeRanking, m_context, [](const auto& range) {
-        Raids().GetRaidRanking(range, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetRangeRanking));
+        Raids().GetRaidRanking(range, RaiseOnReply<Ptr<RaidRankingModel>>(Key::OnGetRangeRanking));
     });
     events.Subscribe<None>(Key::GetTotalRanking, m_context, [](None) {
-        Raids().GetTotalRanking(AnswerWith<RaidManager::TotalRanking>(Key::OnGetTotalRanking));
+        Raids().GetTotalRanking(RaiseOnReply<RaidManager::TotalRanking>(Key::OnGetTotalRanking));
     });
     events.Subscribe<std::string>(Key::GetUserProfile, m_context, [](const auto& userCd) {
-        Raids().GetUserProfile(userCd, AnswerWith<Ptr<RaidUserDetailModel>>(Key::OpenDeckInfo));
+        Raids().GetUserProfile(userCd, RaiseOnReply<Ptr<RaidUserDetailModel>>(Key::OpenDeckInfo));
     });
 
     events.Subscribe<None>(Key::GotoMission, m_context,
@@ -213,7 +213,7 @@ void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>
     Raids().UpdateDeck(deck->DeckId, deck->CharacterCds(), [this, deck, context = m_context] {
         if (!context) return;
         Raids().StartRaidBossBattle(
-            currentRaidBoss, deck, [] { Battle::WayToBattle::Go(); },
+            currentRaidBoss, deck, [] { Battle::BattleLauncher::OpenBattleScene(); },
             [this, context](int32_t status) {
                 if (context) OnErrorStartRaidBossBattle(status);
             });
@@ -229,14 +229,14 @@ void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
         {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating},
         {Status::NotEnoughRaidPoint, MessageConstants::ErrMsg_NotEnoughRaidPoint}};
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    const auto lookAgain = [this, context = m_context] {
+    const auto reload = [this, context = m_context] {
         if (!context) return;
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, context] {
             if (context) GetRaidStatus();
         });
     };
-    AlertPopupManager::Tell(messages.at(status),
-                            {.Button = MessageConstants::Button_Confirm, .Then = lookAgain});
+    AlertPopupManager::Show(messages.at(status),
+                            {.Button = MessageConstants::Button_Confirm, .Then = reload});
 }
 
 // Checks the points again: they may have recovered by themselves while the player was asked.
@@ -244,7 +244,7 @@ void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) 
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const int32_t before = user.RaidPoint();
     if (before >= user.MaxRaidPoint())
-        return AlertPopupManager::Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint,
+        return AlertPopupManager::Show(MessageConstants::ErrMsg_OverLimitMaxRaidPoint,
                                        {.Button = MessageConstants::Button_Confirm});
     if (price.ItemType != Core::ItemType::Gem)
         return Engine::Log::Error(

@@ -137,7 +137,7 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
     if (!story) return InitializeUI(model);
     // The story is marked as read only once the screen is shown: a lost request mustn't keep the player out.
     RaidTopContext::Instance()->ActiveScene(false);
-    const auto goOn = WhileHere([this, story, model, adventures] {
+    const auto goOn = IfAlive([this, story, model, adventures] {
         Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
         RaidTopContext::Instance()->ActiveScene(true);
         InitializeUI(model);
@@ -153,7 +153,7 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     currentRanking = nullptr; // it may belong to the last boss
     rankingListView->ActivateLoading();
     myRank->SetText(Format(MessageConstants::PvpRankSingle, "---"));
-    m_isUncovered = false;
+    m_isLoadingFinished = false;
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
     bossStatusView->SetModel(model->CurrentBoss);
@@ -168,14 +168,14 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     bonusButton->Host().SetActive(!model->BoostModels.empty());
     banner->LoadBanner(BannerView::BannerType::SideMenu);
     background->Show(model->BackgroundId, RaidTopContext::AddUnloadList,
-                     WhileHere([this, model] { ShowBoss(model); }));
+                     IfAlive([this, model] { ShowBoss(model); }));
 }
 
 void RaidTopView::ShowBoss(const Ptr<RaidTopViewModel>& model) {
     if (viewModel != model) return;
     LoadBossSkeletonModel();
     RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
-    if (model->ReceivedRewards.empty()) Uncover();
+    if (model->ReceivedRewards.empty()) FinishLoading();
 }
 
 void RaidTopView::LoadBossSkeletonModel() {
@@ -187,16 +187,16 @@ void RaidTopView::LoadBossSkeletonModel() {
     m_boss->Show(boss.ResourceId, RaidTopContext::AddUnloadList);
 }
 
-void RaidTopView::Uncover() {
-    if (std::exchange(m_isUncovered, true)) return;
-    if (!viewModel->ReceivedRewards.empty()) winAnimation->ShowGround(background->Picture());
-    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
+void RaidTopView::FinishLoading() {
+    if (std::exchange(m_isLoadingFinished, true)) return;
+    if (!viewModel->ReceivedRewards.empty()) winAnimation->ShowBackground(background->Picture());
+    LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] { DisplayUI(); }));
 }
 
 void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
     currentRanking = ranking;
     if (ranking) ShowBest(*ranking);
-    Uncover();
+    FinishLoading();
 }
 
 void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
@@ -211,7 +211,7 @@ void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
         mine ? mine->LeaderCharacterId
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Character, leader);
-    m_myFace.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(myRankImage));
+    m_myFace.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, IntoImage(myRankImage));
 }
 
 void RaidTopView::UpdateBySecond() {
@@ -249,7 +249,7 @@ void RaidTopView::DisplayUI() {
     OpenTipsWhenFirstTime();
     if (viewModel->ReceivedRewards.empty()) return OpenBattleRewardPopup();
     winAnimation->Initialize(viewModel->MainDeckCharacters, background->Picture(),
-                             WhileHere([this] { OpenBattleRewardPopup(); }));
+                             IfAlive([this] { OpenBattleRewardPopup(); }));
 }
 
 void RaidTopView::OpenTipsWhenFirstTime() {
@@ -292,7 +292,7 @@ void RaidTopView::OnClickBattleButton() {
 // After the raid, points aren't sold: they recover by themselves before the next one.
 void RaidTopView::OnClickRecoveryButton() {
     if (!Core::ServerTimer::Instance()->IsValidityDateTime("", viewModel->EventEndDate))
-        return AlertPopupManager::Tell(MessageConstants::RaidGroupExpiredResultState,
+        return AlertPopupManager::Show(MessageConstants::RaidGroupExpiredResultState,
                                        {.Button = MessageConstants::Button_Confirm});
     if (Player().UserInfo->RaidPoint() < Player().UserInfo->MaxRaidPoint())
         m_recovery->OpenCPRecoverSelectPopup();

@@ -3,7 +3,7 @@
 #include "features/raid/RaidManager.h"
 #include "features/raid/screens/top/RaidTopViewModel.h"
 #include "framework/GameBaseView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -58,7 +58,7 @@ private:
     void LoadBossSkeletonModel();
     void OnGetRaidRanking(const RankingModel& ranking);
     void ShowBest(const CoreManager::Raid::RaidRankingModel& ranking);
-    void Uncover(); // closes the loading window, once for each reply
+    void FinishLoading(); // closes the loading window, once for each reply
 
     void UpdateBySecond();
     void UpdateEventTerm(const std::string& endDate);
@@ -114,8 +114,8 @@ private:
 
     Engine::Ptr<RaidTopViewModel> viewModel; // null until the first reply
     RankingModel currentRanking;             // also null if the server has refused it
-    bool m_isUncovered = false;
-    AssetPlace<Engine::Picture> m_myFace{*this};
+    bool m_isLoadingFinished = false;
+    AssetSlot<Engine::Picture> m_myFace{*this};
 };
 
 } // namespace Gui::RaidTop

@@ -12,7 +12,7 @@ COMPONENT_TYPE(RaidTotalRankingView, PopupWindowBase, FIELD("list", m_list), FIE
 
 void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings,
                                 const Engine::Ptr<Engine::Picture>& logo) {
-    Onto(logoImage)(logo);
+    IntoImage(logoImage)(logo);
     std::vector<RankingRow> rows;
     for (const auto& player : rankings) {
         RankingRow& row = rows.emplace_back();

@@ -10,7 +10,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/IAssetBundles.h"
-#include "framework/Patiently.h"
+#include "framework/WithTimeout.h"
 #include "ui/animation/AnimationEventReceiver.h"
 #include "ui/effects/Afterglow.h"
 
@@ -20,7 +20,7 @@ COMPONENT_TYPE(RaidWinAnimationController, Core::BaseBehaviour, FIELD("director"
                FIELD("receiver", eventReceiver), FIELD("party", characters), FIELD("ground", background),
                FIELD("screen", screenButton));
 
-void RaidWinAnimationController::ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite) {
+void RaidWinAnimationController::ShowBackground(const Engine::Ptr<Engine::Picture>& backgroundSprite) {
     Host().SetActive(true);
     background->SetSprite(backgroundSprite);
     for (const auto& character : characters) character->Host().Parent()->SetActive(false); // and its shadow
@@ -29,16 +29,16 @@ void RaidWinAnimationController::ShowGround(const Engine::Ptr<Engine::Picture>& 
 void RaidWinAnimationController::Initialize(const Characters& userCharacters,
                                             const Engine::Ptr<Engine::Picture>& backgroundSprite,
                                             Callback onFinish) {
-    Afterglow::OfScreen();
-    ShowGround(backgroundSprite);
+    Afterglow::FadeOutLastFrame();
+    ShowBackground(backgroundSprite);
     Listen(screenButton, [this, onFinish = std::move(onFinish)] {
-        Afterglow::OfScreen();
+        Afterglow::FadeOutLastFrame();
         Host().SetActive(false);
         onFinish();
     });
     eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
-    m_awaited = std::min(userCharacters.size(), characters.size());
-    const size_t count = m_awaited;
+    m_figuresToLoad = std::min(userCharacters.size(), characters.size());
+    const size_t count = m_figuresToLoad;
     if (count == 0) return director->Play("Play");
     for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);
 }
@@ -47,10 +47,10 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
 void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, assetName);
     RaidTopContext::AddUnloadList(name);
-    const Callback goOn = Core::Patiently(this, [this] { OnLoaded(); });
+    const Callback goOn = Core::WithTimeout(this, [this] { OnLoaded(); });
     Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::FigureAsset::Kind,
-        WhileHere([this, index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
+        IfAlive([this, index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
             Engine::Figure& figure = *characters[index];
             figure.SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
             figure.Host().Parent()->SetActive(static_cast<bool>(figure.Character()));
@@ -61,7 +61,7 @@ void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName
 }
 
 void RaidWinAnimationController::OnLoaded() {
-    if (--m_awaited > 0) return;
+    if (--m_figuresToLoad > 0) return;
     PlaySDAnimations("walk_battle");
     director->Play("Play");
 }

@@ -27,7 +27,7 @@ public:
 
     // Covers the screen with the background only. Called before the loading window closes, so that the next
     // boss isn't seen yet.
-    void ShowGround(const Engine::Ptr<Engine::Picture>& backgroundSprite);
+    void ShowBackground(const Engine::Ptr<Engine::Picture>& backgroundSprite);
     void Initialize(const Characters& userCharacters, const Engine::Ptr<Engine::Picture>& backgroundSprite,
                     Callback onFinish);
 
@@ -41,7 +41,7 @@ private:
     std::vector<Engine::Ref<Engine::Figure>> characters; // by position in the party
     Engine::Ref<Engine::Image> background;
     Engine::Ref<Engine::Button> screenButton;
-    size_t m_awaited = 0;
+    size_t m_figuresToLoad = 0;
 };
 
 } // namespace Gui::RaidTop

@@ -68,7 +68,7 @@ CommonItemModel GoodsOf(const ExchangeView::ExchangeItem& item) {
     return {static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, offer.ShopItemAmount};
 }
 
-int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
+int32_t OwnedPriceItems(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
 
@@ -112,18 +112,18 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
     m_exchangeStockErrorWindow->SetActive(item->IsSoldOut());
     m_activeWindow->SetActive(isSelected);
     if (m_price) {
-        const bool isAffordable = MeansFor(item) >= item->ExchangeItemAmount();
+        const bool isAffordable = OwnedPriceItems(item) >= item->ExchangeItemAmount();
         m_price->SetText(
             Format(isAffordable ? "{0}" : "<color=#c8402e>{0}</color>", item->ExchangeItemAmount()));
     }
     if (m_priceUnit)
         m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(PriceOf(item)), {},
-                        Onto(m_priceUnit));
+                        IntoImage(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
     if (m_possession)
-        m_possession->SetText(MeansFor(item) > 0
-                                  ? Format(Texts::ExchangeConvertCharacterPossession, MeansFor(item) - 1)
-                                  : Texts::ExchangeConvertCharacterNotPossession);
+        m_possession->SetText(OwnedPriceItems(item) > 0 ? Format(Texts::ExchangeConvertCharacterPossession,
+                                                                 OwnedPriceItems(item) - 1)
+                                                        : Texts::ExchangeConvertCharacterNotPossession);
     m_selectButton->SetEnabled(!isSelected);
     Listen(m_selectButton, std::move(select));
 }
@@ -135,12 +135,12 @@ void ExchangeTopView::OnCreated() {
     m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
     m_exchangeCount->SetCheck([this](int32_t wanted) {
         if (IsBeyondTheLimit(m_selectedItem, wanted)) {
-            AlertPopupManager::Tell(Texts::CharacterNoMoreExceedLimitMessage);
+            AlertPopupManager::Show(Texts::CharacterNoMoreExceedLimitMessage);
             return false;
         }
         const bool isAble = IsExchangeAble(wanted);
         if (!isAble)
-            AlertPopupManager::Tell(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
+            AlertPopupManager::Show(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
                                                                    : Texts::ExchangeItemShortage);
         return isAble;
     });
@@ -151,7 +151,7 @@ void ExchangeTopView::OnCreated() {
 void ExchangeTopView::Show() {
     m_list->GoTo(0);
     const bool isConversion = m_view->IsConvertCharacterExchangeView();
-    m_list->UseLine(isConversion ? m_scrollConvertCharacterLineItemRC : m_scrolExchangeLineItemRC);
+    m_list->SetCellTemplate(isConversion ? m_scrollConvertCharacterLineItemRC : m_scrolExchangeLineItemRC);
     if (isConversion && !m_ConvertCharcterGroupHeader->IsActiveSelf()) {
         m_ConvertCharcterGroupHeader->SetActive(true);
         Engine::SceneObject& list = m_list->Host(); // make room for the header
@@ -187,7 +187,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
     if (!m_selectedItem) {
         m_rightWindow->SetActive(true);
-        m_panelSlide = SlideBeside(*m_rightWindow, 0, 0.3f);
+        m_panelSlide = SlidePanel(*m_rightWindow, 0, 0.3f);
     }
     m_selectedItem = item;
     m_list->Refill();
@@ -212,12 +212,12 @@ int32_t ExchangeTopView::GetAvailableCount() const {
 
 bool ExchangeTopView::IsExchangeAble(int32_t count) const {
     if (!m_selectedItem->IsConversion())
-        return MeansFor(m_selectedItem) >= m_selectedItem->ExchangeItemAmount() * count;
+        return OwnedPriceItems(m_selectedItem) >= m_selectedItem->ExchangeItemAmount() * count;
     // The character itself is kept; only its limit breaks can be spent.
-    return MeansFor(m_selectedItem) > 0 &&
+    return OwnedPriceItems(m_selectedItem) > 0 &&
            std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
                const int32_t means = material->ItemKind == static_cast<int32_t>(ItemType::Character)
-                                         ? MeansFor(m_selectedItem) - 1
+                                         ? OwnedPriceItems(m_selectedItem) - 1
                                          : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
                return means >= material->Amount * count;
            });
@@ -242,7 +242,7 @@ void ExchangeTopView::SetExchangeItemPossession() {
     const CommonItemModel price =
         m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);
     m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(price), {},
-                    Onto(m_exchangeItemPossessionIcon));
+                    IntoImage(m_exchangeItemPossessionIcon));
     m_exchangeItemPossession->SetText(
         std::to_string(ShopUtils::GetPossession(static_cast<int32_t>(price.ItemType), price.MasterId)));
 }
@@ -298,23 +298,23 @@ void ExchangeTopView::OnClickBuyItem() {
     AlertPopupManager::Ask(isConversion ? Texts::ExchangeConvertCharacterItem
                                         : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
                            {.Title = isConversion ? m_selectedItem->ShopListItemName() : "",
-                            .Then = WhileHere([this] {
+                            .Then = IfAlive([this] {
                                 m_view->Execute(m_selectedItem, m_exchangeCount->Count(),
                                                 [this] { ExchangeFinished(); });
                             })});
 }
 
-void ExchangeTopView::ListAnew() {
+void ExchangeTopView::ResetList() {
     ResetRightWindow();
     SetItemList();
 }
 
 void ExchangeTopView::ExchangeFinished() {
     const bool isConversion = m_selectedItem->IsConversion();
-    ListAnew();
+    ResetList();
     for (const auto sound : {Core::SeType::Swipe, Core::SeType::Click})
         SoundManager::Instance()->PlaySe(sound);
-    AlertPopupManager::Tell(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
+    AlertPopupManager::Show(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
                             {.Button = Texts::Button_Confirm});
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/shop/screens/exchange/ExchangeView.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -34,7 +34,7 @@ private:
     Engine::Ref<Engine::Button> m_selectButton;
     Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // marks: selected, sold out
     Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of the original character
-    AssetPlace<Engine::Picture> m_unit{*this};
+    AssetSlot<Engine::Picture> m_unit{*this};
 };
 
 // The list of offers. Selecting one slides in a panel that shows what the offer gives and costs, and where
@@ -48,7 +48,7 @@ public:
     void Show();
     void Open(); // like Show, but slides in
     void Close(Callback closed);
-    void ListAnew(); // rebuilds the list, with nothing selected
+    void ResetList(); // rebuilds the list, with nothing selected
 
 private:
     void SetItemList();
@@ -77,7 +77,7 @@ private:
     Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemPrice,
         m_selectedExchangeItemName, m_exchangeItemPossession, m_exchangeItemUpdateTime;
     Engine::Ref<Engine::Image> m_exchangeItemPossessionIcon;
-    AssetPlace<Engine::Picture> m_unit{*this};
+    AssetSlot<Engine::Picture> m_unit{*this};
     Engine::Ref<CountPicker> m_exchangeCount;
     Engine::Ref<Engine::Button> m_itemIconButton, m_exchangeButton;
 

@@ -37,7 +37,7 @@ void ExchangeView::LoadInitData() {
     const std::optional<int32_t> shopId = TakeWantedShop();
     FindShop(shopId);
     m_exchangeTopView->Open();
-    Core::Library<ShopManager>()->UpdateUserData(WhileHere([this, shopId] {
+    Core::Library<ShopManager>()->UpdateUserData(IfAlive([this, shopId] {
         FindShop(shopId);
         if (!m_shopMainMaster) Engine::Log::Warning("unregister exchange area.");
         m_exchangeTopView->Show();
@@ -96,9 +96,9 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
     using Status = Core::Network::UserActionResultStatus;
     const auto answered = [self = Engine::Ref(this), done = std::move(done)](int32_t status) {
         if (status != Status::Success) {
-            TellRefusal(status, {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
+            ShowRefusal(status, {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
                                  {Status::Expired, MessageConstants::ErrMsg_ExpiredMessage}});
-            if (self) self->m_exchangeTopView->ListAnew(); // without expired offers
+            if (self) self->m_exchangeTopView->ResetList(); // without expired offers
             return;
         }
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -121,7 +121,7 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
 void ExchangeView::OpenInformation(const ExchangeItem& item) {
     const auto& offer = *item->ShopExchangeItem;
     if (offer.ShopItemKind != static_cast<int32_t>(Core::ItemType::Character))
-        return AlertPopupManager::Tell(offer.ShopListDescription, {.Title = item->ShopListItemName(),
+        return AlertPopupManager::Show(offer.ShopListDescription, {.Title = item->ShopListItemName(),
                                                                    .Button = MessageConstants::Button_Close});
     if (!item->IsConversion())
         return m_characterDetail->Open(offer.ShopItemId, ExchangeContext::AddUnloadList);

@@ -39,7 +39,7 @@ void ShopAgeLimitConfirmView::OpenConfirm(std::function<void(PurchaseAgeLimitTyp
 void ShopAgeLimitConfirmView::CheckLimit(PurchaseAgeLimitType type) {
     AlertPopupManager::Ask(
         Engine::Format(Texts::ConfirmSetAgeLimitMessage, PurchaseAgeLimit::GetLimitAgeRangeText(type)),
-        {.Title = Texts::ShopAgeConfirmText, .Then = WhileHere([this, type] { m_callback(type); })});
+        {.Title = Texts::ShopAgeConfirmText, .Then = IfAlive([this, type] { m_callback(type); })});
 }
 
 void ShopAgeLimitConfirmView::Close() {

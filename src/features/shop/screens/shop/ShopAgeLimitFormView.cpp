@@ -4,7 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
-#include "engine/text/Narrow.h"
+#include "engine/text/HalfWidth.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -37,7 +37,7 @@ void ShopAgeLimitFormView::OnCreated() {
     m_limits->SetText(limits);
     for (const auto& input : {m_inputYear, m_inputMonth}) {
         input->AddFilter([](const std::string& before, size_t, char32_t typed) {
-            const char32_t character = Engine::Narrow(typed);
+            const char32_t character = Engine::ToHalfWidth(typed);
             const char32_t least = before.empty() ? U'1' : U'0'; // ignores leading zeros: May is 5
             return character >= least && character <= U'9' ? character : U'\0';
         });
@@ -54,7 +54,7 @@ void ShopAgeLimitFormView::Open(BirthCallback confirmed) {
     m_question->SetActive(false);
     OpenPopupWindow(*m_form);
     Listen(m_confirmButton, [this] { Close(*m_form, [this] { OpenConfirm(); }); });
-    LetClose(*m_form, {m_maskButton, m_cancelButton, m_closeButton});
+    AddCloseButtons(*m_form, {m_maskButton, m_cancelButton, m_closeButton});
 }
 
 void ShopAgeLimitFormView::Refresh() {
@@ -79,11 +79,11 @@ void ShopAgeLimitFormView::OpenConfirm() {
             if (const BirthCallback confirmed = std::exchange(m_callback, {})) confirmed(year, month);
         });
     });
-    LetClose(*m_question, {m_maskButton, m_notSure, m_closeQuestion});
+    AddCloseButtons(*m_question, {m_maskButton, m_notSure, m_closeQuestion});
 }
 
-void ShopAgeLimitFormView::LetClose(Engine::SceneObject& window,
-                                    std::initializer_list<Engine::Ref<Engine::Button>> buttons) {
+void ShopAgeLimitFormView::AddCloseButtons(Engine::SceneObject& window,
+                                           std::initializer_list<Engine::Ref<Engine::Button>> buttons) {
     for (const auto& button : buttons)
         Listen(
             button, [this, &window] { Close(window, [this] { Host().SetActive(false); }); },

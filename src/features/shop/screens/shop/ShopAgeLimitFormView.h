@@ -28,7 +28,8 @@ private:
     void Refresh();
     void OpenConfirm();
     void Close(Engine::SceneObject& window, Callback then);
-    void LetClose(Engine::SceneObject& window, std::initializer_list<Engine::Ref<Engine::Button>> buttons);
+    void AddCloseButtons(Engine::SceneObject& window,
+                         std::initializer_list<Engine::Ref<Engine::Button>> buttons);
 
     BirthCallback m_callback;
     Engine::Ref<Engine::Button> m_maskButton; // around both windows; closes them

@@ -20,18 +20,18 @@ void ShopContext::StartCommand() {
 }
 
 void ShopContext::Open(const ScreenName& from, ShopCategory page, ShopPurchaseItemType tab) {
-    if (!LoadSceneHelper::Instance()->Exists(SceneName)) return LoadSceneHelper::TellUnavailable();
-    AskFor(page, tab);
+    if (!LoadSceneHelper::Instance()->Exists(SceneName)) return LoadSceneHelper::ShowUnavailable();
+    SetStartPage(page, tab);
     Open(from);
 }
 
-void ShopContext::AskFor(ShopCategory page, ShopPurchaseItemType tab) {
-    TakeEntry(); // drop a request that was never used
+void ShopContext::SetStartPage(ShopCategory page, ShopPurchaseItemType tab) {
+    TakeStartPage(); // drop a request that was never used
     DataManager::Instance().SetData(Keys::HomeToShopViewKey, page);
     DataManager::Instance().SetData(Keys::OpenShopPurchaseTabKey, tab);
 }
 
-ShopContext::Entry ShopContext::TakeEntry() {
+ShopContext::Entry ShopContext::TakeStartPage() {
     DataManager& data = DataManager::Instance();
     return {data.GetDataOnce<ShopCategory>(Keys::HomeToShopViewKey),
             data.GetDataOnce<ShopPurchaseItemType>(Keys::OpenShopPurchaseTabKey)

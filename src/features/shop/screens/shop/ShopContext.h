@@ -30,14 +30,15 @@ public:
                      ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
 
     // Sets the page on which the shop opens next.
-    static void AskFor(ShopCategory page, ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
+    static void SetStartPage(ShopCategory page, ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
 
-    // The requested page, which TakeEntry also clears. Some screens store it in DataManager without AskFor.
+    // The requested page, which TakeStartPage also clears. Some screens store it in DataManager without
+    // SetStartPage.
     struct Entry {
         std::optional<ShopCategory> Page;
         ShopPurchaseItemType Tab = ShopPurchaseItemType::Normal;
     };
-    static Entry TakeEntry();
+    static Entry TakeStartPage();
 
     void StartCommand() override; // requests the newest offers first
 

@@ -28,7 +28,7 @@ ShopManager& Shops() {
     return *Core::Library<ShopManager>();
 }
 
-void WhileAsking(std::function<void()> ask) {
+void ShowLoadingThen(std::function<void()> ask) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, std::move(ask));
 }
 
@@ -38,7 +38,7 @@ void Refuse(const char* message, const char* button, bool cancelable) {
 }
 
 void Tell(const std::string& message, std::function<void()> then = {}) {
-    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(then)});
+    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(then)});
 }
 
 void ResponseUpdateAgeLimit(int32_t) {
@@ -50,13 +50,13 @@ void ResponseUpdateAgeLimit(int32_t) {
 
 void ShopCounter::CheckIAPService(Callback finished) {
     Shops().CheckPendingProduct(
-        WhileHere([this](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
+        IfAlive([this](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
             Tell(isCredited
                      ? Engine::Format(Texts::IAPContinuePurchasing, purchase.PurchaseMaster->ShopListItemName)
                      : Texts::IAPSendRecieptError,
-                 WhileHere(std::move(next)));
+                 IfAlive(std::move(next)));
         }),
-        WhileHere(std::move(finished)));
+        IfAlive(std::move(finished)));
 }
 
 // Buying
@@ -80,7 +80,7 @@ bool ShopCounter::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
 void ShopCounter::Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done) {
     if (!CheckReadyPurchase(item, 1)) return;
     m_purchaseCompleteAction = std::move(done);
-    WhileAsking([self = Engine::Ref(this), item] {
+    ShowLoadingThen([self = Engine::Ref(this), item] {
         Shops().Purchase(
             item, 1,
             [self] {
@@ -102,7 +102,7 @@ void ShopCounter::Finish(FailureReason reason) {
 
 void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
     Core::FirebaseUtils::Instance().CrashlyticsLog("PurchaseRetry");
-    WhileAsking([self = Engine::Ref(this), purchase] {
+    ShowLoadingThen([self = Engine::Ref(this), purchase] {
         Shops().RetrySendReciept(
             purchase,
             [self] {
@@ -122,8 +122,8 @@ void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFir
     AlertPopupManager::Instance()->OpenAlertPopup(
         isFirstTime ? PopupType::OneButton : PopupType::TwoButton,
         AccountMoveManager::IsNetworkReachability() ? Texts::IAPError : Texts::NetWorkNotReachable, "",
-        Texts::Button_Retry, WhileHere([this, purchase] { PurchaseRetry(purchase); }), Texts::Button_Back,
-        WhileHere([this] {
+        Texts::Button_Retry, IfAlive([this, purchase] { PurchaseRetry(purchase); }), Texts::Button_Back,
+        IfAlive([this] {
             m_purchaseCompleteAction = {};
             Tell(Texts::IAPContinueAlart);
         }),
@@ -133,7 +133,7 @@ void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFir
 // Exchange
 
 void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t)> done) {
-    WhileAsking([self = Engine::Ref(this), item, count, done = std::move(done)] {
+    ShowLoadingThen([self = Engine::Ref(this), item, count, done = std::move(done)] {
         Shops().Exchange(item->ShopId(), item->ShopListId(), count, true, [self, done](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (self) done(status);
@@ -145,11 +145,11 @@ void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::functio
 
 void ShopCounter::RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type) {
     m_ageChoice->Close();
-    WhileAsking([type] { Shops().UpdateAgeLimit(type, ResponseUpdateAgeLimit); });
+    ShowLoadingThen([type] { Shops().UpdateAgeLimit(type, ResponseUpdateAgeLimit); });
 }
 
 void ShopCounter::RequestUpdateAgeLimitForm(const std::string& year, const std::string& month) {
-    WhileAsking([year, month] { Shops().UpdateAgeLimitForm(year, month, ResponseUpdateAgeLimit); });
+    ShowLoadingThen([year, month] { Shops().UpdateAgeLimitForm(year, month, ResponseUpdateAgeLimit); });
 }
 
 } // namespace Gui::Shop

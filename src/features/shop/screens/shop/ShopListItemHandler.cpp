@@ -42,11 +42,11 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
     m_offer = offer;
     if (m_backgroundImage)
         m_banner.Show(Format(AssetBundleNameConst::AssetName_ShopItemBanner, offer.ShopItemId),
-                      ShopContext::AddUnloadList, Onto(m_backgroundImage));
+                      ShopContext::AddUnloadList, IntoImage(m_backgroundImage));
     if (m_icon)
         m_iconPicture.ShowFrom(AssetBundleNameConst::BundleName_Item,
                                Format(AssetBundleNameConst::AssetName_Item, offer.ShopItemId), {},
-                               Onto(m_icon));
+                               IntoImage(m_icon));
     if (m_iconButton)
         Listen(
             m_iconButton, [this] { OnClickIconButton(); }, Core::SeType::None);

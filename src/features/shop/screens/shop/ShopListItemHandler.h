@@ -2,7 +2,7 @@
 
 #include "engine/Event.h"
 #include "features/shop/ShopManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 namespace Engine {
@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::Button> m_iconButton;
     Engine::Ref<CommonItemDetailPopup> m_itemDetailPopup;
     Engine::Ref<Engine::Label> m_name, m_description, m_termText, m_remainCountText;
-    AssetPlace<Engine::Picture> m_banner{*this}, m_iconPicture{*this};
+    AssetSlot<Engine::Picture> m_banner{*this}, m_iconPicture{*this};
     CoreManager::Shop::IShopListItemModel m_offer;
     Engine::Subscription m_disposable;
 };

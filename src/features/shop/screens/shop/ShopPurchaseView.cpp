@@ -61,7 +61,7 @@ void ShopPurchaseView::SetTab(ShopPurchaseItemType tab) {
     const bool isNormal = m_selectPurchaseItemType == ShopPurchaseItemType::Normal;
     m_tabs->OnClickTabButton((isNormal ? m_normalHeaderButton : m_limitedHeaderButton)->Host().Name());
     m_list->GoTo(0);
-    m_list->UseLine(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
+    m_list->SetCellTemplate(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
     m_list->Show<ShopListItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
     UpdateScrollItem();
 }
@@ -96,7 +96,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
         UpdateScrollItem();
 
     const auto tell = [](const std::string& message) {
-        AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
+        AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
     };
     switch (reason) {
     case FailureReason::None:
@@ -114,7 +114,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
         return tell(Texts::ErrMsg_DeferredPurchaseShopService);
     default:
         const auto name = Engine::EnumNames<FailureReason>.at(static_cast<size_t>(reason));
-        AlertPopupManager::Tell(
+        AlertPopupManager::Show(
             Engine::Format(Texts::ShopBuyError, reason == FailureReason::Error ? std::string_view() : name));
     }
 }

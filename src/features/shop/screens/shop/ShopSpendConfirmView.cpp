@@ -38,7 +38,7 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
     m_exchangeLimit->SetText(
         CoreManager::Shop::ShopUtils::GetLimitText(row.ShopListIdResetType, row.ShopLimitCount));
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
-                       Format(AssetBundleNameConst::AssetName_Item, row.ShopItemId), {}, Onto(m_icon));
+                       Format(AssetBundleNameConst::AssetName_Item, row.ShopItemId), {}, IntoImage(m_icon));
 
     const bool isBuyAvailable = !item->IsSoldOut(), isEnough = IsEnoughGem(item);
     m_limitAttention->SetActive(!isBuyAvailable);

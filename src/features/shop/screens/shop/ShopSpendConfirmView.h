@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/shop/ShopManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::Button> m_yesButton, m_noButton, m_transactionInfoButton;
     // Notes: too few crystals; limit reached; free crystals are spent first.
     Engine::Ref<Engine::SceneObject> m_emptyAttention, m_limitAttention, m_gemAttention;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Shop

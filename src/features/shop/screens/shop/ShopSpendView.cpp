@@ -81,7 +81,7 @@ void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
     const bool isForExperience =
         item->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(ItemType::UserExpUp);
     if (isForExperience && LevelProgress::Of(*CoreManager::User::Player().UserInfo).Missing == 0)
-        return AlertPopupManager::Tell(Texts::ErrMsg_OverMaxLevel, {.Button = Texts::Button_Back});
+        return AlertPopupManager::Show(Texts::ErrMsg_OverMaxLevel, {.Button = Texts::Button_Back});
     const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
     const bool isPaidInGems =
         (kind == ItemType::Gem || kind == ItemType::PaidGem) && item->ExchangeItemAmount() > 0;
@@ -94,7 +94,7 @@ void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
 }
 
 void ShopSpendView::ApplySpendGem(const ExchangeItem& item, int32_t count) {
-    const auto exchange = WhileHere([this, item, count] {
+    const auto exchange = IfAlive([this, item, count] {
         const int32_t kind = item->ShopExchangeItem->ShopItemKind;
         m_view->Counter().Exchange(item, count,
                                    [this, item, kind, before = GetUserParam(kind)](int32_t status) {
@@ -119,7 +119,7 @@ void ShopSpendView::BuyGoodsFinished(int32_t status, const ExchangeItem& item, i
     if (status == Status::Success && before != after)
         message += Format("\n\n{0} {1} → <color=#00FF00>{2}</color>",
                           item->ShopExchangeItem->ShopListItemNickName, before, after);
-    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
+    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Shop

@@ -41,9 +41,9 @@ namespace {
 constexpr int32_t Carmela = 105;
 
 // Screens that play the quest music.
-constexpr std::string_view AwayFromHome[] = {LoadSceneConst::QUEST, LoadSceneConst::RAID_TOP,
-                                             LoadSceneConst::PVP, LoadSceneConst::DUNGEON,
-                                             LoadSceneConst::EXPEDITION};
+constexpr std::string_view ScreensWithQuestMusic[] = {LoadSceneConst::QUEST, LoadSceneConst::RAID_TOP,
+                                                      LoadSceneConst::PVP, LoadSceneConst::DUNGEON,
+                                                      LoadSceneConst::EXPEDITION};
 
 } // namespace
 
@@ -59,12 +59,12 @@ void ShopView::LoadInitData() {
     SetHeaderInfo(SHOP_NAME_TOP);
     m_shopTop->SetActive(true);
     Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData(
-        WhileHere([this, entry = ShopContext::TakeEntry()] { InitiallizeFromService(entry); }));
+        IfAlive([this, entry = ShopContext::TakeStartPage()] { InitiallizeFromService(entry); }));
 }
 
 void ShopView::InitiallizeFromService(const ShopContext::Entry& entry) {
     if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
-        AlertPopupManager::Tell(Texts::IAPNotInitialized, {.Button = Texts::Button_Confirm});
+        AlertPopupManager::Show(Texts::IAPNotInitialized, {.Button = Texts::Button_Confirm});
     m_counter->CheckIAPService([this, entry] { ShopDataSetFinished(entry); });
 }
 
@@ -114,29 +114,29 @@ void ShopView::UpdateGems() {
 
 // During the tutorial, the back button returns to the tutorial, and the home button only shows a message.
 void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
-    const bool isFree = Player().IsFinishedTutorial();
-    if (!returnAction && isFree) returnAction = &ShopView::BackToFromScene;
+    const bool isTutorialOver = Player().IsFinishedTutorial();
+    if (!returnAction && isTutorialOver) returnAction = &ShopView::BackToFromScene;
     if (!returnAction)
         returnAction = [] {
             LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TUTORIAL, SceneLoadType::Load,
                                                    SceneLoadModel::Single);
         };
     m_commonHeaderView->InitHeader(ShopContext::SceneName, title, std::move(returnAction));
-    if (isFree) return;
+    if (isTutorialOver) return;
     m_commonHeaderView->SetActiveBackToHomeButton(true);
-    m_commonHeaderView->AddListenerToBackHome([] { AlertPopupManager::Tell(Texts::Tutorial_Shop); });
+    m_commonHeaderView->AddListenerToBackHome([] { AlertPopupManager::Show(Texts::Tutorial_Shop); });
 }
 
 void ShopView::BackToFromScene() {
     const std::string from = ShopContext::OpenedFrom();
-    const bool isOut = std::ranges::find(AwayFromHome, from) != std::end(AwayFromHome);
+    const bool isOut = std::ranges::find(ScreensWithQuestMusic, from) != std::end(ScreensWithQuestMusic);
     ShopContext::Return(
         [isOut] { SoundManager::Instance()->PlayBgm(isOut ? Core::BgmType::Quest : Core::BgmType::Home); });
 }
 
 void ShopView::OpenTransactionPosession() {
     const auto& user = *Player().UserInfo;
-    AlertPopupManager::Tell(Engine::Format(Texts::PosessionMessage, user.PaidGem, user.FreeGem));
+    AlertPopupManager::Show(Engine::Format(Texts::PosessionMessage, user.PaidGem, user.FreeGem));
 }
 
 } // namespace Gui::Shop

@@ -69,10 +69,10 @@ void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
     Engine::SceneObject& picture = m_spriteRendrer->Host();
     const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
     picture.SetLocalScale(scale);
-    if (const auto& sprite = m_spriteRendrer->Sprite()) Stand(sprite->Size() * (scale / 100));
+    if (const auto& sprite = m_spriteRendrer->Sprite()) FitToPicture(sprite->Size() * (scale / 100));
 }
 
-void BuildingHandler::Stand(Engine::Vector2 size) {
+void BuildingHandler::FitToPicture(Engine::Vector2 size) {
     m_spriteRendrer->Host().SetLocalPosition({0, Foot + size.Y / 2});
     Engine::ContactArea& area = *Host().GetComponent<Engine::ContactArea>();
     area.Centre = {0, Foot + size.Y * 0.45f};
@@ -86,13 +86,14 @@ void BuildingHandler::OnEnabled() {
 void BuildingHandler::LoadFacility() {
     const std::string name =
         Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
-    m_picture.Show(name, Screens::ListOf(*this), [this, name](const Engine::Ptr<Engine::Picture>& picture) {
-        m_spriteRendrer->SetSprite(picture);
-        m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
-        if (!picture) return;
-        Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
-        AddLife(name);
-    });
+    m_picture.Show(name, Screens::UnloadListOf(*this),
+                   [this, name](const Engine::Ptr<Engine::Picture>& picture) {
+                       m_spriteRendrer->SetSprite(picture);
+                       m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
+                       if (!picture) return;
+                       FitToPicture(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+                       AddLife(name);
+                   });
 }
 
 void BuildingHandler::AddLife(const std::string& pictureName) {
@@ -134,7 +135,7 @@ void BuildingHandler::SlideOpenUnitMenu() {
         break;
     case FacilityType::MagicSquare:
         choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] {
-                               if (!Quest::QuestContext::TellOfFirstSteps()) GoTo(MoveScenePoint::Quest);
+                               if (!Quest::QuestContext::RefuseDuringTutorial()) GoTo(MoveScenePoint::Quest);
                            }});
         break;
     case FacilityType::ProduceGold:

@@ -3,7 +3,7 @@
 #include "features/town/records/FacilityRows.h"
 #include "features/town/widgets/map/TownScreen.h"
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Picture;
@@ -32,13 +32,13 @@ private:
     bool IsProposed() const; // by one of the player's characters
     void LoadFacility();
     void AddLife(const std::string& pictureName); // smoke, sparks and the like, if the building has any
-    void Stand(Engine::Vector2 size);             // for a picture of this size
+    void FitToPicture(Engine::Vector2 size);      // for a picture of this size
     void SlideOpenUnitMenu();
     void OnClickFacilityInfo();
     void OnClickSuggestCharacter();
 
     Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Ref<Engine::SceneObject> m_life;
     Facility m_userFacilityData;
 };

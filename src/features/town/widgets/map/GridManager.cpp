@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
-#include "features/town/widgets/map/MapFurnisher.h"
+#include "features/town/widgets/map/MapSceneryBuilder.h"
 #include "features/town/widgets/map/MapSprite.h"
 
 #include <limits>
@@ -45,13 +45,13 @@ std::vector<Ref<GridHandler>> GridHandler::GetMultyMassFacilityGrids(const GridM
 }
 
 SceneObject& GlassHandler::SetBuilding(const GridManager& gridManager, const Engine::ObjectTemplate& building,
-                                       int massCount, bool isCastle, float delay) {
+                                       int cellsPerSide, bool isCastle, float delay) {
     SceneObject& made = building.Make(Host());
     AppearBuilding(made, delay);
     Clear();
-    if (massCount >= 2 && !isCastle)
-        for (const auto& cell :
-             Host().GetComponent<GridHandler>()->GetMultyMassFacilityGrids(gridManager, massCount, massCount))
+    if (cellsPerSide >= 2 && !isCastle)
+        for (const auto& cell : Host().GetComponent<GridHandler>()->GetMultyMassFacilityGrids(
+                 gridManager, cellsPerSide, cellsPerSide))
             cell->GetGlassHandler()->Clear();
     return made;
 }
@@ -62,12 +62,13 @@ void GlassHandler::AppearBuilding(SceneObject& object, float delay) {
 }
 
 void GlassHandler::Clear() {
-    std::erase_if(m_stills, [](const Still& still) { return still.IsGrass; });
+    std::erase_if(m_staticPictures, [](const StaticPicture& still) { return still.IsGrass; });
     if (m_DecorationParent) m_DecorationParent->SetActive(false);
 }
 
 void GlassHandler::Add(Engine::Ptr<Engine::Picture> picture, Vector2 offset, int32_t order, bool isGrass) {
-    if (picture) m_stills.push_back({picture, Vector2(Host().LocalPosition()) + offset, order, isGrass});
+    if (picture)
+        m_staticPictures.push_back({picture, Vector2(Host().LocalPosition()) + offset, order, isGrass});
 }
 
 void GlassHandler::AddDecoration(Engine::Ptr<Engine::Picture> picture, Vector2 feet) {
@@ -85,12 +86,12 @@ void GlassHandler::AddDecoration(Engine::Ptr<Engine::Picture> picture, Vector2 f
 
 void GridManager::OnCreated() {
     const MapPlan plan;
-    const MapFurnisher furnisher(plan, m_theme);
+    const MapSceneryBuilder sceneryBuilder(plan, m_theme);
     for (int x = 0; x < maxGridWidth; ++x)
-        for (int y = 0; y < maxGridHeight; ++y) MakeCell(plan, furnisher, x, y);
+        for (int y = 0; y < maxGridHeight; ++y) MakeCell(plan, sceneryBuilder, x, y);
 }
 
-void GridManager::MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, int x, int y) {
+void GridManager::MakeCell(const MapPlan& plan, const MapSceneryBuilder& sceneryBuilder, int x, int y) {
     const bool isTown = plan.LevelOf(x, y) <= m_level;
     if (plan.KindOf(x, y) == '-' || (!isTown && !plan.IsNearTown(x, y, m_level))) return;
     SceneObject& object = SceneObject::Make(Engine::Format("{0}-{1}", x, y), Host());
@@ -98,7 +99,7 @@ void GridManager::MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, i
         GridUtility::GetGridPositionByGridIndex(static_cast<float>(x), static_cast<float>(y));
     object.SetLocalPosition(place);
     auto& look = object.AddComponent<GlassHandler>();
-    if (!isTown) return furnisher.FurnishWild(look, x, y);
+    if (!isTown) return sceneryBuilder.AddWildScenery(look, x, y);
 
     auto& cell = object.AddComponent<GridHandler>();
     cell.m_index = {static_cast<float>(x), static_cast<float>(y)};
@@ -108,7 +109,7 @@ void GridManager::MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, i
     m_gridHandlers.push_back(cell);
     if (cell.m_isRoad) m_roadGridHandlers.push_back(cell);
     m_byIndex[static_cast<size_t>(x * maxGridHeight + y)] = cell;
-    furnisher.Furnish(look, x, y);
+    sceneryBuilder.AddScenery(look, x, y);
 }
 
 Ref<GridHandler> GridManager::GetGridHandlerByVectorIndex(float x, float y) const {

@@ -11,7 +11,7 @@ namespace Gui::Town {
 
 class GlassHandler;
 class GridManager;
-class MapFurnisher;
+class MapSceneryBuilder;
 class MapPlan;
 
 // A cell of the town's map: a diamond that is twice as wide as it is high. People walk on roads, buildings
@@ -49,29 +49,29 @@ private:
 class GlassHandler : public Core::BaseBehaviour {
     COMPONENT(GlassHandler)
 public:
-    struct Still {
+    struct StaticPicture {
         Engine::Ptr<Engine::Picture> Picture;
         Engine::Vector2 Place; // its centre, on the map
         int32_t Order;         // higher ones are in front
         bool IsGrass;          // removed when a building is placed
     };
     static constexpr int32_t FirstPlant = 1000; // the lowest order of a plant; ground tiles are below it
-    const std::vector<Still>& Stills() const { return m_stills; }
+    const std::vector<StaticPicture>& StaticPictures() const { return m_staticPictures; }
 
     // Places a copy of the template on the cell, where it pops up after the delay. Removes the plants there.
     Engine::SceneObject& SetBuilding(const GridManager& gridManager, const Engine::ObjectTemplate& building,
-                                     int massCount, bool isCastle, float delay);
+                                     int cellsPerSide, bool isCastle, float delay);
     static void AppearBuilding(Engine::SceneObject& object, float delay);
 
 private:
-    friend class MapFurnisher;
+    friend class MapSceneryBuilder;
 
     void Add(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 offset, int32_t order,
              bool isGrass = false);
     void AddDecoration(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 feet);
     void Clear();
 
-    std::vector<Still> m_stills;
+    std::vector<StaticPicture> m_staticPictures;
     Engine::Ref<Engine::SceneObject> m_DecorationParent;
 };
 
@@ -97,7 +97,7 @@ public:
     const std::vector<Engine::Ref<GridHandler>>& GetRoadGridList() const { return m_roadGridHandlers; }
 
 private:
-    void MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, int x, int y);
+    void MakeCell(const MapPlan& plan, const MapSceneryBuilder& sceneryBuilder, int x, int y);
 
     int32_t m_theme = 1; // selects the pictures
     int32_t m_level = 1;

@@ -49,7 +49,7 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
         m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
     const int32_t asset = m_master->CharacterAssetname;
     m_figure.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
-                  Screens::ListOf(*this), [this](const Engine::Ptr<Engine::FigureAsset>& figure) {
+                  Screens::UnloadListOf(*this), [this](const Engine::Ptr<Engine::FigureAsset>& figure) {
                       m_skeleton->SetCharacter(figure);
                       if (figure) Start();
                   });

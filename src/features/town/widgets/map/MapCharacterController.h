@@ -3,7 +3,7 @@
 #include "engine/Event.h"
 #include "features/town/records/TownResults.h"
 #include "features/town/widgets/map/MapCharacterManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Character {
 struct CharacterMainMasterModel;
@@ -67,7 +67,7 @@ private:
     Engine::Ref<MapCharacterHudController> m_hudView;
     Engine::Ref<Engine::Figure> m_skeleton;
     Engine::Ref<Engine::SpriteRenderer> m_shadow;
-    AssetPlace<Engine::FigureAsset> m_figure{*this};
+    AssetSlot<Engine::FigureAsset> m_figure{*this};
 
     Unit m_userTownUnitModel;
     Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel> m_master;

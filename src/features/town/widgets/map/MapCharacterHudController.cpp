@@ -99,7 +99,7 @@ void MapCharacterHudController::Press() {
     const auto button = ButtonOf(m_hudType);
     if (!button) return;
     if (const auto& interrupt = TownMap::Of(*this).mapCharacterManager->ButtonInterrupt)
-        return interrupt(m_hudType, WhileHere([button] { button->Press(); }));
+        return interrupt(m_hudType, IfAlive([button] { button->Press(); }));
     button->Press();
 }
 

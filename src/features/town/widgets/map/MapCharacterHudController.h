@@ -2,7 +2,7 @@
 
 #include "features/town/records/UserTownUnitModel.h"
 #include "features/town/widgets/map/MapCharacterManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_buttonParent;
     Engine::Ref<Engine::Button> m_heartCollect, m_itemCollect, m_suggestion;
     Engine::Ref<Engine::Particles> m_hartEffect;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Ref<MapCharacterController> m_characterController;
     ActionType m_hudType = ActionType::NONE;
     bool m_isHudOpened = false;

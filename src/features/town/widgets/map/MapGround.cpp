@@ -28,7 +28,7 @@ void MapGround::Collect() {
     m_picture = nullptr;
     m_parts.clear();
     for (const auto& cell : m_land->GetComponentsBelow<GlassHandler>())
-        for (const GlassHandler::Still& still : cell->Stills())
+        for (const GlassHandler::StaticPicture& still : cell->StaticPictures())
             m_parts.push_back(
                 {still.Picture, still.Place, still.Order, still.Order < GlassHandler::FirstPlant});
     std::ranges::stable_sort(m_parts, {}, &Part::Order);

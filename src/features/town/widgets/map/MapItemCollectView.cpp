@@ -36,7 +36,7 @@ void MapItemCollectView::Lock(bool isConnecting) {
 }
 
 // Nothing was collected, so the bubbles appear again.
-void MapItemCollectView::GiveUp() {
+void MapItemCollectView::OnRequestFailed() {
     Lock(false);
     TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
 }
@@ -50,25 +50,25 @@ void MapItemCollectView::CollectStart() {
                           .beforePeople = player.UserTown->Population};
     TownMap::Of(*this).Screen().SetBefreFacility();
     Lock(true);
-    const auto take = WhileHere([this](const auto& result) {
+    const auto take = IfAlive([this](const auto& result) {
         m_isConnecting = false;
         const auto& town = *CoreManager::User::Player().UserTown;
         m_collectViewModel.afterPopulation = town.TownPopulationMaster;
         m_collectViewModel.afterPeople = town.Population;
         TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
     });
-    Library<TownManager>()->Collect({}, townUnitCds, take, WhileHere([this] { GiveUp(); }));
+    Library<TownManager>()->Collect({}, townUnitCds, take, IfAlive([this] { OnRequestFailed(); }));
 }
 
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
                                   ProposalCallback callback) {
     ResetCollectTargets();
     Lock(true);
-    const auto take = WhileHere([this, callback = std::move(callback)](const auto& result) {
+    const auto take = IfAlive([this, callback = std::move(callback)](const auto& result) {
         m_isConnecting = false;
         callback(result);
     });
-    Library<TownManager>()->Proposal(unit.CharacterCd, take, WhileHere([this] { GiveUp(); }));
+    Library<TownManager>()->Proposal(unit.CharacterCd, take, IfAlive([this] { OnRequestFailed(); }));
 }
 
 // The hand

@@ -48,7 +48,7 @@ public:
 
 private:
     void Lock(bool isConnecting); // blocks input while connecting
-    void GiveUp();
+    void OnRequestFailed();
 
     std::vector<std::string> m_townUnitCds;
     MapCollectionViewModel m_collectViewModel;

@@ -29,7 +29,7 @@ SceneObject& MakeBuiltIn(const std::string& path, SceneObject& parent) {
 }
 
 struct BuildingSize {
-    int Masses;
+    int CellsPerSide;
     const char* Template;
 };
 BuildingSize SizeOf(int32_t facilityKind) {
@@ -66,7 +66,7 @@ Engine::Routine MapManager::LoadBuildings(bool isFriendTown, std::vector<Facilit
 void MapManager::CreateNewBuilding(const Facility& facility) {
     if (!facility->MainMaster) return;
     const BuildingSize size = SizeOf(facility->MainMaster->FacilityKind);
-    const bool isCastle = size.Masses == 3;
+    const bool isCastle = size.CellsPerSide == 3;
     const Ref<GridHandler> cell =
         isCastle ? m_gridManager->GetMainCastleGridHandler()
                  : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X),
@@ -76,7 +76,7 @@ void MapManager::CreateNewBuilding(const Facility& facility) {
                                                    facility->MainMaster->Name, facility->X, facility->Y));
     const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f);
     SceneObject& building = cell->GetGlassHandler()->SetBuilding(
-        *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.Masses,
+        *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.CellsPerSide,
         isCastle, delay);
     cell->PossessGrid();
     const Ref<BuildingHandler> handler = building.GetComponent<BuildingHandler>();
@@ -91,7 +91,7 @@ void MapManager::UpdateBuilding(const Facility& facility) {
 
 void MapManager::TownMapLevelUp(int32_t townLevel, Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, WhileHere([this, townLevel, callback = std::move(callback)] {
+        LoadingWindowType::SceneLoading, IfAlive([this, townLevel, callback = std::move(callback)] {
             m_map->Destroy();
             LoadMapObject(HomeMapConfig::MapChipThemeId(), townLevel);
             const TownMap& town = TownMap::Of(*this);

@@ -9,7 +9,7 @@ COMPONENT_TYPE(MapMotionHelper, MotionHelper, OPERATION(LoadMap));
 
 void MapMotionHelper::LoadMap() {
     const Callback done =
-        WhileHere([this] { Host().GetComponent<Engine::Animator>()->SetInteger("Status", 1); });
+        IfAlive([this] { Host().GetComponent<Engine::Animator>()->SetInteger("Status", 1); });
     m_mapLoadingAction ? m_mapLoadingAction(done) : done();
 }
 

@@ -32,7 +32,7 @@ void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
     motion.ShowPicture("Character", name, name);
 }
 
-void SpeakOfNewFacility() {
+void PlayNewFacilityVoice() {
     SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [] {
         SoundManager::Instance()->LoadVoiceData(
             VoiceType::Cast4,
@@ -51,7 +51,7 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
         [this, callback = std::move(callback)] {
-            TownMap::Of(*this).SetTouches(false); // input was on for the closing tap; more motions may follow
+            TownMap::Of(*this).AllowInput(false); // input was on for the closing tap; more motions may follow
             if (callback) callback();
         });
 }
@@ -99,7 +99,7 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
             ShowCharacter(motion, characterAssetName);
             motion.ListenTo("Blacksmith", [isWanted, &motion] {
                 if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
-                    return AlertPopupManager::Tell(MessageConstants::HomeNoneBlackSmith,
+                    return AlertPopupManager::Show(MessageConstants::HomeNoneBlackSmith,
                                                    {.Button = MessageConstants::Button_Close});
                 *isWanted = true;
                 motion.CloseMotionEffect();
@@ -110,7 +110,7 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
 void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callback callback) {
     const Callback speakAfterwards = [callback = std::move(callback)] {
         if (callback) callback();
-        SpeakOfNewFacility();
+        PlayNewFacilityVoice();
     };
     Play(AssetBundleNameConst::AssetName_home_new_facility_motion, speakAfterwards,
          [=](MapMotionHelper& motion) {

@@ -10,7 +10,7 @@ COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager),
                FIELD("treasures", mapTreasureManager));
 
 void TownScreen::SetAllTapEvent(bool isActive) {
-    GetTownMap()->SetTouches(isActive);
+    GetTownMap()->AllowInput(isActive);
 }
 
 TownScreen& TownMap::Screen() const {
@@ -28,7 +28,7 @@ Engine::Routine TownMap::Open(int32_t townLevel, std::vector<TownScreen::Facilit
     co_await mapManager->LoadBuildings(Screen().IsFriendTown(), std::move(facilities));
 }
 
-void TownMap::SetTouches(bool isOn) {
+void TownMap::AllowInput(bool isOn) {
     m_input = isOn || !Host().IsActive() ? InputLock() : InputLock::Take();
     mapCameraTouchController->ActiveTouchInput(isOn);
 }

@@ -40,7 +40,7 @@ public:
     // If the screen is hidden and shown again, the characters are recreated from current data.
     Engine::Routine Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities);
 
-    void SetTouches(bool isOn); // also affects widgets, which work again once the town is hidden
+    void AllowInput(bool isOn); // also affects widgets, which work again once the town is hidden
     void OnDisabled() override { m_input.Release(); }
 
 private:

@@ -29,7 +29,7 @@ void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
-        Screens::ListOf(*this), Onto(m_facilityIcon));
+        Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_loyaltyParent->SetActive(false);
     Open(title, false, Host().GetComponentInParents<TownScreen>()->IsFriendTown(), std::move(choices));
 }
@@ -38,7 +38,7 @@ void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character&
                                                                 const std::string& title, int32_t loyalty,
                                                                 int32_t maxLoyalty, bool isGuest,
                                                                 Choices choices) {
-    m_commonCharacterIconHandler->SetCharacterInfo(character, Screens::ListOf(*this));
+    m_commonCharacterIconHandler->SetCharacterInfo(character, Screens::UnloadListOf(*this));
     m_loyaltyParent->SetActive(!isGuest);
     m_loyalty->SetText(Engine::Format("{0}/{1}", loyalty, maxLoyalty));
     Open(title, true, isGuest, std::move(choices));
@@ -63,7 +63,7 @@ void BuildingControllerSlideMenuView::Open(const std::string& title, bool isChar
     m_closeTweener.Kill();
     if (m_onOpen) m_onOpen();
     m_openTweener = m_buildingMenuPanel->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear).OnComplete([this] {
-        CallLater(StaysFor, [this] { CancelPanel(); });
+        CallLater(AutoCloseDelay, [this] { CancelPanel(); });
     });
 }
 

@@ -3,7 +3,7 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/BaseBehaviour.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 #include <array>
 
@@ -51,7 +51,7 @@ public:
     void SetCloseAction(Callback action) { m_onClose = std::move(action); } // once it is hidden
 
 private:
-    static constexpr float StaysFor = 2; // seconds, unless it is opened again
+    static constexpr float AutoCloseDelay = 2; // seconds, unless it is opened again
 
     void Open(const std::string& title, bool isCharacter, bool canOnlyClose, Choices choices);
     void Choose(size_t index);
@@ -63,7 +63,7 @@ private:
     Engine::Ref<Engine::Label> m_name, m_loyalty;
     std::vector<Engine::Ref<Engine::Button>> m_buttons; // left, right, centre
     std::vector<Engine::Ref<Engine::Label>> m_buttonLabels;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 
     Choices m_choices;
     Callback m_onOpen, m_onClose;

@@ -42,11 +42,11 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
 
     const auto& master = *facility->MainMaster;
     m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
-                Screens::ListOf(*this), Onto(m_facilityIcon));
+                Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_facilityName->SetText(master.Name);
     m_facilityLevel->SetText(
         Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));
-    m_facilityEffectDscription->SetText(TownWindows::LinesOf(master.Caption));
+    m_facilityEffectDscription->SetText(TownWindows::RemoveCarriageReturns(master.Caption));
     const std::vector<Effect> effects = GetEffects();
     for (size_t index = 0; index < m_effects.size(); ++index) {
         m_effects[index]->SetActive(index < effects.size());
@@ -99,7 +99,8 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
 }
 
 void FacilityInfoWindowArenaView::InitState() {
-    m_logoPicture.Show(AssetBundleNameConst::AssetName_PvpLogo, Screens::ListOf(*this), Onto(m_logo));
+    m_logoPicture.Show(AssetBundleNameConst::AssetName_PvpLogo, Screens::UnloadListOf(*this),
+                       IntoImage(m_logo));
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {

@@ -2,7 +2,7 @@
 
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/widgets/windows/TownWindow.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -42,7 +42,7 @@ private:
     Engine::Ref<Engine::Label> m_facilityName, m_facilityLevel, m_facilityEffectDscription;
     std::vector<Engine::Ref<Engine::SceneObject>> m_effects; // each with Title, Coin and Value
     Engine::Ref<Engine::Button> m_rightButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 
     Facility m_userFacilityModel;
 };
@@ -57,7 +57,7 @@ protected:
 
 private:
     Engine::Ref<Engine::Image> m_logo;
-    AssetPlace<Engine::Picture> m_logoPicture{*this};
+    AssetSlot<Engine::Picture> m_logoPicture{*this};
 };
 
 } // namespace Gui::Town

@@ -68,8 +68,8 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     const auto town = Library<TownManager>();
     if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
         !castles.empty())
-        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), Screens::ListOf(*this),
-                    Onto(m_facilityIcon));
+        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true),
+                    Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_facilityCollectAmount->SetText(std::to_string(town->GetProduceAmount()));
     m_facilityStockAmount->SetText(std::to_string(town->GetProduceStock()));
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));

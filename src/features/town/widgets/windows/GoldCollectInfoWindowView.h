@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -46,7 +46,7 @@ private:
     Engine::Ref<Engine::Label> m_collectRemainTime, m_collectAmount, m_facilityCollectAmount,
         m_userLevelBonusAmount, m_userTownPopulationBonusAmount, m_facilityStockAmount;
     Engine::Ref<Engine::Button> m_closeButton, m_executeButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
     Callback m_executeCollectCallback, m_closeCompleteCallback;
     bool m_isOpened = false;
     bool m_isCollectGoldExecute = false;

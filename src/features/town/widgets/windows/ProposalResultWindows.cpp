@@ -48,7 +48,7 @@ void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTown
     if (!equipment) return;
     m_icon.ShowFrom(AssetBundleNameConst::BundleName_Equipment,
                     Engine::Format(AssetBundleNameConst::AssetName_Equipment, equipment->EquipmentId), {},
-                    Onto(m_facilityIcon));
+                    IntoImage(m_facilityIcon));
     Open(equipment->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
                                        equipment->EquipmentSkillType, equipment->EquipmentSkill));
 }

@@ -2,7 +2,7 @@
 
 #include "features/town/records/UserTownUnitModel.h"
 #include "features/town/widgets/windows/TownWindow.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -33,7 +33,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_facilityIcon; // of the equipment
     Engine::Ref<Engine::Button> m_rightButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 };
 
 // A skill that has reached a higher level.

@@ -29,7 +29,7 @@ void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::Use
     m_characterInfoCG->SetAlpha(0);
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon,
                                character.MainMaster->CharacterAssetname),
-                Screens::ListOf(*this), Onto(m_characterIcon),
+                Screens::UnloadListOf(*this), IntoImage(m_characterIcon),
                 [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
     m_characterName->SetText(character.MainMaster->CharacterName);
     m_characterLevel->SetText(Engine::Format(MessageConstants::Level_Label, character.Level));

@@ -2,7 +2,7 @@
 
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/widgets/windows/TownWindow.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
@@ -28,7 +28,7 @@ private:
     Engine::Ref<Engine::Image> m_characterIcon;
     Engine::Ref<Engine::OpacityGroup> m_characterInfoCG;
     Engine::Ref<Engine::Label> m_characterName, m_characterLevel, m_characterLoyelty;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 };
 
 // Lists the player's characters that propose to build or enlarge a facility.

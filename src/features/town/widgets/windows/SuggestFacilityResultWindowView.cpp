@@ -47,10 +47,10 @@ void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facili
     Open(std::move(callback));
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
-        Onto(m_facilityIcon));
+        IntoImage(m_facilityIcon));
     m_title->SetText(TitleOf(*after, before.Get()));
     m_facilityLevel->SetText(Engine::Format("{0} Lv {1}", after->MainMaster->Name, after->Level));
-    m_facilityEffectDscription->SetText(TownWindows::LinesOf(after->MainMaster->Caption));
+    m_facilityEffectDscription->SetText(TownWindows::RemoveCarriageReturns(after->MainMaster->Caption));
 }
 
 } // namespace Gui::Town

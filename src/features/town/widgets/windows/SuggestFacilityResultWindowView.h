@@ -2,7 +2,7 @@
 
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/widgets/windows/TownWindow.h"
-#include "ui/AssetPlace.h"
+#include "ui/AssetSlot.h"
 
 namespace Engine {
 class Button;
@@ -29,7 +29,7 @@ private:
     Engine::Ref<Engine::Image> m_facilityIcon;
     Engine::Ref<Engine::Label> m_title, m_facilityLevel, m_facilityEffectDscription;
     Engine::Ref<Engine::Button> m_rightButton;
-    AssetPlace<Engine::Picture> m_icon{*this};
+    AssetSlot<Engine::Picture> m_icon{*this};
 
     Facility m_afterUserFacilityModel;
     bool m_isSuggestChara = false;

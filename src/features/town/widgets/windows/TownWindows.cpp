@@ -31,7 +31,7 @@ void TownWindows::OnDisabled() {
     for (const Core::BaseBehaviour* window : windows) window->Host().SetActive(false);
 }
 
-std::string TownWindows::LinesOf(std::string text) {
+std::string TownWindows::RemoveCarriageReturns(std::string text) {
     std::erase(text, '\r');
     return text;
 }

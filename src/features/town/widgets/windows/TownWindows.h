@@ -28,7 +28,7 @@ public:
     void OnDisabled() override; // closes all windows without running their callbacks
 
     // Removes the carriage returns from a text in the town's tables.
-    static std::string LinesOf(std::string text);
+    static std::string RemoveCarriageReturns(std::string text);
 
 private:
     Engine::Ref<FacilityInfoWindowView> m_facilityInfoWindowView;

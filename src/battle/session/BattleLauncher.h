@@ -1,0 +1,24 @@
+#pragma once
+
+#include "scenes/LoadSceneConst.h"
+
+#include <functional>
+
+namespace Gui::Battle {
+
+// Leads from a menu into a battle:
+//
+//     if (BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Pvp)) return;
+//     manager->PlayerBattleStart(
+//         areaId, [](...) { BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE); });
+struct BattleLauncher {
+    // Returns true if the character or equipment box is too full for a battle. The player is then told and
+    // can go and make room, while this screen waits hidden for their return.
+    static bool WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& returned = {});
+
+    // Replaces all scenes with the battle scene, behind the loading window. After the result, only the menu's
+    // scene is loaded again; what the menu has left in Core::DataManager restores its state.
+    static void OpenBattleScene(const char* battleScene = LoadSceneConst::BATTLE_LOAD);
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <thread>
+#include <vector>
+
+namespace Engine {
+
+// A thread pool that shares one task with the calling thread, which waits until all of it is done.
+class ThreadPool {
+public:
+    ThreadPool();
+    ~ThreadPool();
+    ThreadPool(const ThreadPool&) = delete;
+    ThreadPool& operator=(const ThreadPool&) = delete;
+
+    // Calls work once for each part, from 0 on, on any free thread. It must not throw.
+    void RunParts(int parts, const std::function<void(int part)>& work);
+
+private:
+    void Help();
+    void TakeParts();
+
+    std::vector<std::thread> m_threads;
+    const std::function<void(int)>* m_work = nullptr;
+    std::atomic<int> m_waiting = 0; // parts that no thread has taken yet; may drop below 0
+    std::atomic<int> m_unfinished = 0;
+    std::atomic<uint32_t> m_call = 0; // rises with each task
+    std::atomic<bool> m_isEnding = false;
+};
+
+} // namespace Engine

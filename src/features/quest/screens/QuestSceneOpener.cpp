@@ -1,0 +1,108 @@
+#include "features/quest/screens/QuestSceneOpener.h"
+
+#include "features/quest/screens/QuestStories.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/map/NormalStageView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui::Quest {
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+using Core::QuestCategory;
+
+namespace {
+
+// Whether the tutorial is at a step without a quest. It then continues by itself, behind the loading window.
+bool IsTutorialWaiting() {
+    auto& users = *Core::Library<CoreManager::User::UserManager>();
+    if (users.GetPlayer().IsFinishedTutorial()) return false;
+    const auto step = users.GetTutorialMaster();
+    return step && step->QuestId == 0;
+}
+
+} // namespace
+
+QuestSceneOpener::Order QuestSceneOpener::Order::Take() {
+    DataManager& data = DataManager::Instance();
+    return {data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData),
+            data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey),
+            data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey)};
+}
+
+void QuestSceneOpener::PreselectQuest(int32_t questId) {
+    DataManager& data = DataManager::Instance();
+    data.SetData(DataTransferKeys::RegistKeyTargetQuestId, questId);
+    data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId,
+                 QuestLists::Manager().GetOpenQuestEventAreaGroupId(questId));
+}
+
+void QuestSceneOpener::Begin(const Order& order) {
+    const auto& [played, category, target] = order;
+    m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
+    m_view.SetUserSpecialQuestData();
+    if (played) {
+        if (!QuestStories::PlayEnd(m_view, *played)) OpenPrevQuest(*played);
+    } else if (category && (!target || category != QuestCategory::Normal)) {
+        Open(*category);
+    } else if (target) {
+        OpenTarget(*target);
+    } else {
+        m_view.OpenQuestTop();
+        FinishLoading();
+    }
+}
+
+void QuestSceneOpener::FinishLoading(Callback closed) {
+    m_view.LoadOutGameSound();
+    m_view.isReady = true;
+    if (const auto goOn = std::exchange(m_view.FinishedAdvCallback, {}))
+        goOn();
+    else if (!IsTutorialWaiting())
+        LoadingViewManager::Instance()->CloseLoadingWindow(std::move(closed));
+}
+
+void QuestSceneOpener::Open(QuestCategory category) {
+    if (category != QuestCategory::Normal) return m_view.OpenSpecialQuest(category);
+    m_view.OpenNormalAreaMap();
+    FinishLoading();
+}
+
+void QuestSceneOpener::OpenTarget(const UserQuestModel& target) {
+    const auto& area = target.Mst_QuestAreaData;
+    if (!area || !m_view.LoadAreas(area->Difficulty)) {
+        m_view.OpenQuestTop();
+        return FinishLoading();
+    }
+    m_view.SetCurrentQuestIntCurrentArea(area->AreaId, target.QuestId);
+    m_view.OpenNormalAreaMap(area->AreaId);
+    if (!m_view.GetCurrentNormalQuest()) return FinishLoading(); // still locked
+    m_view.Map().HideNavigator();
+    FinishLoading([view = Engine::Ref(&m_view)] {
+        if (view) view->Confirm().OpenQuestConfirmFromOtherScene(view->GetCurrentNormalQuest());
+    });
+}
+
+void QuestSceneOpener::OpenPrevQuest(const QuestPlayRegistModel& played) {
+    if (played.questCategory != QuestCategory::Normal) {
+        PreselectQuest(played.questId);
+        return Open(played.questCategory);
+    }
+    if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
+        m_view.SetLastAreaNormalQuestData();
+    else
+        m_view.SetLastNormalQuestInCurrentArea(played.questAreaId);
+    m_view.SetLastPlaiedUserQuest(m_view.FindInArea(played.questId));
+    if (const auto& quest = m_view.GetCurrentNormalQuest())
+        m_view.OpenNormalAreaMap(quest->Mst_QuestData->AreaId);
+    else
+        m_view.OpenQuestTop();
+    FinishLoading();
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,49 @@
+#include "tools/sounds/Reverb.h"
+
+#include <cmath>
+
+namespace Tools {
+
+Reverb::Reverb(float seconds) {
+    // Lengths without common factors, so that no tone stands out.
+    constexpr size_t Echoes[8] = {1423, 1637, 1861, 2053, 2311, 2579, 2837, 3169};
+    constexpr size_t Diffusers[4] = {149, 211, 347, 491};
+    for (size_t i = 0; i < 8; ++i) {
+        m_echoes[i].Samples.resize(Echoes[i]);
+        m_losses[i] = std::pow(10.0f, -3.0f * static_cast<float>(Echoes[i]) / (seconds * StereoSound::Rate));
+    }
+    for (size_t side = 0; side < 2; ++side) {
+        m_distance[side].Samples.resize(side == 0 ? 790 : 860); // 18 ms
+        for (size_t i = 0; i < 4; ++i) m_diffusers[side][i].Samples.resize(Diffusers[i] + side * 23);
+    }
+}
+
+float Reverb::Diffuse(Delay& delay, float sample) {
+    const float late = delay.Read();
+    const float kept = sample + late * 0.62f;
+    delay.Write(kept);
+    return late - kept * 0.62f;
+}
+
+void Reverb::Apply(StereoSound& sound) {
+    for (size_t i = 0; i < sound.Length(); ++i) {
+        float input[2] = {sound.Left[i], sound.Right[i]};
+        for (size_t side = 0; side < 2; ++side) {
+            const float near = input[side];
+            input[side] = m_distance[side].Read();
+            m_distance[side].Write(near);
+            for (Delay& diffuser : m_diffusers[side]) input[side] = Diffuse(diffuser, input[side]);
+        }
+        float echoes[8], sum = 0;
+        for (size_t k = 0; k < 8; ++k) {
+            m_dull[k] += 0.42f * (m_echoes[k].Read() - m_dull[k]);
+            echoes[k] = m_dull[k] * m_losses[k];
+            sum += echoes[k];
+        }
+        for (size_t k = 0; k < 8; ++k) m_echoes[k].Write(input[k % 2] * 0.35f + echoes[k] - sum * 0.25f);
+        sound.Left[i] = 2 * (echoes[0] - echoes[2] + echoes[4] - echoes[6]);
+        sound.Right[i] = 2 * (echoes[1] - echoes[3] + echoes[5] - echoes[7]);
+    }
+}
+
+} // namespace Tools
