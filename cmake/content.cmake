@@ -37,7 +37,7 @@ function(velmora_digest out)
   set(${out} ${digest} PARENT_SCOPE)
 endfunction()
 velmora_digest(figures_digest figures/*)
-velmora_digest(pictures_digest pictures/* figures/Easel.*)
+velmora_digest(pictures_digest pictures/* figures/CairoImage.*)
 velmora_digest(scenes_digest scenes/* pack/YamlText.*)
 velmora_digest(sounds_digest sounds/*)
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/generated/MakerDigests.h @ONLY CONTENT [[

@@ -12,7 +12,7 @@
 
 namespace Server {
 
-// A deliberate failure, for tests. Set several members to combine the kinds below.
+// A deliberate failure, for tests. Delay can be combined with Answer or BreaksOffAfter.
 struct Fault {
     double Delay = 0;                     // seconds before the answer
     bool IsSilent = false;                // no answer at all, and the connection stays open

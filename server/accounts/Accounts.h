@@ -48,7 +48,7 @@ public:
     bool IsForPendingMove(const Token& token);
     void CompleteMove(int64_t userId);
 
-    // Closes the account, as its player has requested. This can be done only once.
+    // Closes the account for good, as its player has requested.
     void Close(int64_t userId);
     bool IsClosed(int64_t userId);
 

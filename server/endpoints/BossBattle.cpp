@@ -89,7 +89,7 @@ void Start(Call& call) {
         enemy["hpGauge"] = HpGaugeOf(call, questId, PlaceOf(enemy));
 }
 
-// Stores how much HP the enemies have left. Returns whether all are beaten.
+// Returns whether all enemies are beaten.
 bool StoreEnemyGauges(Call& call, int questId) {
     std::set<std::string> places;
     for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))

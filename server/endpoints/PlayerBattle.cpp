@@ -63,7 +63,7 @@ Json::Value NewEntry(Call& call, const Contest& contest) {
     return entry;
 }
 
-// The points at which the player's reward gets better.
+// The points from which the player's reward gets better; 0 if it can't.
 int NextRewardFrom(Call& call, const Contest& contest, Ranking& ranking, int points) {
     if (contest.Kind() == Contest::Ranked) {
         const int last = RewardFor(call, contest, points)["endRank"].asInt();

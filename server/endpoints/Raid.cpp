@@ -248,7 +248,7 @@ void GetUserProfile(Call& call) {
     }
 }
 
-// Points can be bought only while the raid is on. At other times they recover by themselves.
+// Points always recover by themselves, but can be bought only while the raid is on.
 void RecoverByGem(Call& call) {
     const int64_t now = call.Clock.Now();
     const RaidPeriod raid = call.Raids.At(now);

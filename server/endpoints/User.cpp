@@ -14,8 +14,7 @@ namespace Server {
 
 namespace {
 
-// Rows of the table UserUrlSetting.
-constexpr int Terms = 12;
+constexpr int Terms = 12; // a url_setting_type of the table UserUrlSetting
 
 constexpr int MaxStamina = 999;
 

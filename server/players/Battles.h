@@ -16,7 +16,7 @@ struct Call;
 // A player fights one battle at a time, of whatever kind. The battle's facts are what must be known at its
 // end: the quest, the fighters, the rewards.
 
-// An unfinished battle is given up.
+// Replaces any unfinished battle.
 void BeginBattle(Call& call, const char* kind, const Json::Value& facts);
 
 // Ends the battle and returns its facts. Refuses the call if there is no unfinished battle of this kind.

@@ -136,7 +136,7 @@ int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
 }
 
 std::vector<int> PartyOf(Call& call, const CrowdPlayer& player, size_t size) {
-    // Battle types with the same role: front, flank, middle, long range, support.
+    // The battle types that fill each role: front, flank, middle, long range, support.
     static constexpr std::array<std::array<int, 2>, DeckSize> roles{{{1, 1}, {2, 3}, {3, 4}, {4, 6}, {5, 5}}};
     struct Candidate {
         int Id, Type, Liking;

@@ -9,8 +9,7 @@ namespace Server {
 
 class Player;
 
-// The status of an entry in a player's list "friends". Asked means that this player sent the request,
-// RequestReceived that they received it.
+// The status of an entry in a player's list "friends", as seen by that player.
 enum class Friendship { None = 0, Asked = 1, RequestReceived = 2, Friends = 3 };
 
 // The entry for the other player, or null without one.

@@ -15,7 +15,7 @@ const Json::Value& MainRowOf(Call& call, const Json::Value& character);
 int MaxLevelOf(Call& call, const Json::Value& character);
 int MaxLoyaltyOf(Call& call, const Json::Value& character);
 
-// The number of equipment slots. They open with the level, the last one with an awakening.
+// The number of equipment slots. They open with the level, the last one with the fourth awakening.
 int EquipmentSlotsOf(Call& call, const Json::Value& character);
 int SkillSlotsOf(Call& call, const Json::Value& character); // slots for special skills, opened by level
 

@@ -14,6 +14,7 @@ struct Call;
 // Labyrinth and LabyrinthReward of the folder "stage".
 
 // Adds the labyrinth and the player's run to the reply. Before the first run there is only the labyrinth.
+// Also gives the player their daily lantern.
 void SendLabyrinth(Call& call);
 
 // Returns the player's current run, in the format of the replies. Refuses the call if there is none, or if it

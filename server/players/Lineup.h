@@ -23,7 +23,7 @@ public:
 
     const std::vector<Thing>& Things() const { return m_things; }
     int RateOf(int rarity) const;                  // in thousandths
-    double PercentOf(int rarity, int least) const; // share of the results with rarity >= least
+    double PercentOf(int rarity, int least) const; // its share of the results with rarity >= least
     double PercentOf(const Thing& thing) const;
 
     const Thing& Draw(int least = 0) const;

@@ -32,8 +32,8 @@ enum class PlayerAction {
     VideoWatched = 702,
 };
 
-// Counts something the player has done. Call it only where that happens. The missions affected are sent with
-// the reply:
+// Counts something the player has done. Call it only where that happens. If it advances a mission, the list
+// "missions" is sent with the reply:
 //
 //     Count(call, PlayerAction::Draw, 10);
 //
@@ -42,8 +42,8 @@ enum class PlayerAction {
 void Count(Call& call, PlayerAction action, int times = 1, int of = 0);
 
 // Updates the list "missions": for a new day, for events that have begun or ended, and for missions that
-// depend on the player's state, such as levels and friends. Rewards that were earned but not collected go to
-// the present box.
+// depend on the player's state, such as levels and friends. When a day or an event ends, rewards that were
+// earned but not collected go to the present box.
 void UpdateMissions(Call& call);
 
 // Gives the rewards of completed missions, which then go on to their next steps. A mission that is no longer

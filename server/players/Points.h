@@ -31,7 +31,7 @@ inline constexpr PointKind PlayerRankBattlePoint{
 // Adds what has recovered since the last update. Call it before points are spent or given.
 void UpdatePoints(Call& call, const PointKind& kind);
 
-// Settles the points and spends some of them. Refuses the call if there are too few.
+// Updates the points, then spends some of them. Refuses the call if there are too few.
 void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal);
 
 } // namespace Server

@@ -14,7 +14,7 @@ namespace {
 constexpr int64_t DaysToTakeIt = 60;
 constexpr const char* ForEver = "20991231235959";
 
-// Purchases and kept items never expire, nor do refreshments, which can't be stored anywhere else.
+// Potions can't be stored anywhere but in the present box.
 bool NeverExpires(const Json::Value& present) {
     static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
     return Refreshes(present["itemKind"].asInt()) ||

@@ -26,9 +26,9 @@ enum class Reason {
     SkillGivenUp = 25,
 };
 
-// Puts something into the player's present box and reports it as new in the reply. The kinds are those of
-// items (see Belongings.h); the parameters, "a,b", fill in the placeholders of the reason's text. Presents
-// expire, except refreshments, purchases, rewards of the pass and what is kept until it is wanted.
+// Puts something into the player's present box and reports it as new in the reply. itemKind is an ItemKind;
+// the parameters, "a,b", fill in the placeholders of the reason's text. Presents expire, except potions,
+// purchases, rewards of the pass, and those sent with UntilWanted.
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
                  const std::string& parameters = {});
 void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason);

@@ -14,11 +14,11 @@ struct Call;
 const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period);
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 void MarkRaidRewardViewed(Call& call);
-// The other real players in a team, friends first, limited to a readable number.
+// The other real players in a team, friends first, at most 50.
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 
 // The team whose bosses the player sees; 0 in a raid without teams. Players who haven't chosen a team see one
-// that is picked for them, and join it only when they fight.
+// that is picked for them. They join it when they fight or, once the raid has begun, look at the teams.
 int RaidTeamOf(Call& call);
 void JoinTeamIfNone(Call& call, const RaidPeriod& period);
 

@@ -22,7 +22,7 @@ Offer OfferFor(Call& call, const char* table);
 // whose limit breaks are all done, counting the copies in the present box.
 void CheckIsOfUse(Call& call, const Offer& offer, int count);
 
-// The histories count what the player has bought of each offer: in total, this month and today. Settling them
+// The histories count what the player has bought of each offer: in total, this month and today. Updating them
 // resets the counts of past days and months.
 void UpdateHistories(Call& call);
 void AddToHistory(Call& call, const char* list, const Offer& offer, int count);

@@ -52,7 +52,8 @@ void GainGold(Call& call, int amount) {
     Add(call.Reply["addGold"], gained);
 }
 
-// Gives the player something found. If there is no room for it, it goes to the present box.
+// Gives the player something found. Characters and equipment go to the present box if there is no room for
+// them; gold beyond the limit is lost.
 void Find(Call& call, int kind, int id, int count) {
     const auto isFull = [&](const char* list, const char* most) {
         return static_cast<int>(call.Player.Read(list).size()) + count >

@@ -17,7 +17,7 @@ Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int positi
 // Adds the quest's enemies and battlefield to the reply. As many enemies carry a box as there are drops.
 void SendStage(Call& call, int questId, const Json::Value& drops);
 
-// Gives the player everything that a win brings and adds it to the reply: experience, coins, drops, stars and
+// Gives the player everything that a win brings and adds it to the reply: experience, gold, drops, stars and
 // newly opened quests. Several clears by ticket add up; "play" counts them from 1.
 void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
               int play = 0);

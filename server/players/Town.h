@@ -9,14 +9,14 @@ struct Call;
 // The sum of what the player's facilities add to an effect, given by its number: 1003 is maximum stamina.
 int FacilityEffect(Call& call, int effect);
 
-// The silver that the town makes per hour, and how much of it can pile up.
+// The gold that the town makes per hour, and how much of it can pile up.
 struct GoldProduction {
     int64_t PerHour = 0, Stock = 0;
 };
 GoldProduction GoldProductionOf(Call& call);
 
-// Builds a facility on a free plot that is large enough. Returns null if there is none, or if the player
-// already has that facility.
+// Builds a facility on a free plot for its type, within the town's current size. Returns null if there is
+// none, or if the player already has that facility.
 const Json::Value* BuildFacility(Call& call, int facilityId);
 void BuildForStory(Call& call); // builds what cleared quests bring, by the table "StageFacility"
 void GrowFacility(Call& call, int facilityId, int exp);

@@ -113,7 +113,7 @@ void PrepareTables(Database& database) {
         database.Ask("SELECT * FROM pragma_table_info('arrivals') WHERE name = 'code_kind'").Next();
     if (isOlder) database.Do("ALTER TABLE arrivals DROP COLUMN code_kind");
 
-    // Start at a high number, so that all user IDs have the same length.
+    // Players' IDs start at a high number, so that all have the same length.
     database.Do("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
                 "WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts')");
 }

@@ -30,13 +30,14 @@ private:
     std::unordered_map<std::string, size_t> m_places;
 };
 
-// The bundles that have been downloaded to this device, remembered in the local save.
+// The bundles that the download screen has fetched, remembered in the local save. Those fetched on demand
+// aren't listed.
 class DownloadedBundles {
 public:
     void Load();
     void Add(const std::vector<AssetDataModel>& bundles); // and saves
 
-    const AssetDataModel* Find(const std::string& name) const; // null if it hasn't been downloaded
+    const AssetDataModel* Find(const std::string& name) const; // null when it is not listed
 
 private:
     std::map<std::string, AssetDataModel> m_bundles;

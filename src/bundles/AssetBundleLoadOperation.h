@@ -49,7 +49,7 @@ public:
     bool IsDone() const override { return true; }
 };
 
-// The data of scene and asset loads; AssetbundleHelper carries them out.
+// The data of scene and asset loads. Currently unused: AssetbundleHelper loads without these records.
 struct AssetBundleLoadLevelOperation {
     std::string m_AssetBundleName;
     std::string m_LevelName;

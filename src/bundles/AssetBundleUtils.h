@@ -35,7 +35,7 @@ struct AssetBundleUtils {
     static void LoadSkeleton(int32_t resourceId, Receiver<Engine::FigureAsset> callback);
     static void LoadBattleBg(int32_t backgroundId, PictureReceiver callback);
 
-    // The next three load only from downloaded bundles. A character without a voice calls back with null.
+    // The next three use GetAssetFromLocal. A character without a voice calls back with null.
     static void LoadVoiceAsset(int32_t characterAssetId, Receiver<Core::Sound::CharacterVoiceData> callback);
     static void LoadCharacterHomeIcon(int32_t characterId, PictureReceiver callback);
     static void LoadPlayerRankBattleRankIcon(int32_t rankType, PictureReceiver callback);
@@ -48,8 +48,8 @@ struct AssetBundleUtils {
         AssetbundleHelper::Instance()->GetAsset<T>(bundleName, assetName, std::move(callback));
     }
 
-    // Loads the assets one by one, from downloaded bundles only. The result is in the order of the names,
-    // with null for missing assets.
+    // Loads the assets one by one with GetAssetFromLocal. The result is in the order of the names, with null
+    // for missing assets.
     template <class T>
     static void LoadAssetsAsync(std::vector<std::string> assetNames,
                                 std::function<void(const std::vector<Engine::Ptr<T>>& assets)> callback) {

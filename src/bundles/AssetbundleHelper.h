@@ -44,7 +44,7 @@ public:
     Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all categories
     void FinalizeDownload() { m_assetDataMap = {}; }               // clears the list
 
-    // The record of the bundles downloaded to this device
+    // The record of the bundles that the download screen has fetched
     void LoadAssetFileList() { m_downloaded.Load(); }
     void SaveAssetFiles(const std::vector<std::string>& names);
     bool ContainsLocalFiles(const std::string& name) const { return m_downloaded.Find(name) != nullptr; }
@@ -61,7 +61,7 @@ public:
     static constexpr size_t ParallelDownloadCount = 6;
     Engine::Routine DownLoadAssetBundles(Assets entries, EntryCallback success, EntryCallback error,
                                          float delay);
-    void StopAllAssetLoadRoutine() { StopAllRoutines(); } // pending callbacks are never called
+    void StopAllAssetLoadRoutine() { StopAllRoutines(); } // callbacks waiting for a bundle are dropped
 
     // Open bundles ahead of use, with retries. If any still fail, error is called once for all of them.
     void LoadAssetBundle(const std::string& bundleName, Callback success, Callback error);
@@ -84,7 +84,7 @@ public:
     // Reads in the background, from a bundle that depends on no other.
     void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                        const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
-    // Fails unless the bundle has been downloaded.
+    // Fails unless the download screen has fetched the bundle.
     void GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
                            const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
 

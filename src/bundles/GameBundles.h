@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// Gives the windows and sounds that all screens share access to the game's AssetbundleHelper. GetAsset reads
-// in the background, because many pictures at once would hold up a frame.
+// Implements Core::IAssetBundles with the game's AssetbundleHelper. GetAsset reads in the background, because
+// many pictures at once would hold up a frame.
 class GameBundles final : public Core::IAssetBundles {
 public:
     void LoadAssetBundle(const std::string& bundle, Done success, Done error) override;

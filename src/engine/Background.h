@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Runs heavy work off the main thread. The function that the work returns is called on the main thread
-// between two frames; what the work has captured is destroyed there too. The work itself must not touch scene
+// Runs heavy work off the main thread. The function that the work returns is called on the main thread at the
+// start of a frame; what the work has captured is destroyed there too. The work itself must not touch scene
 // objects, assets or any other Object.
 struct Background {
     using Delivery = std::function<void()>;

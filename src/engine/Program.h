@@ -28,7 +28,7 @@ public:
     explicit Program(const ProgramOptions& options);
     ~Program();
 
-    // With a window: runs at the target rate until the player closes it.
+    // With a window: runs at the target rate until the player closes it or Quit is called.
     void Run();
 
     // Without a window: runs one frame of that length. First waits for background work and, briefly, for

@@ -18,7 +18,7 @@ using Engine::Tween;
 
 namespace {
 
-// If a lock already blocks input, the switch stays on, because nothing would turn it back on later.
+// While a lock blocks input, the switch stays on: a caller that uses a lock wouldn't turn it back on later.
 void SwitchInput(bool isOn) {
     const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance();
     if (input && input->IsActiveEventSystem() != isOn) input->SetEventSystem(isOn);

@@ -26,14 +26,15 @@ struct DataTransferKeys {
         "KeyRaidBattleRewards";                                     // std::vector<Ptr<BattleDropRewardModel>>
     static constexpr Key KeyRaidDamagePoint = "KeyRaidDamagePoint"; // int32_t
     static constexpr Key RaidResultKey = "RaidResultKey";           // Ptr<RaidBattleResultModel>
-    static constexpr Key RaidDeckKey = "RaidDeckKey"; // std::vector<Ptr<CharacterMainMasterModel>>
+    static constexpr Key RaidDeckKey = "RaidDeckKey"; // std::vector<Ptr<const CharacterMainMasterModel>>
 
     // The labyrinth
     static constexpr Key RegistDungeonSortieKey = "RegistDungeonSortieKey";         // bool
     static constexpr Key RegistDungeonFloorClearKey = "RegistDungeonFloorClearKey"; // bool
     static constexpr Key RegistDungeonClearKey = "RegistDungeonClearKey";           // bool
 
-    // PvP: whether the deck's equipment may have changed, and the deck's character codes, comma-separated
+    // PvP, not in use: whether the deck's equipment may have changed, and the deck's character codes,
+    // comma-separated
     static constexpr Key PvpDeckUpdateAvailableKey = "PvpDeckUpdateAvailableKey"; // bool
     static constexpr Key PvpDeckUpdateJoinedCustomCharacterCdKey =
         "PvpDeckUpdateJoinedCustomCharacterCdKey"; // std::string
@@ -54,7 +55,7 @@ struct DataTransferKeys {
     // Home
     static constexpr Key RegistKeyForMissionCheck = "MissionCheck"; // bool: fetch the missions for the badge
     static constexpr Key RegistKeyForLateBattle = "LateBattle"; // bool: an earlier battle was reported late
-    static constexpr Key RegistKeyForBackFromArena = "BackFromArena"; // bool
+    static constexpr Key RegistKeyForBackFromArena = "BackFromArena"; // bool; never set at present
     // Engine::DateTime: the day of the last check for login bonuses; int32_t: how many seconds after midnight
     // this device checks for new ones, so that not all devices do so at once
     static constexpr Key RegistKeyForLoginBonus = "LoginBonus";

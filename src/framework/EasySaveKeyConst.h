@@ -7,7 +7,7 @@
 namespace Core {
 
 // The keys of the local save, each with the type of its value. JSON values are records of the screen that
-// saves them. A tip marker exists once the tip has been shown.
+// saves them.
 struct EasySaveKeyConst {
     using Key = std::string_view;
 
@@ -47,11 +47,12 @@ struct EasySaveKeyConst {
     static constexpr Key ES_BattleReport = "ES_BattleReport";           // list of texts: see BattleReport
     static constexpr Key ES_DungeonTipsPlayed = "ES_DungeonTipsPlayed"; // one text per dungeon
 
-    // Tip markers
-    static constexpr Key ES_ExpeditionTipsPlayed = "ES_ExpeditionTipsPlayed"; // text: date
-    static constexpr Key ES_BattlePassTopPlayed = "ES_BattlePassTopPlayed";   // text: date
+    // Tips that have been shown: a text with a date
+    static constexpr Key ES_ExpeditionTipsPlayed = "ES_ExpeditionTipsPlayed";
+    static constexpr Key ES_BattlePassTopPlayed = "ES_BattlePassTopPlayed";
     static constexpr Key ES_First_EquipSkillExchange = "ES_First_EquipSkillExchange";
     static constexpr Key ES_CharacterEvolutionHowTo = "ES_CharacterEvolutionHowTo";
+    // Tips to show on the first visit of a screen, deleted once shown: a text with the names of pictures
     static constexpr Key ES_First_CharaDetail = "ES_First_CharaDetail";
     static constexpr Key ES_First_CharaDeck = "ES_First_CharaDeck";
     static constexpr Key ES_First_CharaLvUp = "ES_First_CharaLvUp";
@@ -59,7 +60,7 @@ struct EasySaveKeyConst {
     static constexpr Key ES_First_Blacksmith = "ES_First_Blacksmith";
     static constexpr Key ES_First_BlackDev = "ES_First_BlackDev";
     static constexpr Key ES_First_BlackLvUp = "ES_First_BlackLvUp";
-    static constexpr Key ES_First_VoteTop = "ES_First_VoteTop";
+    static constexpr Key ES_First_VoteTop = "ES_First_VoteTop"; // text: date when it was shown
 
     static constexpr Key ES_PresentAllRecieveToggle =
         "ES_PresentAllRecieveToggle"; // text: the toggle is off if this exists

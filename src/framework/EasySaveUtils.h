@@ -39,7 +39,7 @@ struct EasySaveUtils {
     static void SaveCharacterImageIndex(std::string_view objectCd, int32_t imageIndex);
     static int32_t LoadCharacterImageIndex(std::string_view objectCd);
 
-    // For "clear cache" in the support window: keeps the player's id and most tip markers.
+    // For "clear cache" in the support window: keeps the player's id and most entries about tips.
     static void EasySaveClear();
     // For a deleted account: deletes everything but the lists of asset bundles.
     static void AccountDeleteRequestByEasySaveClear();

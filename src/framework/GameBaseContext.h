@@ -40,7 +40,7 @@ public:
     virtual void ActiveScene(bool isActive) { Host().SetActive(isActive); } // overrides call it last
 };
 
-// A screen's own root. It owns the screen's command and service and finds its view among its children:
+// A screen's own root. It usually holds the screen's view, and its command and service if there are any:
 //
 //     class HomeContext : public Core::GameBaseContext<HomeContext> {
 //         COMPONENT(HomeContext)

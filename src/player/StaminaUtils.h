@@ -11,7 +11,7 @@ namespace CoreManager::Quest {
 struct StaminaUtils {
     static int32_t GetStamina(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                               int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
-    // Seconds until the next point; 0 when full.
+    // Seconds until the next point; 0 when full or when nothing recovers.
     static int32_t GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                                  int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
     // Seconds until full, given the current points and the seconds until the next one.
@@ -19,7 +19,7 @@ struct StaminaUtils {
                                       int32_t staminaPerRecoveryTime);
 
     static float GetStaminaFillAmount(int32_t stamina, int32_t maxStamina); // 0 to 1
-    static std::string GetStaminaRemainTimeByString(int32_t remainSec);     // "2:05"; empty for 0
+    static std::string GetStaminaRemainTimeByString(int32_t remainSec);     // "2:05", no hours; empty for 0
 };
 
 } // namespace CoreManager::Quest

@@ -152,7 +152,7 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
     });
 }
 
-// Undoes all unconfirmed changes, as those queued behind a refused one are never sent.
+// Undoes all unconfirmed changes, as those queued behind a failed one are never sent.
 void UserManager::RevertUnansweredSettings() {
     const auto settings = std::exchange(m_unansweredSettings, {});
     for (const auto& [number, setting] : std::views::reverse(settings)) {

@@ -33,7 +33,7 @@ public:
     bool IsOverLimitEquipment() const;
     bool IsUserExpBoost() const;
 
-    // If the server refuses, the old text is restored and then `refused` is called.
+    // If the request fails, the old text is restored and then `refused` is called.
     using Refused = std::function<void()>;
     void UpdateUserName(const std::string& userName, Refused refused = {});
     void UpdateMessage(const std::string& message, Refused refused = {});

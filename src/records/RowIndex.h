@@ -9,7 +9,7 @@
 namespace Core {
 
 // The key and position of a row. It is not part of the template below, so that the sorting code is generated
-// only once instead of for each of a hundred tables.
+// only once instead of for each table.
 struct RowPlace {
     int64_t Key;
     size_t Index;

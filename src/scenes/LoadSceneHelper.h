@@ -84,7 +84,7 @@ private:
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
     std::vector<Leaving> m_leaving;                       // all scenes being unloaded
-    std::string m_ending;  // title or maintenance screen on its way; it blocks all other loads
+    std::string m_ending;  // title or maintenance scene while it loads; only the title may overtake it
     int m_singleLoads = 0; // counts Single loads; each cancels the loads begun before it
 };
 

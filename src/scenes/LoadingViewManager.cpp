@@ -183,8 +183,7 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(0);
     const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
-    // If the backdrop already hides the previous screen, fade that out quickly, or it would show through
-    // again.
+    // If the backdrop already hides the last frame, fade that out quickly, or it would show through again.
     if (self->m_sceneLoadingMaskCG->Alpha() > 0.3f)
         self->m_backdropTween = self->m_lastPicture->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
     self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });

@@ -33,8 +33,8 @@ enum class LoadingWindowType {
 //     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [] { ... });
 //     LoadingViewManager::Instance()->CloseLoadingWindow([] { ... });
 //
-// Each callback runs exactly once: when the window is fully open or closed, or immediately if there is
-// nothing to do or the next call cuts the fade short.
+// Each callback runs exactly once: when the window is open, even if it isn't visible yet, or closed. It runs
+// immediately if there is nothing to do or the next call cuts the fade short.
 class LoadingViewManager : public Core::SimpleSingleTone<LoadingViewManager> {
     COMPONENT(LoadingViewManager)
 public:
@@ -57,7 +57,6 @@ public:
     float tipsWaitKeepTime() const { return std::max(0.0f, m_tipsTimer); }
     bool isShowTips = true; // off during the tutorial
 
-    // Progress
     void ActiveGauge(bool isActive);
     void ResetLoadGauge();
     void SetTotalProgressPersent(float totalProgress, int32_t finishCount, int32_t totalCount);

@@ -28,7 +28,7 @@ public:
     static void Open(const ScreenName& from, Callback then = {}) {
         Screens::Open(T::SceneName, from, std::move(then));
     }
-    // Goes back to that screen. `then` runs once it is shown again.
+    // Goes back to the screen that opened this one. `then` runs once that screen is shown again.
     static void Return(Callback then = {}) { Screens::Return(T::SceneName, std::move(then)); }
     static std::string OpenedFrom() { return Screens::OpenedFrom(T::SceneName); }
 

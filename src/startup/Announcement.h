@@ -10,13 +10,14 @@ namespace Gui {
 // A small file on the server in which the operators announce maintenance or a new version. If the file
 // doesn't exist, there is nothing to announce.
 struct Announcement {
+    // TimeOut means that the server replied with an error; a missing reply is a NetworkError.
     enum class Outcome { Read, Absent, NetworkError, TimeOut };
 
     static Announcement Of(const Engine::HttpExchange& exchange);
 
     Outcome What;
     int Status;
-    Engine::Json Text; // a dictionary if What is Read
+    Engine::Json Text; // a dictionary if the outcome is Read
 };
 
 // Limits the retries of one check. After that, the player sees an error.

@@ -1,6 +1,5 @@
 #pragma once
 
-// Battles.
 namespace Gui::MessageConstants {
 
 inline constexpr char BattleResultSkillMessage[] = "スキルレベルが上がりました";

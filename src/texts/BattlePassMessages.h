@@ -1,6 +1,5 @@
 #pragma once
 
-// The battle pass.
 namespace Gui::MessageConstants {
 
 inline constexpr char BattlePassResult[] = "結果表示期間: {0}月{1}日 {2}時{3}分まで";

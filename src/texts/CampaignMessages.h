@@ -1,6 +1,5 @@
 #pragma once
 
-// Campaigns.
 namespace Gui::MessageConstants {
 
 inline constexpr char CampaignHeader[] = "イベント＆キャンペーン一覧";

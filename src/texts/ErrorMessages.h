@@ -1,6 +1,5 @@
 #pragma once
 
-// Error messages.
 namespace Gui::MessageConstants {
 
 inline constexpr char ErrMsg_ConnectError[] = "通信エラーが発生しました\n"

@@ -1,6 +1,5 @@
 #pragma once
 
-// Expeditions.
 namespace Gui::MessageConstants {
 
 inline constexpr char ExpeditionWorldMapTitle[] = "探索";

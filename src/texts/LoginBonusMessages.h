@@ -1,6 +1,5 @@
 #pragma once
 
-// Login bonuses.
 namespace Gui::MessageConstants {
 
 inline constexpr char LoginBonusTitle[] = "ログインボーナス";

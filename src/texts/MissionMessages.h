@@ -1,6 +1,5 @@
 #pragma once
 
-// Missions.
 namespace Gui::MessageConstants {
 
 inline constexpr char MissionLevelOfAchievement[] = "達成度";

@@ -1,6 +1,5 @@
 #pragma once
 
-// Votes.
 namespace Gui::MessageConstants {
 
 inline constexpr char VoteScene_Header[] = "投票所";

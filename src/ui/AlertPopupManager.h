@@ -56,7 +56,8 @@ public:
     // Opens the payment details. The box stays hidden until `showAgain` is called.
     using TransactionCallback = std::function<void(Callback showAgain)>;
 
-    // cancelable: a tap outside the window counts as no, or as yes if that is the only button.
+    // cancelable: a tap outside the window counts as no, or as yes if that is the only button. With
+    // CloseButton, it does nothing.
     void OpenAlertPopup(PopupType popupType, const std::string& message, const std::string& title = {},
                         const std::string& yesLabel = {}, Callback yesCallback = {},
                         const std::string& noLabel = {}, Callback noCallback = {},

@@ -11,7 +11,7 @@ public:
     Engine::Ptr<const Engine::Pixels> ConvertTexture(std::span<const std::byte> bytes);
     Engine::Ptr<Engine::Picture> ConvertSprite(std::span<const std::byte> bytes); // its pivot is at (0, 0)
 
-    void Dispose(); // also empties the last picture
+    void Dispose(); // empties the last picture; nothing can be converted afterwards
 
 private:
     Engine::Ptr<Engine::Pixels> tempTexture = Engine::MakePtr<Engine::Pixels>(32, 32);

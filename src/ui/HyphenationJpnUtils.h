@@ -12,7 +12,7 @@ class Label;
 namespace Gui {
 
 // Breaks Japanese text into lines by the rules of print: no line begins with a closing bracket, a small kana
-// or a full stop, no line ends with an opening bracket, and words in Latin letters stay whole.
+// or a full stop, no line ends with an opening bracket, and short words in Latin letters stay whole.
 //
 //     label.SetText(HyphenationJpnUtils::GetText(quest.Description, label));
 struct HyphenationJpnUtils {

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// Keeps the caret of its object's input field at a fixed height while the player types.
+// Moves the caret of its object's input field to a fixed height whenever the field is selected.
 class InputFieldCaretAdjustment : public Engine::Component {
     COMPONENT(InputFieldCaretAdjustment)
 public:

@@ -386,7 +386,6 @@ TEST_F(AssetbundleHelperTest, DecryptsBundlesWithTheConfiguredPassword) {
     EXPECT_EQ(Heard, "hidden failed");
 }
 
-// An interrupted download continues where it stopped, and reports when it can't.
 TEST(DownloadTest, FailedDownloadCanBeRetriedOrResumedLater) {
     LocalServer server;
     constexpr int Tries = 11; // attempts each time before the player is asked

@@ -54,7 +54,7 @@ private:
     std::deque<Moment> m_second;
     std::vector<int> m_changes; // of each cell
     float m_time = 0, m_flashedAt = 0, m_blinkedAt = 0, m_mostAt = 0;
-    int m_most = 0;  // changes in any second so far
+    int m_most = 0;  // the most changes in any second so far
     int m_worst = 0; // changes in the current flashing; 0: none
     int m_count = 1; // number of the next picture
 };

@@ -10,8 +10,8 @@ namespace {
 constexpr const char* Morning = "20270113100000";
 constexpr int64_t Year = 365 * 24 * 3600;
 
-// Reads a key from the settings for playing by hand on this machine. The keys encrypt everything the game
-// saves.
+// Reads a key from the settings for playing by hand on this machine. Saved logins are encrypted with these
+// keys, so an account that a test has left can be continued by hand.
 std::string KeyOf(const char* setting) {
     static const YAML::Node s_settings = YAML::LoadFile(VELMORA_SOURCE_DIR "/local/settings.yaml");
     return s_settings[setting].as<std::string>();

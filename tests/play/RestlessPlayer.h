@@ -16,8 +16,8 @@ public:
     RestlessPlayer(LocalServer& server, uint32_t seed);
 
     float Roll(float from, float to) { return std::uniform_real_distribution<float>(from, to)(m_dice); }
-    void Touch(Engine::Vector2 place); // for some tenths of a second, with a trembling finger
-    void ActRandomly();                // does one random thing
+    void Touch(Engine::Vector2 place); // for up to a quarter of a second, with a trembling finger
+    void ActRandomly();
 
     // Plays for that long, while the server fails in all kinds of ways every other minute. Throws, listing
     // the last actions, when there has been nothing to tap for a minute or there is no way back home.

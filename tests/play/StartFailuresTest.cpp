@@ -136,7 +136,6 @@ TEST_F(StartFailuresTest, MaintenanceNoticeIsNotCovered) {
     Player->WaitFor("修理中");
 }
 
-// A second check while the first awaits its reply is answered as well.
 TEST_F(StartFailuresTest, ParallelMaintenanceChecksAreAllAnswered) {
     Begin();
     Player->WaitFor("Ui/Start", 60);

@@ -101,7 +101,6 @@ TEST_F(GachaCallsTest, WelcomeGachaLastsThreeDaysFromTheFirstView) {
     EXPECT_EQ(Play(Welcome, 1)["status"], 10003);
 }
 
-// A hundred thousand draws must match the rates that the game shows.
 TEST_F(GachaCallsTest, DrawsMatchThePublishedRates) {
     constexpr int Draws = 100'000;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");

@@ -426,7 +426,6 @@ TEST(MasterTables, EveryRecipeAndBuildingIsObtainable) {
         EXPECT_TRUE(buildings.contains(row["facility_id"].asInt())) << row;
 }
 
-// Whatever the date, there is a battle pass, a vote, a campaign and a group of missions.
 TEST(MasterTables, EachDayHasAPassAVoteACampaignAndMissions) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const std::string day : {"20270101", "20270228", "20280229", "20270531", "20270601", "20271130"}) {

@@ -163,7 +163,7 @@ TEST_F(PlayerBattleCallsTest, FinalPlaceIsRewardedOnceEvenIfClaimedLate) {
     EXPECT_EQ(Ask("getLastRanking")["status"], 13001);
 }
 
-// A result may only be reported at the next login, when the next contest may have begun.
+// Some results are only reported at the next login, when the next contest may have begun.
 TEST_F(PlayerBattleCallsTest, LateResultsEarnMedalsButDoNotChangeTheRanking) {
     const auto endLate = [&] {
         const Json::Value end = Call("playerBattle/end", {{"status", "1"}, {"aliveCharacterCds", Codes(5)}});

@@ -113,7 +113,6 @@ TEST_F(ShopCallsTest, LoginBonusIsSoldAgainOnlyOnceFinished) {
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 1000);
 }
 
-// The player has both characters afterwards.
 TEST_F(ShopCallsTest, ConversionCostsLimitBreaksButKeepsTheCharacter) {
     std::string rio;
     const Json::Value owned = Call("character/getUserData");

@@ -17,7 +17,7 @@ public:
 };
 COMPONENT_TYPE(TitleForTests, Engine::Component, OPERATION(OpenTitleUiCanvas));
 
-// Adds a two-second film to the built-in resources.
+// Replaces all built-in resources with a two-second film.
 void BringFilm() {
     const auto folder = std::filesystem::temp_directory_path() / ("velmora-film-" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);

@@ -83,7 +83,7 @@ TEST_F(AssetSlotTest, ShowsOnlyTheLastRequestedAsset) {
 
 TEST_F(AssetSlotTest, RequestsMissingAssetsAgain) {
     Place.Show("a");
-    Place.Show("a"); // requested again: a failed download may never be reported
+    Place.Show("a"); // requested again, as not every failed download is reported
     Bundles->Asked[1].Success(nullptr);
     Place.Show("a");
     Bundles->Answer(2);

@@ -52,8 +52,9 @@ bool Take(std::string& words, const std::string& word) {
     return true;
 }
 
-// Returns a shape of one colour with its lower right edge in the shade. The shape itself can be used again:
-// as the clip path "in-ID", for patterns, and as "ID", for an outline drawn over them.
+// Returns a shape of one colour with its lower right edge in the shade, or nothing if its classes don't ask
+// for shading. The shape itself can be used again: as the clip path "in-ID", for patterns, and as "ID", for
+// an outline drawn over them.
 std::string Light(std::string shape, std::string classes, size_t number) {
     const bool isOutlined = Take(classes, "solid");
     if (!isOutlined && !Take(classes, "body")) return {};

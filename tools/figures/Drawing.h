@@ -29,8 +29,8 @@ private:
 
 // An SVG file in which each group with an id is a picture of its own. All are drawn where they belong on a
 // figure that stands still. Light falls from the upper left: a shape with class="hair solid" gets its shading
-// and outline automatically, one with "hair body" only the shading. "small" and "thin" adapt both to small
-// shapes.
+// and outline automatically, one with "hair body" only the shading. On small shapes, "small" narrows the
+// shading and "thin" the outline.
 class Drawing {
 public:
     // Throws std::runtime_error if the file is invalid.

@@ -14,7 +14,7 @@ namespace Tools {
 
 // Turns content/ into everything that the game loads:
 //
-//     scenes/            the scenes, by their names
+//     scenes/            in "builtin.pack", as "scenes/NAME"
 //     parts/             used by scenes and templates
 //     builtin/           one file of built-in resources, "builtin.pack"
 //     figures/           the characters, each in bundles of its own
@@ -22,19 +22,19 @@ namespace Tools {
 //     master/            only the lettering for battles
 //     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and its entry in the
 //                        list of bundles; or "Tutorial/NAME" if it comes with the program
-//     settings/          the built-in resource "environment"
+//     settings/          the built-in resource "environment"; see Places::Settings
 //
 // Unchanged files are left alone. Sources with errors are left out.
 class ContentBuild {
 public:
     struct Places {
         std::filesystem::path Source, Target;
-        std::filesystem::path Settings; // the plain settings with this machine's secrets
+        std::filesystem::path Settings; // copy of settings/local.yaml with this machine's secrets
         std::filesystem::path Store;    // cached results, shared by all build trees
     };
     explicit ContentBuild(Places places);
 
-    // Returns one line for each error: "file:line: reason".
+    // Returns one line for each error, "file:line: reason" where the line is known.
     std::vector<std::string> Run();
 
 private:

@@ -22,7 +22,7 @@ void AppendText(std::string& json, const std::string& text) {
     json += '"';
 }
 
-// Only what reads back the same is a number: 007 stays text.
+// Accepts plain decimal numbers only: 007, .5 and 1e3 stay text.
 bool IsNumber(const std::string& text) {
     const std::string_view digits = std::string_view(text).substr(text.starts_with('-'));
     if (digits.empty() || digits.find_first_not_of("0123456789.") != digits.npos) return false;

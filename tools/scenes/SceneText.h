@@ -19,7 +19,7 @@ namespace Tools {
 //
 // These keys place a node: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such
 // as top, bottom-left, stretch, stretch-top), edges [left, bottom, right, top] for a stretched node, pivot,
-// turn (degrees) and scale. Others are hidden: true, layer and tag.
+// turn (degrees) and scale. There are also "hidden: true", layer and tag.
 //
 // "use" inserts a part, another file in content/parts/, as the node. The node's own keys replace those of the
 // part. "with" is merged component by component and value by value, children are added, and "change" does the

@@ -36,7 +36,7 @@ struct Chord {
     // Returns the nth tone of the chord, counting upwards from the root nearest to the centre.
     int Tone(int number, int centre) const;
     int BassTone(int centre) const;
-    // Returns all tones, close to each other and to those of the chord before.
+    // Returns the first four tones, close to each other and to those of the chord before.
     std::vector<int> Voicing(int centre, const std::vector<int>& before) const;
 };
 

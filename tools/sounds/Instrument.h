@@ -32,7 +32,7 @@ struct Layer {
     Curve Bend;        // strength of that modulation
 
     // Strings and bars
-    float Ring = 2;              // seconds until it has faded; about two thirds of that an octave higher
+    float Ring = 2;              // seconds until middle C fades; about two thirds of that an octave higher
     float Bright = 0.5f;         // share of high partials, 0 to 1
     float Stiff = 0;             // pushes high partials apart, as in pianos
     float Place = 0.2f;          // where along the string it is struck

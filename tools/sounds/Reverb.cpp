@@ -13,7 +13,7 @@ Reverb::Reverb(float seconds) {
         m_losses[i] = std::pow(10.0f, -3.0f * static_cast<float>(Echoes[i]) / (seconds * StereoSound::Rate));
     }
     for (size_t side = 0; side < 2; ++side) {
-        m_distance[side].Samples.resize(side == 0 ? 790 : 860); // 18 ms
+        m_distance[side].Samples.resize(side == 0 ? 790 : 860); // 18 and 20 ms
         for (size_t i = 0; i < 4; ++i) m_diffusers[side][i].Samples.resize(Diffusers[i] + side * 23);
     }
 }

@@ -254,7 +254,7 @@ private:
     float m_a = 1, m_b = 0, m_c = 0, m_last = 0, m_beforeLast = 0;
 };
 
-// The flow of air between the vocal cords: it swells, and stops when they close.
+// How fast the air flow between the vocal cords changes: slowly as it swells, abruptly when they close.
 float Cords(float phase) {
     constexpr float Open = 0.62f;
     if (phase >= Open) return 0;

@@ -10,7 +10,7 @@ namespace Tools {
 struct Speaker {
     float Pitch = 230; // Hz
     float Range = 5;   // semitones by which the voice rises and falls
-    float Size = 1;    // of the head: 0.85 is a grown man, 1.15 a child
+    float Size = 1;    // higher for smaller heads: 0.85 is a grown man, 1.15 a child
     float Pace = 6.5f; // syllables a second
     float Breath = 0.08f;
     float Loudness = -13; // LUFS

@@ -16,7 +16,7 @@ public:
     CharacterRefs GetAliveEnemies() const;
     CharacterRefs GetWaveInAliveArmies() const;
     CharacterRefs GetWaveInAliveCharacters() const;
-    // The same without supports that have fallen but not left yet: those who walk in, act and are waited for.
+    // Like the "WaveIn" lists, but without supports that have fallen and not left yet.
     CharacterRefs GetStandingArmies() const;
     CharacterRefs GetStandingCharacters() const;
     const Units& GetArmies() const { return MainArmieList; }

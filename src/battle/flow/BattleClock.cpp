@@ -13,7 +13,7 @@ bool BattleClock::BattleUpdateTime() {
     m_part += Engine::Clock::GameStep();
     if (m_part >= 1 && m_seconds > 0) {
         --m_seconds;
-        m_part = 0; // the rest of the frame is dropped
+        m_part = 0; // the excess is dropped
     }
     return m_seconds <= 0;
 }

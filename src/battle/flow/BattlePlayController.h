@@ -32,7 +32,8 @@ public:
     void Exit(BattlePlayView&) override { m_routine.Stop(); }
     void Stop(BattlePlayView&) override { m_routine.Stop(); }
 
-    // Applies EX and awakening skills before a fight begins. Enemies use theirs in every wave.
+    // Before a fight, applies the EX skill abilities that weaken other EX skills; all others follow later.
+    // The enemies' are applied in every wave, the army's only if firstWave is set.
     virtual void PreExecuteExSkill(BattlePlayView& playView, bool firstWave);
 
 protected:

@@ -21,7 +21,7 @@ namespace {
 
 using Units = BattleCharacterList::CharacterRefs;
 
-// Draws a unit in front of the darkened field, or among the others again.
+// Draws a unit in front of the darkened field, until PutBack() is called.
 void BringToFront(CharacterBase& unit, int32_t order) {
     unit.Animator->cRenderer().SetLayer("Skill"); // seen by another camera
     unit.Animator->cRenderer().SetSorting("Skill", order);

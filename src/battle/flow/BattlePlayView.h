@@ -91,7 +91,7 @@ public:
     void Win();
     void Lose();
     void Retire();
-    void ProcessTimeUp(); // in player battles, the side with more HP left wins
+    void ProcessTimeUp(); // in player battles, the side with more HP left wins; a tie is a defeat
     void UpdateTotalHp();
 
     void ChangeGameSpeed(BattleSpeedFactor speed, bool isSave);

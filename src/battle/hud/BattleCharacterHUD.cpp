@@ -99,7 +99,8 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
             Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
 
-    // Beside the figure, above the place to which the numbers jump; in front of a giant.
+    // The word for a critical hit appears beside the figure (in front of a giant), above the place to which
+    // the numbers jump.
     const Engine::Vector3 start =
         Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
     const float aside = character.UnitType == BattleUnitType::Army ? -70 : character.IsBigBoss() ? -100 : 100;

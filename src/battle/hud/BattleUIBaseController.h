@@ -32,7 +32,7 @@ public:
     // Templates of the damage numbers
     Node DamageNormalYellowTF, DamageAdvanceRedTF, DamageDisAdvanceBlueTF;
 
-    // Banners and cut-ins. Each is shown by its animation state "Play", and over when it leaves that.
+    // Banners and cut-ins. Each is shown by its animation state "Play" and is over when that state ends.
     Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
 
     Node TransGameBox; // the counter of item boxes, to which collected boxes fly

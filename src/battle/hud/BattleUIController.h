@@ -16,7 +16,7 @@ public:
     BattleUIController();
     ~BattleUIController() override;
 
-    void BattleUIInit(BattlePlayView& playView); // call it once the battle's pictures are loaded
+    void BattleUIInit(BattlePlayView& playView); // call it after the battle's pictures have loaded
 
     virtual void InitPVPUi();
     virtual void UpdateTimeUi(); // shows the remaining time

@@ -30,8 +30,8 @@ private:
     Engine::Subscription delaySubject;
 };
 
-// Plays the voices of the player's characters, at most three at a time; only skill voices always play.
-// Characters are identified by their asset number.
+// Plays the voices of the player's characters, identified by their asset number. Play() does nothing while
+// three of them are speaking; the other functions always play.
 class BattleVoiceManager {
 public:
     using Characters = std::vector<Engine::Ref<CharacterBase>>;

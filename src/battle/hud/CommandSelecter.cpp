@@ -32,7 +32,8 @@ constexpr char ConstCharaSkillName[] = "Offset/BackGround/SkillName";
 constexpr char ConstCharaSigns[] = "Offset/BackGround/ExcepBuff";
 constexpr char ConstCardGauges[] = "Offset/BackGround/Gauges";
 constexpr char ConstSkillImage[] = "Offset/BackGround/Gauges/SkillGauge/Skill";
-constexpr char ConstCardSkillEff[] = "Offset/BackGround/Gauges/SkillGuage/Skill_eff"; // not SkillGauge
+// A card has both a "SkillGauge" and a "SkillGuage".
+constexpr char ConstCardSkillEff[] = "Offset/BackGround/Gauges/SkillGuage/Skill_eff";
 constexpr char ConstExSkillGuage[] = "Offset/BackGround/Gauges/ExSkillGuage";
 constexpr char ConstCardDeath[] = "Offset/Death";
 constexpr char ConstCardType[] = "Offset/Type";

@@ -32,7 +32,7 @@ public:
     void InitCommandSelecter(BattlePlayView& view, Engine::SceneObject& battleUi);
     void InitCommandMemberInfo(); // call it whenever new characters have been created
 
-    void SetArmySkillFireOpen(int32_t slot, bool skillFire); // when full: the card grows and glows
+    void SetArmySkillFireOpen(int32_t slot, bool skillFire); // true: the card grows and glows
     void SetArmySkillUIName(int32_t slot, const std::string& name, BattleSkillType type);
     void SetMainArmyDeathUI(int32_t slot, bool isActive);
     void SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale); // its skill can't be used now

@@ -11,8 +11,8 @@ class BattlePlayView;
 class CharacterBase;
 
 // Shows a unit's status effects: animations around its body and, for the player's characters, icons on the
-// card. Both take turns, one at a time. The object is made from a template that has a child for each effect.
-// It moves from unit to unit, and waits on the field while it is unused.
+// card. If there are several, they take turns. The object is made from a template that has a child for each
+// effect. It moves from unit to unit, and waits on the field while it is unused.
 class ExcepEffectController : public Engine::Component {
     COMPONENT(ExcepEffectController)
 public:

@@ -90,7 +90,7 @@ void HpShiftHandler::OnEnabled() {
 }
 
 void HpShiftHandler::UpdateGaugeMessage(float amount) {
-    // A hit can come before the figure's gauges were first shown.
+    // A hit can come before the gauges are first shown.
     if (!pinchShiftImage_) OnCreated();
     isShifting_ = true;
     targetFillAmount_ = amount;

@@ -38,7 +38,7 @@ struct BattleDropRewardModel {
 // The reason for a clear reward.
 enum class BattleRewardType : int32_t {
     FIRST_CLEAR = 1,
-    DOWN_CLEAR = 2,    // few characters fell
+    DOWN_CLEAR = 2,    // at most one character fell
     NO_DOWN_CLEAR = 3, // no character fell
     RAID_OWNER = 11,
     RAID_JOIN = 12,

@@ -46,9 +46,9 @@ struct BattleCharaAnimation {
         Line LevelUp, Skill, Equipment, Proficiency, Mastery;
     };
 
+    using Arts = std::vector<Engine::Ptr<CoreManager::Character::UserProficiencyModel>>;
     // Returns the lines for growth and those for arts, which are shown side by side. The lists of arts may
     // include those of other characters.
-    using Arts = std::vector<Engine::Ptr<CoreManager::Character::UserProficiencyModel>>;
     static std::array<std::vector<Line>, 2> GainsOf(const CoreManager::Character::UserCharacterModel& before,
                                                     const CoreManager::Character::UserCharacterModel& after,
                                                     const Arts& artsBefore, const Arts& artsAfter,

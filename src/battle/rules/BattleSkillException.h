@@ -8,8 +8,9 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// The effects that skills have left on a unit. Those of normal and special skills run out and can be removed;
-// those of EX and awakening skills are kept separately and don't.
+// The effects that skills have left on a unit. Those of normal and special skills run out and can be removed.
+// Those of EX and awakening skills are kept separately and last until the unit falls; only their barriers can
+// be used up.
 //
 //     unit.CharaParam->GetExcep().HasStatus(Core::SkillStatusType::Sleepiness)
 class BattleSkillException {
@@ -44,7 +45,8 @@ public:
     void UpdateBattleSkilled(BattleSkilled& entry, float scale, float seconds);
     void PlayAllSkillEffect(BattleSkillType type); // shows those that aren't shown yet
 
-    // Ages the entries and ends those whose time is over. Only called for time in which the unit could act.
+    // Ages the entries of normal and special skills, and ends each a second after its duration. Not called
+    // during skills, or while the unit's CanAction is false.
     void AdvanceTime(float seconds);
     void CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType status); // ends a status
     void CharaBuffOutSkill(const Entries& entries);                   // ends the given entries

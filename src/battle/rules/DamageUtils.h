@@ -15,7 +15,7 @@ namespace Gui::Battle {
 class CharacterBase;
 struct BattleSkillTargetModel;
 
-// Calculates damage, HP and chances. Rates are in percent; everything is calculated in single precision.
+// Calculates damage, HP and chances, all in single precision. Hit and avoid rates are in percent.
 struct DamageUtils {
     // Returns the rules for the current type of battle.
     static const CoreManager::Battle::BattleConfigMasterModel& GetBattleConfig();

@@ -10,8 +10,8 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// Runs a unit's EX skill and awakening skill at the start of a fight. Both take effect at once; their names
-// are shown for a moment.
+// Runs a unit's EX skill and awakening skill at the start of a fight. Both take effect at once; the player's
+// five also show the skills' names for a moment.
 class EXSkillController {
 public:
     static constexpr float ANIMATION_WAIT_TIME = 1.2f; // seconds, for all names together

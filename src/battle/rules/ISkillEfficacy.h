@@ -4,7 +4,7 @@
 
 namespace Gui::Battle {
 
-// What abilities of one kind do to their targets.
+// The effect of one kind of ability on its targets.
 class ISkillEfficacy {
 public:
     virtual ~ISkillEfficacy() = default;

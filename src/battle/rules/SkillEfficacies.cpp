@@ -84,7 +84,6 @@ BattleSkilled MakeEntry(const BattleSkillTargetModel& ability, const SkillEffica
             .SkillBuff = model.contentsBuff};
 }
 
-// Chances are in thousandths.
 bool RollChance(const SkillEfficacyModel& model) {
     return model.skillHitParam >= Randomizer::GetRandomFloatValue(0, BattleConstant::Number_1000);
 }

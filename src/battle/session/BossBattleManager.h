@@ -21,8 +21,8 @@ enum class BossBattleRankingType : int32_t {
 
 // Battles against event bosses, whose damage carries over from one battle to the next.
 //
-// Callbacks get success, a lost connection or an event that is over; the last two come with nothing but the
-// status. Any other failure is shown to the player, and the callback isn't called.
+// Unless noted otherwise, callbacks get success, a lost connection or an event that is over; the last two
+// come with nothing but the status. Any other failure is shown to the player, and the callback isn't called.
 class BossBattleManager : public Application::GameBaseManager {
 public:
     template <class Record> using ReplyCallback = std::function<void(int32_t status, const Record&)>;
@@ -40,6 +40,7 @@ public:
 
     void GetRanking(int32_t areaId, BossBattleRankingType type, int32_t startRank,
                     ReplyCallback<RankingUsers> callback);
+    // The callback also gets NotFoundUserData.
     void GetUserProfile(int32_t areaId, const std::string& userCd,
                         ReplyCallback<Engine::Ptr<BossBattleUserDetailModel>> callback);
 
@@ -52,7 +53,8 @@ public:
 
     // Starts a battle and prepares the battle scene. A boss event's deck has the id of its area.
     void Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback);
-    // Each gauge is sent as "wave:position:share of HP left".
+    // Each gauge is sent as "wave:position:share of HP left". The callback also gets every failure that
+    // allows another attempt.
     void End(Core::BattleResultStatus battleStatus, const Codes& aliveCharacterCds, uint64_t givenDamage,
              const Codes& enemyHpGauges, ReplyCallback<Engine::Ptr<BossBattleResultModel>> callback);
 

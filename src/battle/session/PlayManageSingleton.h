@@ -72,10 +72,11 @@ public:
     void
     SetDungeonBattleResultInfo(Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> resultInfo);
 
-    // Returns the signed-in player. With isGetNew, also updates BeforeLevel and BeforeAmount.
+    // Returns the signed-in player. The first call, and any call with isGetNew, also updates BeforeLevel and
+    // BeforeAmount.
     CoreManager::User::PlayerModel& GetBattlePlayerInfo(bool isGetNew);
 
-    // Return the share of its HP with which a unit enters the battle; 1 for all.
+    // Return the share of its HP with which a unit enters the battle, 0 to 1.
     float
     GetStartBattleCharacterRemainHpRate(const CoreManager::Character::UserCharacterModel& character) const;
     float GetStartBattleEnemyRemainHpRate(const CoreManager::Enemy::EnemyCharacterModel& enemy) const;

@@ -34,7 +34,7 @@ public:
         const auto side = isArmy ? all.GetWaveInAliveArmies() : all.GetAliveEnemies();
         const bool leads = !isBoss && !side.empty() && side.front().Get() == &unit;
         // The first unit of a side stands in front, whatever its battle type. The player's other units keep
-        // their places from the first wave.
+        // their places from the first wave, except against event bosses.
         const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
         if (leads || !isArmy || unit.PlayView->WaveCtr->MCurrentWave == 1 ||
             PlayManageSingleton::Instance().IsEventBossBattle())

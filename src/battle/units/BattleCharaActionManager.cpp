@@ -132,7 +132,7 @@ bool BattleCharaActionManager::CheckMainArmySkillAuto() {
     return hasStarted;
 }
 
-// Asleep, paralysed, or starting to take damage from poison or burns.
+// Returns true if the unit can't act: it is asleep or paralysed, or damage from poison or a burn starts now.
 bool BattleCharaActionManager::InterruptByStatus(CharacterBase& unit) {
     return unit.CheckExcepActonStop() || unit.CheckExcepPoisonAction() || unit.CheckExcepBurnAction();
 }

@@ -54,7 +54,7 @@ public:
     virtual void SetCharacterHUD(CharacterBase&) {}
     virtual void SetHpGauge(CharacterBase&, int32_t /*hp*/) {}    // at once
     virtual void UpdateHpGauge(CharacterBase&, int32_t /*hp*/) {} // animated
-    virtual void SetSkillGauge(CharacterBase&, float /*fill*/) {} // also on the card
+    virtual void SetSkillGauge(CharacterBase&, float /*fill*/) {} // on the card for the player's five
     virtual void DisplayDamage(CharacterBase&, int32_t /*damage*/, AttackAttr) {}
     virtual void ClearDisplayDamage(CharacterBase&) {}
     virtual void UpdateRecoveryValue(CharacterBase&, int32_t /*value*/) {}

@@ -35,7 +35,7 @@ public:
     using AwakeningSkillRows =
         std::vector<Engine::Ptr<const CoreManager::Skill::CharacterAwakeningSkillAbilityMasterModel>>;
 
-    // True while a skill of the command bar or of an enemy is running; all other units wait.
+    // True while any unit's normal skill is running; all other units wait.
     static bool ArmySkilling;
 
     int32_t posIndex = 0; // its slot in the deck or wave
@@ -44,7 +44,7 @@ public:
     std::optional<Engine::Vector2> WalkDestination; // while it walks in or up to a target
     bool Attacking = false;
     float AttackWaitElapsed = 0; // seconds; kept when the unit is interrupted
-    bool Poisoning = false;      // the current poison has started its damage
+    bool Poisoning = false;      // poison damage has begun since its last action
     bool Burning = false;
     Core::EnemyBossType BossType{}; // monsters and bosses only
     float WaveSpTotalTime = 0;      // seconds in this wave in which it could act
@@ -99,8 +99,8 @@ public:
     void PlayDamageColor();
     void SetModelShadow(bool isShown);
     void EndWalk(); // jumps to its destination
-    // The figure leaps at the target, attacks and returns within the given time; magic users stay where they
-    // are. The unit's own position doesn't change.
+    // The figure leaps at the target, attacks and returns within the given time; magic users and large
+    // bosses stay where they are. The unit's own position doesn't change.
     void LeapAt(const CharacterBase& target, float seconds);
     void CancelLeap();
     void PlayVoice(Core::CharacterVoiceType type) const;

@@ -107,7 +107,8 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
     PlayView->EffectCtr->StopEffect(effectName, effect);
 }
 
-// Shows an effect as a child of the unit, facing the same way. Null if the unit isn't visible.
+// Shows an effect as a child of the unit, facing the same way. Null if there is no such effect or the unit
+// isn't visible.
 Engine::Ref<ParticleEffect> CharacterBaseEffect::ShowEffect(const std::string& effectName,
                                                             Engine::Vector3 place, const std::string& part) {
     if (!Model || !Model->IsActive()) return {};

@@ -26,7 +26,7 @@ public:
     bool IsUsable(const CharacterBase& unit) const; // and its button is active
     bool IsQueued(const CharacterBase& unit) const;
 
-    // Handles a tap on a card. Ignored unless the gauge is full.
+    // Handles a tap on a card. Ignored unless the skill is usable.
     void SkillOnclickCheck(int32_t slot);
     bool ArmySkillStartPlaying(int32_t slot); // starts it now; false if it can't
     void ArmySkillStartCombo(int32_t slot);   // queues it

@@ -11,7 +11,8 @@ namespace Engine {
 
 // All components of a class that animate by themselves, such as figures and animators. The visible and
 // enabled ones advance once per frame, in order of appearance; each registers itself in OnEnabled. One that
-// another's movement has just shown, such as the flash of a blow, is drawn in its first pose.
+// only appears during this step, because another's animation shows it, is put into its first pose before the
+// frame is drawn.
 template <class T> class AnimatedComponents {
 public:
     static void Register(T& part) {

@@ -29,7 +29,8 @@ public:
     template <class T> Ptr<T> Load(std::string_view name) { return Cast<T>(Load(name, T::Kind)); }
     Ptr<Object> Load(std::string_view name, const AssetKind& kind);
 
-    // Decodes in the background. If the asset is already loaded, done is called before this returns.
+    // Decodes in the background. If the asset is already loaded or doesn't exist, done is called before this
+    // returns. Otherwise it is only called if the owner still exists by then.
     template <class T>
     void LoadInBackground(std::string_view name, Ref<Object> owner, std::function<void(Ptr<T>)> done) {
         LoadInBackground(name, T::Kind, owner, [done](const Ptr<Object>& asset) { done(Cast<T>(asset)); });

@@ -71,7 +71,7 @@ bool AudioMixer::TryToOpen() {
 }
 
 void AudioMixer::ReplaceLostDevice() {
-    constexpr std::chrono::seconds Patience(2); // a sound server that has just started would block the game
+    constexpr std::chrono::seconds Patience(2); // a sound server that is starting would block the game
     const auto now = std::chrono::steady_clock::now();
     const bool isLost = HasDevice() ? SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED : m_isLost;
     if (isLost && now < m_nextTry) return;

@@ -24,7 +24,7 @@
 //
 //     RECORD(UserRankMasterModel, FIELD("rank_id", RankId), FIELD("name", Name));
 //
-// Therefore no member can be called Type.
+// No other member can be called Type.
 
 namespace Engine {
 

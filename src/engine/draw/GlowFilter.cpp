@@ -4,7 +4,7 @@
 #include "engine/draw/PixelMath.h"
 #include "engine/draw/ThreadPool.h"
 
-// Optimised in test builds too, where nothing else is, because tests also draw pictures.
+// Optimised in test builds too, where most code isn't, because tests also draw pictures.
 #pragma GCC optimize("O3")
 
 namespace Engine {

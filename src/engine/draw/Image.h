@@ -42,7 +42,7 @@ private:
     void DrawNineSlice(Painter& painter, const Rectangle& area) const;
 
     Ptr<Picture> m_sprite;
-    ImageStyle m_style = ImageStyle::NineSlice; // pictures without a border are always stretched
+    ImageStyle m_style = ImageStyle::NineSlice; // the same as Simple for pictures without a border
     FillFrom m_fillFrom = FillFrom::Left;
     float m_fill = 1;
     bool m_keepsAspect = false;

@@ -49,7 +49,7 @@ private:
     bool m_isRich = true;
     bool m_wraps = true;
     bool m_isBold = false;
-    bool m_fits = false; // shrinks the text to fit, so that a long name stays in its place
+    bool m_fits = false; // shrinks the text to the rectangle's width, so that a long name stays in its place
     float m_lineSpacing = 1;
     float m_outlineWidth = 2;
     Colour m_outline{0, 0, 0, 0};

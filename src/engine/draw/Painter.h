@@ -45,7 +45,8 @@ public:
     void SetClipWedge(Vector2 centre, Vector2 first, float share);
     void ClearClipWedge() { m_clipWedge.reset(); }
 
-    // Draws into a picture instead of the frame, so that the result can be kept and reused.
+    // Draws into a picture that can be kept and reused. Needs a separate Painter: the one passed to DrawOn
+    // would lose the frame's commands.
     void MakePicture(Pixels& picture, const Transform& worldToPicture,
                      const std::function<void(Painter&)>& draw);
 

@@ -15,7 +15,8 @@ public:
     ThreadPool(const ThreadPool&) = delete;
     ThreadPool& operator=(const ThreadPool&) = delete;
 
-    // Calls work once for each part, from 0 on, on any free thread. It must not throw.
+    // Calls work once for each part number from 0 to parts - 1, in any order and on any free thread. It must
+    // not throw.
     void RunParts(int parts, const std::function<void(int part)>& work);
 
 private:

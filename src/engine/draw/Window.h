@@ -20,7 +20,7 @@ namespace Engine {
 // screen takes the window's size, limited to the shapes that the game supports; the rest stays black.
 class Window {
 public:
-    // The sizes that the game is made for, as wide and as narrow as phones are.
+    // The sizes that the game is made for: the usual one, the widest and the narrowest.
     struct Format {
         int Width, Height;
     };

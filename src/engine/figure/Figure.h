@@ -39,7 +39,7 @@ public:
     Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
     void SetFlip(bool horizontally, bool vertically = false);
-    // Turns the figure left or right, however it is drawn: bosses are drawn facing left, all others right.
+    // Turns the figure left or right, whichever way it faces by default: bosses face left, all others right.
     void SetFacingLeft(bool isLeft);
     bool IsFacingLeft() const;
 

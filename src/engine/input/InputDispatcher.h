@@ -27,7 +27,7 @@ public:
     bool IsOn() const { return m_isOn && m_inputBlock.expired(); }
     void SetOn(bool on) { m_isOn = on; }
 
-    // Input is also off for as long as anything keeps the returned pointer.
+    // Input is also off for as long as anything keeps the returned pointer, or until UnblockInput.
     std::shared_ptr<void> BlockInput();
     void UnblockInput() { m_inputBlock.reset(); }
 

@@ -33,7 +33,7 @@ public:
 class ClickListener {
 public:
     virtual ~ClickListener() = default;
-    virtual void OnClick(const Pointer& pointer) = 0; // pressed and released on it, without a drag
+    virtual void OnClick(const Pointer& pointer) = 0; // pressed and released on it, no other widget dragged
 };
 
 class HoverListener {

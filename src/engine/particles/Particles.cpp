@@ -62,7 +62,8 @@ void Particles::Begin() {
     for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
 }
 
-// Keeps flying particles where they are in the world, and returns where the object was one step ago.
+// With m_staysBehind, keeps flying particles where they are in the world, and returns where the object was
+// one step ago.
 Transform Particles::FollowObject() {
     if (!m_staysBehind) return {};
     const Transform now = Host().WorldTransform();

@@ -12,8 +12,8 @@ namespace Engine {
 
 // A particle effect, such as sparks, dust, smoke or petals: many small pictures that fly away from an object
 // and fade. Lengths are in the object's units, so the same effect works on a canvas and, scaled down, in the
-// world. Two numbers in a scene file are a minimum and a maximum. The random values between them are the same
-// in every run.
+// world. Two numbers in a scene file are a minimum and a maximum, except for the area. The random values
+// between them are the same in every run.
 //
 //     Particles: {sprite: ui/particle_star, burst: 12, life: [0.4, 0.8], speed: [100, 300], size: [10, 30],
 //                 gravity: -400}
@@ -57,11 +57,11 @@ private:
     bool m_playsAtOnce = true;  // as soon as it is shown
     bool m_staysBehind = false; // flying particles don't follow the object
     Vector2 m_life{1, 1};
-    Vector2 m_area;             // where they start: a rectangle centred on the object
-    float m_direction = 90;     // degrees anticlockwise; 90 is up
-    float m_spread = 360;       // degrees
-    Vector2 m_startSpeed{0, 0}; // speed at the beginning
-    float m_gravity = 0;        // below 0 it pulls down
+    Vector2 m_area;         // where they start: a rectangle centred on the object
+    float m_direction = 90; // degrees anticlockwise; 90 is up
+    float m_spread = 360;   // degrees
+    Vector2 m_startSpeed{0, 0};
+    float m_gravity = 0; // below 0 it pulls down
     Vector2 m_size{10, 10};
     float m_growth = 1; // final size relative to the initial size
     Vector2 m_turn;     // degrees at the beginning

@@ -170,10 +170,10 @@ void Platform::SetIcon(const Pixels& picture) {
 
 void Platform::ShowNotification(const std::string& text) {
     if (!HasDesktop()) return Log::Debug("no desktop: didn't show the notification " + text);
-    // Each word is a separate argument, without a shell. The program runs until its notice is gone, and
-    // removes the notice when interrupted: by HideNotifications, or by the system when the game ends.
+    // Each word is a separate argument, without a shell. The program runs until its notification is gone, and
+    // removes it when interrupted: by HideNotifications, or by the system when the game ends.
     const std::string icon = "--icon=" + m_icon;
-    // The desktop entry, installed by "play", lets a click on the notice bring up the game's window.
+    // The desktop entry, installed by "play", lets a click on the notification bring up the game.
     const char* const words[] = {
         "notify-send", "--app-name=Velmora", icon.c_str(), "--hint=string:desktop-entry:velmora", "--wait",
         "--",          text.c_str(),         nullptr};

@@ -62,7 +62,7 @@ private:
     };
     std::vector<Notification> m_notifications; // still to come
     std::string m_icon;                        // path of the icon's file, for the desktop
-    std::vector<int> m_shown;                  // process ids, one for each notice on display
+    std::vector<int> m_shown;                  // process ids, one for each notification on display
 };
 
 } // namespace Engine

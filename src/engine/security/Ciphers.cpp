@@ -22,7 +22,7 @@ using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
 constexpr size_t KeySize = 32, BlockSize = 16;
 
-// Returns nothing when the padding of the last block shows that the key is wrong.
+// Returns nothing when the padding of the last block is wrong.
 std::optional<std::string> Run(const Aes256& cipher, std::string_view text, bool isEnciphering) {
     if (cipher.Key.size() != KeySize || cipher.Vector.size() != BlockSize)
         throw std::invalid_argument("a cipher needs a key of 32 bytes and a vector of 16");

@@ -20,7 +20,8 @@ struct Aes256 {
 
     static Aes256 Random();
     std::string Encipher(std::string_view text) const;
-    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing when the key is wrong
+    // Returns nothing when the padding is wrong. That reveals nearly every wrong key, but not all.
+    std::optional<std::string> Decipher(std::string_view bytes) const;
 };
 
 } // namespace Engine

@@ -16,7 +16,8 @@ public:
     Rijndael(std::string_view key, std::string_view vector);
 
     std::string Encipher(std::string_view text) const;
-    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing when the key is wrong
+    // Returns nothing when the padding is wrong. That reveals nearly every wrong key, but not all.
+    std::optional<std::string> Decipher(std::string_view bytes) const;
 
 private:
     static constexpr size_t Rounds = 14, LargestBlock = 32;

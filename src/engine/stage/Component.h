@@ -36,8 +36,8 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // The routine's first step runs inside this call, later ones once per frame. It ends when the object is
-    // destroyed or becomes inactive. It can't be started on an inactive object.
+    // The routine's first step runs inside this call, each later one when its wait is over. It ends when the
+    // object is destroyed or becomes inactive. It can't be started on an inactive object.
     RoutineHandle StartRoutine(Routine routine);
     void StopAllRoutines();
 

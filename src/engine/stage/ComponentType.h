@@ -12,8 +12,8 @@ namespace Engine {
 class Component;
 class SceneObject;
 
-// Describes a component class: its name, how to make one, and the table of members that scene files,
-// messages, clip events and timed calls find by name.
+// Describes a component class: its name, how to make one, and the table of members that scene files and
+// SceneObject::Send find by name.
 struct ComponentType {
     enum Hook : uint8_t { HasUpdate = 1, HasLateUpdate = 2, IsDrawn = 4 };
 

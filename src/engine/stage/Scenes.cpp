@@ -57,7 +57,7 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
 }
 
 void Scenes::CarryOut() {
-    // Hooks may order more: those wait for the next frame, as do loads that may not activate yet.
+    // Hooks may request more. That waits for the next frame, as do loads that may not activate yet.
     std::vector<Pending> due = std::exchange(m_pending, {});
     bool awaitsSingle = false; // a single load is pending and would unload what is loaded now
     for (Pending& pending : due) {

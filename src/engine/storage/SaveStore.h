@@ -18,7 +18,8 @@ namespace Engine {
 template <class T> struct SavedForm;
 
 // The game's own small pieces of state: values under keys, written to disk as soon as they are saved. A key
-// must be loaded as the type that was saved; as any other type it counts as missing.
+// must be loaded as the type that was saved. Another kind of value counts as missing, but a wrong record type
+// isn't noticed.
 class SaveStore {
 public:
     static SaveStore& Current();

@@ -38,7 +38,7 @@ public:
     //   0, 00, d2          minimum number of digits
     //   #,0, N0            1,234,567
     //   0.0, 0.00, f1, F2  fixed number of decimals, halves rounded away from zero
-    //   P, P1, 0.00%       percentage: 0.03 becomes 3.0%
+    //   P, P1, 0.00%       percentage: 0.03 becomes 3.00%, or 3.0% with P1
     // or a pattern for a date. Strings ignore it.
     std::string ToString(std::string_view form = {}) const;
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Converts full-width letters, digits and spaces, as typed on a Japanese keyboard, to normal ones.
+// Converts full-width letters, digits, signs and spaces, as typed on a Japanese keyboard, to normal ones.
 char32_t ToHalfWidth(char32_t letter);
 std::string ToHalfWidth(std::string_view typed);
 

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// The game's clock, advanced by the frame loop; nothing else reads the machine's clock. Game time follows the
-// time scale. Real time does not, and continues even while there are no frames.
+// The game's clock, advanced by the frame loop. Game code never reads the machine's clock itself. Game time
+// follows the time scale. Real time does not, and continues even while there are no frames.
 class Clock {
 public:
     static float GameStep();

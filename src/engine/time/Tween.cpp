@@ -56,7 +56,7 @@ float ApplyEase(Ease ease, float t) {
     return t;
 }
 
-// A single tween or a sequence. Its time is advanced by RunningTweens or, inside a sequence, by the sequence.
+// A single tween or a sequence. Tweens::Advance advances its time or, inside a sequence, the sequence does.
 struct TweenState {
     struct Part {
         float Start;

@@ -53,7 +53,7 @@ public:
     bool IsPlaying() const;
     // Leaves the value as it is; no more callbacks follow.
     void Kill();
-    // Jumps to the end and calls all callbacks due by then.
+    // Jumps to the end and calls all callbacks due by then. Does nothing to an endless tween.
     void Complete();
 
 protected:

@@ -85,7 +85,6 @@ std::vector<LayoutGroup::Entry> LayoutGroup::Entries() const {
 }
 
 void LayoutGroup::Arrange() {
-    // The padding's members are the distances from the left, bottom, right and top edge.
     const float left = m_padding.X, bottom = m_padding.Y, right = m_padding.Width, top = m_padding.Height;
     std::vector<Entry> entries = Entries();
     const Vector2 whole = Host().Size();

@@ -24,8 +24,8 @@ class Toggle : public Selectable, public ClickListener {
     COMPONENT(Toggle)
 public:
     bool IsOn() const { return m_isOn; }
-    // In a group, the toggle that was on is switched off first. The last one can't be switched off, unless
-    // the group allows none.
+    // In a group, switching a toggle on first switches off the one that was on. Switching a toggle off has no
+    // effect, unless the group allows none.
     void SetOn(bool on);
 
     Event<bool> Changed; // also when set by code, but only if the value changes

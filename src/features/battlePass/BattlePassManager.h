@@ -10,8 +10,9 @@ namespace CoreManager::BattlePass {
 // present box; this class only reports the results.
 class BattlePassManager : public Application::GameBaseManager {
 public:
-    // If the pass is null, the status says why: Expired when no pass is open any more, or NotFoundMasterData.
-    // Any other error is shown to the player, and then `failed` is called.
+    // If the pass is null, the status says why: Expired when no pass is open any more, NotFoundMasterData, or
+    // Success when the reply has no pass that the master data knows. Any other error is shown to the player,
+    // and then `failed` is called.
     using PassCallback = std::function<void(int32_t status, const Engine::Ptr<UserBattlePassModel>& pass)>;
 
     Engine::Ptr<const BattlePassMasterModel> BattlePassMaster;

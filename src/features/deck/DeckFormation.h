@@ -4,14 +4,15 @@
 
 namespace CoreManager::Deck {
 
-// One deck, or several that fight side by side, while the player picks the members. No character can be in
-// two of them. Only the deck in front changes.
+// One deck, or several that fight side by side, while the player picks the members. Only the deck in front
+// changes.
 class DeckFormation {
 public:
     using UserCharacter = Engine::Ptr<Character::UserCharacterModel>;
 
     DeckFormation() : DeckFormation(1, {}) {}
-    // Positions continue from deck to deck: 1 to 5, 6 to 10 … Members beyond the last deck are dropped.
+    // With several decks, the positions continue from one to the next: 1 to 5, 6 to 10 … Members beyond the
+    // last deck are dropped.
     DeckFormation(size_t deckCount, const DeckCharacterList& members);
 
     bool Has(const UserCharacter& character) const;          // in any deck
@@ -24,7 +25,8 @@ public:
     // full or any deck already has the character.
     void Add(const UserCharacter& character);
     void Remove(const UserCharacter& character);
-    void Replace(const std::vector<UserCharacter>& characters); // all members of the deck in front
+    // Replaces all members of the deck in front. Check HasElsewhere first: no character may be in two decks.
+    void Replace(const std::vector<UserCharacter>& characters);
 
     void BringNextToFront() { BringToFront(m_front + 1); }
     void BringToFront(size_t deck) { m_front = deck % m_decks.size(); }

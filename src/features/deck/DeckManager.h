@@ -23,11 +23,11 @@ public:
     Engine::Ptr<DeckModel> GetMainDeck() const;
     // The deck for a player battle event, by area id.
     DeckCharacterList GetPlayerBattleDeckList(int32_t areaId) const;
-    // The deck of a boss event, by area id; empty if the player hasn't made one. GetEventBossDecks then
-    // returns the last event's deck instead, without members that aren't available.
+    // The deck of a boss event, by area id; empty if the server has none yet. GetEventBossDecks then returns
+    // the one last saved on this device instead, without members that aren't available.
     Engine::Ptr<DeckModel> GetDeckBy(int32_t areaId) const;
     DeckCharacterList GetEventBossDecks(int32_t areaId) const;
-    void SaveEventBossDecks(const DeckCharacterList& deckCharacters);
+    void SaveEventBossDecks(const DeckCharacterList& deckCharacters); // on this device
 
     // Whether the character currently belongs to any deck.
     bool IsDeckMember(const std::string& characterCd) const;

@@ -32,8 +32,8 @@ public:
     void GetOpenData(Callback callback); // fetches it again; on failure only shows the error
 
     // Enter at a floor, choose a square of the next step, and leave, which ends the run. The callback is
-    // called on success, on a lost connection, and if the state of the labyrinth doesn't allow the request.
-    // Other failures are only shown to the player.
+    // called on success, on a lost connection, and if the server refuses for an expected reason, such as a
+    // labyrinth that has closed. Other failures are only shown to the player.
     void Enter(int32_t dungeonId, int32_t floor, StatusCallback callback);
     void SelectSquare(int32_t dungeonId, int32_t squareNum, int32_t position, StatusCallback callback);
     void Retire(int32_t dungeonId, StatusCallback callback);

@@ -45,6 +45,7 @@ public:
     // Like Apply, but for use after a battle: the caller explains more of the errors itself, and the callback
     // always runs, even if the error has already been shown here.
     void BattleApply(const UserCds& userCds, StatusCallback callback);
+    // These call back like Apply.
     void Approve(const UserCds& userCds, StatusCallback callback);
     void Cancel(const UserCds& userCds, StatusCallback callback);
     void Reject(const UserCds& userCds, StatusCallback callback);

@@ -24,7 +24,8 @@ public:
     // Gets what this player can draw from, highest Order first. On failure only shows the error.
     void GetGachaList(ListCallback callback);
 
-    // If one of these fails but can be tried again, the callback gets only the status and tells the player.
+    // If one of these fails but can be tried again, the callback gets only the status and must tell the
+    // player. Any other failure is shown here.
     void GetLineup(int32_t gachaId, LineupCallback callback) { GetTicketLineup(gachaId, 0, callback); }
     void GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback);
     void Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback);

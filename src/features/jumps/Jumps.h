@@ -18,7 +18,7 @@ struct Jumps {
 
     // Hides the current screen and opens the new one, then runs the callback.
     static void Go(Place place, int32_t id, const ScreenName& from, Callback then = {});
-    // Closes the current screen and all that are hidden behind it.
+    // The same, but then closes the current screen and all that are hidden behind it.
     static void Leave(Place place, int32_t id, const ScreenName& screen);
 };
 

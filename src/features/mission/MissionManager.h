@@ -22,13 +22,13 @@ public:
     void Receive(const std::vector<std::string>& missionCds, Result callback);
     void AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback);
 
-    // Missions whose reward can be collected come first. Among the rest, the mission that requires all others
-    // of its group comes before them.
+    // Missions whose reward can be collected come first. In the daily and event lists, a mission that
+    // requires all others comes before those.
     Missions GetNormalMissions() const;
     Missions GetDailyMissions(int32_t dayOfWeek) const; // of that weekday or of every day
     Missions GetEventMissions() const;                  // the newest event first
 
-    // Whether or not a tab lists them.
+    // Includes missions that no tab lists.
     Missions GetReceivableMissions() const;
     bool IsAnyListedReceivable() const; // whether today's tabs show one
 

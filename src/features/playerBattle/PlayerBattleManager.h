@@ -75,7 +75,8 @@ public:
     void GetUserDeck(int32_t playerBattleAreaId, ReplyCallback<User> callback);
     void UpdateDeck(int32_t playerBattleAreaId, const Codes& characterCds, ReplyCallback<User> callback);
 
-    // Prepares the battle scene, and reports the battle's result.
+    // Starts a battle and prepares its scene; reports the result. PlayerBattleEnd also calls back after any
+    // error that allows another try.
     void PlayerBattleStart(int32_t playerBattleAreaId,
                            ReplyCallback<Engine::Ptr<Battle::BattleSessionModel>> callback);
     void PlayerBattleEnd(int32_t playerBattleAreaId, Core::BattleResultStatus battleStatus,

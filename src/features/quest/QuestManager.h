@@ -35,7 +35,8 @@ public:
     void AddUserQuests(const Engine::Json& reply);
     void ClearUserQuests(); // when the account changes
 
-    // The player's quests, in the order in which they were unlocked.
+    // The player's quests. The lists by category are sorted by area and order, the others by when the quests
+    // were unlocked.
     const UserQuests& GetUserQuests() const { return m_userQuests; }
     const UserQuests& GetPlayedUserQuests() const { return m_playedUserQuests; }
     Engine::Ptr<UserQuestModel> GetUserQuestData(int32_t questId) const; // null if locked
@@ -47,11 +48,11 @@ public:
     Areas GetUserQuestAreaModelList(QuestCategory category, QuestDifficulty difficulty) const;
     bool CheckMinQuestClearStatus(int32_t areaId) const; // whether any of its quests is cleared
 
-    // Table rows; null or empty if there are none.
+    // Table rows; null or empty if there are none. The two lists of areas keep the table's order.
     Engine::Ptr<const QuestDataModel> GetQuestMasterData(int32_t questId) const;
     Engine::Ptr<const QuestAreaModel> GetQuestAreaMasterData(int32_t areaId) const;
     Quests GetQuestMasterDataList(int32_t areaId) const;
-    Areas GetQuestAreaList() const; // all, in the table's order
+    Areas GetQuestAreaList() const;
     Areas GetValidQuestAreas(QuestCategory category, QuestDifficulty difficulty) const; // open by their dates
     std::string GetQuestDifficulty(QuestDifficulty difficulty) const;
 
@@ -62,7 +63,7 @@ public:
     UserQuests GetOpenQuestDataByWeek(WeekType dayOfWeek, QuestCategory category, bool isValidity,
                                       QuestDifficulty difficulty) const;
 
-    // Groups of event areas that are shown as one event.
+    // Groups of event areas that are shown as one event, whether open or not.
     std::vector<Engine::Ptr<const QuestEventAreaGroupModel>> GetOpenQuestEventAreaGroups() const;
     Engine::Ptr<const QuestEventAreaGroupModel> GetOpenQuestEventAreaGroup(int32_t eventAreaGroupId) const;
     int32_t GetOpenQuestEventAreaGroupId(int32_t questId) const; // 0 if the quest isn't in any

@@ -43,7 +43,7 @@ public:
 
     // Look-ups in the tables. Null or empty if there is no such row, or if the tables aren't loaded yet.
     Engine::Ptr<const RaidMainMasterModel> GetNextRaid(int32_t raidId) const; // with its current or next time
-    bool IsRaidBossAppearing(Engine::DateTime dateTime) const;                // at that time today
+    bool IsRaidBossAppearing(Engine::DateTime dateTime) const;                // at that time, if it is today
     Engine::Ptr<const RaidBossSettingGroupMasterModel> GetBossSettingBy(int32_t groupId, int32_t stage) const;
     Engine::Ptr<EnemyLevelModel> GetRaidBossEnemy(int32_t raidId, int32_t stage) const;
     Rows<RaidRankingRewardGroupMasterModel> GetRaidRankingRewardGroup(int32_t raidId, int32_t stage) const;
@@ -72,7 +72,7 @@ public:
                            Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed);
     static bool IsHandledError(int32_t status);
 
-    // Get the players who have dealt the most damage to a boss: the first ones, or those around a place. If
+    // Get the players who have dealt the most damage to a boss: the top three, or those around a place. If
     // the server refuses, the callback gets null, so that the screen can continue.
     void GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback);
     void GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback);

@@ -45,8 +45,9 @@ public:
     // Whether the offers of an exchange shop cost different things.
     bool HasSeveralCurrencies(const ShopMainMasterModel& shop) const;
 
-    // Calls exactly one of the three callbacks, unless the server's reply leads away from the shop. `retry`
-    // means that the money is paid, but not credited yet; the purchase stays with the store until it is.
+    // Calls one of the three callbacks, or none if the first request fails with an error that is only shown.
+    // `retry` means that the money is paid, but not credited yet; until it is, the purchase stays with the
+    // store.
     void Purchase(const PurchaseItem& item, int32_t count, Callback success,
                   std::function<void(const UserPurchaseProduct&)> retry,
                   std::function<void(IAPManager::FailureReason)> failure);
@@ -59,7 +60,8 @@ public:
         std::function<void(const UserPurchaseProduct& purchase, bool isCredited, Callback next)>;
     void CheckPendingProduct(ResultReporter tell, Callback finished);
 
-    // The callback gets 1000 on success, or 10003 or 10039 if the offer is over. Other errors are only shown.
+    // The callback gets Success, or Expired or OverLimitedDuration if the offer is over. Other errors are
+    // only shown.
     void Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck, StatusCallback callback);
 
     // The money spent this month, and the monthly limit.

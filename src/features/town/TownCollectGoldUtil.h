@@ -5,8 +5,8 @@
 
 namespace CoreManager::Town {
 
-// Calculates the silver that the town has produced. Every `date` is that of the last collection; if it is
-// empty or malformed, nothing has been produced yet.
+// Calculates the silver (gold in the code) that the town has produced. Every `date` is that of the last
+// collection; if it is empty or malformed, nothing has been produced yet.
 struct TownCollectGoldUtil {
     static constexpr int32_t COLLECT_GOLD_RECEIVABLE_TIME = 3600;
     static constexpr int32_t COLLECT_GOLD_GAUGE_INCREASE_TIME = 450; // per segment of the gauge

@@ -8,7 +8,7 @@
 
 namespace CoreManager::Town {
 
-// The player's town, and the silver and bonuses from its buildings.
+// The player's town, and the silver (gold in the code) and bonuses from its buildings.
 class TownManager : public Application::GameBaseManager {
 public:
     Engine::Ptr<const TownMasterModel> TownMaster;

@@ -83,7 +83,7 @@ struct ResourceStorageComponent : EntityComponent {
     Int resourceType{_entity, KEY_RESOURCE_TYPE}, amount{_entity, KEY_AMOUNT};
 };
 
-// These attributes start at their maximum.
+// In this and the next two components, the attribute starts at its maximum.
 struct AttackableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
     static constexpr Key KEY_AP = "ap";

@@ -11,7 +11,7 @@
 
 namespace Core {
 
-// Values under pairs of keys. If there is a limit, a new value replaces the least recently used one.
+// Values under pairs of keys. Once the limit is reached, a new value replaces the least recently used one.
 template <class TK1, class TK2, class TD> class DataStorage {
 public:
     explicit DataStorage(int32_t registableCountMax = 0) // 0 or less: no limit

@@ -38,8 +38,9 @@ public:
     void ResetCustomAuthParams() { m_custom = {}; }
     bool IsCustomAuth() const { return !m_custom.ConsumerKey.empty(); }
 
-    // Returns the given headers, those of the form, and its signature. Throws if two fields have the same
-    // name, or if one has a name that the protocol uses. The nonce identifies the request.
+    // Returns the given headers, the user agent, and the form's content type and signature. Throws if two
+    // fields have the same name, or if one has a name that the protocol uses. The nonce identifies the
+    // request.
     Headers GetSignedHeaders(const Engine::HttpForm& form, const std::string& method, const std::string& url,
                              const Headers& headers = {}, const std::string& nonce = GetNonce());
 

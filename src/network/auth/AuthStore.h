@@ -15,7 +15,7 @@ namespace Core::Network {
 class AuthStore {
 public:
     // The server's time in Unix seconds: the date of its last reply plus the time since then, so that login
-    // also works if the device's clock is wrong. Halves are rounded to even.
+    // also works if the device's clock is wrong. Half seconds are rounded to even.
     static uint64_t Now();
     static void SetServerTime(int64_t now); // 0 if the reply had no date
 
@@ -42,7 +42,7 @@ public:
     bool SessionVerified() const { return m_sessionVerified; }
     void SetSessionVerified(bool verified) { m_sessionVerified = verified; }
 
-    // On a phone the request token is kept, so the device stays registered.
+    // On a phone the request token is kept, so the next login only needs a new access token.
     void ClearCredentials();
 
     std::string UserId() const { return Read("user_id"); }
@@ -59,7 +59,7 @@ public:
     std::string UserToken() const { return Read("user_token"); }
     void SaveUserToken(const std::string& userToken) { Write({{"user_token", userToken}}); }
 
-    // What identifies players on the publishing platform's editions.
+    // These identify players on the publishing platform's editions.
     std::string LumexUserId() const { return Read("lumex_user_id"); }
     std::string LumexViewerId() const { return Read("viewer_id"); }
     std::string OneTimeToken() const { return Read("onetime_token"); }

@@ -5,8 +5,8 @@
 
 namespace Core::Network {
 
-// The authorities that may sign the servers' certificates, according to the settings. Every exchange checks
-// certificates in the standard way; this list is for exchanges that should accept fewer authorities.
+// The authorities that may sign the servers' certificates, according to the settings. The list isn't enforced
+// at present: every exchange only checks certificates in the standard way.
 struct KeyPinner {
     static void Init();                                    // reads the list, which doesn't change afterwards
     static const std::vector<std::string>& AllowedCerts(); // PEM texts

@@ -25,7 +25,7 @@ std::optional<uint64_t> ReadSeconds(const Json& value) {
     return static_cast<uint64_t>(seconds);
 }
 
-// Replies contain credentials, so error messages never quote them.
+// Replies may contain credentials, so messages about incomplete ones don't quote them.
 constexpr const char* Incomplete = "the reply is incomplete";
 
 void LogError(const std::string& message) {

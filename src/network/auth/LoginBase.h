@@ -28,7 +28,8 @@ protected:
     void FetchRequestToken(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
     void FetchAccessToken(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
     void VerifySession() { SendRequest("verifySession", &LoginBase::SessionAnswered); }
-    void SendSigned(const std::string& path, Headers headers); // gets a request token with signed headers
+    // Gets a request token with headers that are already signed.
+    void SendSigned(const std::string& path, Headers headers);
     void Fail(const std::string& message) const { m_params.ErrorHandler(message); }
     AuthStore& Store() const { return m_params.Auth->Store(); }
 

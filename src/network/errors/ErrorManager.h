@@ -57,7 +57,7 @@ struct SpecialResponseHandler {
     static bool Filter(const std::string& reply); // true if it was a code word
 };
 
-// Removes an account from this device after the server has deleted it.
+// Removes the account from this device, after the server has deleted or refused it.
 void ForgetDeletedAccount();
 
 } // namespace Core::Network

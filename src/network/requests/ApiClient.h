@@ -26,7 +26,7 @@ public:
     // automatically and later only if the player agrees, and the callback runs again.
     void RetryCurrentRequest() { m_isReplyBroken = true; }
 
-    // Drops all waiting requests. With isPlayingOn, the player stays on the screen, and their Dropped
+    // Drops all waiting requests. With isPlayingOn, the player stays on the screen, and the requests' Dropped
     // callbacks run after the error has been shown.
     void ClearAllRequest(bool isPlayingOn = false);
     // Resets everything. Replies that are still pending are ignored.
@@ -36,7 +36,8 @@ public:
     void RegistrationAuth(std::function<void()> callback);
 
     // For transferring an account to this device: first, requests are signed with the reply's credentials;
-    // then these become the device's own. Return false and change nothing if the reply lacks any of them.
+    // then these become the device's own. Return false and change nothing if the reply lacks any of them, or
+    // if they can't be saved.
     bool RenewUpdateDeviceRequestToken(const Engine::Json& reply);
     bool IsCustomAuth() const;
     void ClearCustomAuth();

@@ -206,7 +206,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int
     Json reply;
     if (status == Status::Success && !http.Text().empty()) {
         reply = Json::Parse(http.Text());
-        // This could be a hotel's login page, for example, which must not pass for a success without data.
+        // Anything but JSON could be a hotel's login page, which must not pass for a success without data.
         const Json::Kind kind = reply.GetKind();
         if (kind != Json::Kind::Dictionary && kind != Json::Kind::List)
             status = Status::IllegalResponse;

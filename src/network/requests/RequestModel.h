@@ -30,7 +30,8 @@ using RequestParameters = std::vector<RequestParameter>;
 // A request to the game's server. One of the three callbacks is set.
 struct RequestModel {
     using TextCallback = std::function<void(int32_t status, const std::vector<Engine::Json>& replies)>;
-    using ObjectCallback = std::function<void(int32_t status, const Engine::Json& reply)>; // may be missing
+    // The reply may be a missing value.
+    using ObjectCallback = std::function<void(int32_t status, const Engine::Json& reply)>;
     using BinaryCallback = std::function<void(int32_t status, std::string_view bytes)>;
 
     std::string ApiCategory; // "user", "accountTransfer/phoneToPhone"

@@ -4,7 +4,7 @@
 
 namespace Core::Network {
 
-// Sends the requests of one category. A feature's service derives from it and adds its own functions.
+// Sends the requests of one category. Most features use it as it is; a few derive from it to add functions.
 class BaseDataService {
 public:
     explicit BaseDataService(const char* apiCategory) : m_apiCategory(apiCategory) {}

@@ -17,7 +17,7 @@ public:
     static bool IsNetworkReachability();
 
     // Between the execute and finalize steps, requests are signed as the moved account, and IsReadyToFinalize
-    // is true. Only the last step must be repeated then. CancelMove returns to the device's own credentials.
+    // is true: a retry then only repeats the last step. CancelMove returns to the device's own credentials.
     static bool IsReadyToFinalize();
     static void CancelMove();
 
@@ -31,7 +31,8 @@ protected:
 
     // Signs all further requests as the moved account.
     void FinishExecute(const Engine::Json& reply, const Callback& callback);
-    // Makes the moved account the device's own. When offline, only shows a message; the step can be repeated.
+    // Makes the moved account the device's own. When offline, only shows a message, and the step can be
+    // repeated. After any other error, the move must start over.
     void Finalize(const AccountMoveService& service, Callback callback);
 };
 

@@ -10,7 +10,7 @@ public:
     using BaseDataService::BaseDataService;
     using Callback = Core::Network::RequestModel::ObjectCallback;
 
-    // On the old installation: gets a transfer code for the password, or the current code if it is empty.
+    // On the old installation: gets a new code for the password or, if that is empty, the current code.
     void Prepare(const std::string& password, Callback callback) const {
         ConnectServer("prepare", {{"password", password}}, std::move(callback));
     }

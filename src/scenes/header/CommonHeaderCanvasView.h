@@ -38,12 +38,13 @@ public:
     virtual void OnClickBackToHome();
     void AddListenerToBackHome(Callback actionToBeforeUnloadScene);
 
-    // Goes home behind the loading window, which closes by itself. The callback runs once home is shown. Both
-    // functions return whether the home screen was already loaded.
+    // Goes home behind the loading window, which closes by itself. The callback runs once home is shown. If
+    // home had to be loaded, this screen is closed, too; otherwise the callback must close it. Both functions
+    // return whether home was already loaded.
     bool ActiveHomeContext(Callback callback = {});
     bool DeactiveHomeContext(Callback callback = {}); // hides it; the callback runs at once
 
-    // UnloadCurrentScene goes home and closes this screen, those behind it and those in AddUnloadScene.
+    // UnloadCurrentScene goes home and closes this screen, those behind it and those added here.
     void AddUnloadScene(const std::string& additiveSceneName);
     void UnloadCurrentScene();
 

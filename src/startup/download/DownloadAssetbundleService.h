@@ -13,7 +13,6 @@ class DownloadAssetbundleService {
 public:
     void DownloadAssetListCsv();
 
-    // Progress
     int32_t GetDonwloadFinishedCount() const { return m_downloadSucceedCount; }
     int32_t GetTotalAssetCount() const { return static_cast<int32_t>(m_downloadTargetList.size()); }
     double GetDownloadedSize() const { return m_downloadedSize; } // bytes

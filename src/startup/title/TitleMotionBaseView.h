@@ -15,7 +15,7 @@ class TitleMotionBaseView : public Core::BaseBehaviour {
     COMPONENT(TitleMotionBaseView)
 public:
     void OpenTitleVideo(const Callback& next); // calls `next` at once if there is no video
-    // Must end by sending OpenTitleUiCanvas upwards.
+    // Must end with SendUpwards("OpenTitleUiCanvas"), which makes TitleView show its buttons.
     virtual void OpenWisp() {}
     virtual void WaitingMotionStart() {}
     // Returns to the initial state. The background's own animations may also call this.

@@ -29,7 +29,7 @@ public:
         m_allows = std::move(allows);
         m_hasRefusalSound = hasRefusalSound;
     }
-    void DisablePlus(); // in the same way, when the count is already too high
+    void DisablePlus(); // until the count goes down, as if the check had failed
 
     Engine::Event<int32_t> Changed; // by the player
 

@@ -10,7 +10,7 @@ namespace Gui {
 class IconButton : public Engine::Button, public Engine::HoverListener {
     COMPONENT(IconButton)
 public:
-    Engine::Event<> OnPressed; // held for longer than eventTime
+    Engine::Event<> OnPressed; // held for longer than m_eventTime
     Engine::Event<> OnDown, OnUp;
     Engine::Event<> OnEntered, OnExited; // don't fire while the icon is empty
 

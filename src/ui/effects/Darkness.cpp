@@ -85,7 +85,7 @@ void Darkness::OnLateUpdate() {
 void Darkness::Show() {
     const float passed = Engine::Clock::RealSeconds() - m_since;
     const float darker = std::min(passed / 0.15f, 1.0f);
-    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first, as another often follows
+    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first: often a window follows
     const float wanted = TargetBrightness();
     m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
     m_removedDepth = std::lerp(m_removedDepthThen, 0.0f, lighter);

@@ -28,7 +28,7 @@ public:
 
 private:
     float TargetBrightness() const; // the brightness that the page should reach
-    void Change();                  // starts a transition from what is visible now
+    void Change();                  // gradually, from what is visible now
     void Show();
 
     Engine::Ref<Engine::Canvas> m_canvas;

@@ -19,7 +19,7 @@ namespace Gui {
 //
 //     MotionHelper::Play(*this, "home_new_facility_motion",
 //                        [=](MotionHelper& motion) { motion.ShowPicture("Facility", asset, asset); },
-//                        [this] { ... it is over, or has not come ... });
+//                        [this] { ... it has ended or couldn't be loaded ... });
 class MotionHelper : public Core::BaseBehaviour {
     COMPONENT(MotionHelper)
 public:
@@ -32,7 +32,7 @@ public:
     // Shows a character that plays the animation once and then stands idle.
     void ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation);
     void Show(std::string_view node, bool isShown);
-    // Sets the action of a button. The motion only ends if the action calls CloseMotionEffect.
+    // Sets the action of a button. To end the motion, the action must call CloseMotionEffect.
     void ListenTo(std::string_view button, Callback call);
 
     // Starts the motion once all pictures are loaded. The status selects how it plays.

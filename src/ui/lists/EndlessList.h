@@ -8,15 +8,15 @@ namespace Gui {
 // A list of any length; scenes include it as the part EndlessList. Its owner provides the number of rows, and
 // fills a cell whenever it shows another row:
 //
-//     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
-//     });
+//     m_list->Show<RankingRow>(users.size(),
+//                              [this](RankingRow& cell, size_t row) { cell.Show(users[row]); });
 //
 // A refilled list keeps its scroll position, as far as it has enough rows. To show something else from the
 // top, call GoTo(0) first.
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
-    // Cell is a component on the part's Line object, which is a ScrollItemHandler, or below it.
+    // Cell is a component on or below the part's Line object, which has a ScrollItemHandler.
     template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, size_t row)> fill) {
         m_fill = [fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
             fill(*line.GetComponentBelow<Cell>(true), static_cast<size_t>(row));

@@ -12,8 +12,8 @@ class EndlessList;
 // whole area. Behind an empty list it keeps its full size, for the message that is shown instead. If several
 // lists share the place, the visible one counts.
 //
-//     - {name: Ground, anchor: stretch, with: {Image: {sprite: ui/panel}, ListGround: {lists:
-//     [../Characters]}}}
+//     - {name: Ground, anchor: stretch,
+//        with: {Image: {sprite: ui/panel}, ListGround: {lists: [../Characters]}}}
 class ListGround : public Engine::Component {
     COMPONENT(ListGround)
 public:

@@ -8,7 +8,7 @@ namespace Gui {
 enum class FilterType : int32_t { Default = 0, Create = 1, Equip = 2, BarrackEquip = 3 };
 
 // The settings of a filter. A list keeps characters whose attribute and battle type are both on, and
-// equipment whose battle type and state are.
+// equipment whose battle type is on and whose state was chosen.
 struct FilterTypeModel {
     ::Gui::FilterType FilterType = ::Gui::FilterType::Default;
     bool Fire = true, Grass = true, Water = true, Dark = true, Light = true;

@@ -124,7 +124,6 @@ TEST_F(BattlePlayTest, RetiringWhileUnitsWalkInStopsThem) {
     EXPECT_EQ(leader.Position().X, place);
 }
 
-// Only the helper is left standing at the end.
 TEST_F(BattlePlayTest, VictoryCountsWithOnlyTheHelperLeft) {
     Fights.StartQuest(FirstQuest);
     for (int wave = 0; wave < 2; ++wave) {

@@ -6,7 +6,7 @@
 
 namespace Gui::Battle {
 
-// A battle screen with the player's characters and their enemies, who stand still where they are put.
+// A battle screen, at first without units. Those that are added stand still where they are put.
 class HudWorld {
 public:
     explicit HudWorld(Core::BattleTypeState type = Core::BattleTypeState::Normal,

@@ -24,7 +24,6 @@
 namespace Play {
 namespace {
 
-// Random taps, from the first window on, still lead back to the quests.
 TEST(BattleResultTest, RandomTapsLeadBackToTheQuests) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);

@@ -237,8 +237,7 @@ TEST_F(BattleEndsTest, WinWithALostReplyCountsOnce) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
-// An unreadable reply to a late report doesn't keep anyone from playing. The next login sends the report
-// again.
+// An unreadable reply to a late report doesn't keep the player from playing.
 TEST_F(BattleEndsTest, LateReportIsResentAfterAnUnreadableReply) {
     ASSERT_EQ(CallAndWait([](auto answered) { StartQuest(Quest, answered); }), 1000);
     World.Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));

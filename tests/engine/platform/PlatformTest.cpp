@@ -63,7 +63,7 @@ protected:
     bool HasDesktop() const override { return true; }
 };
 
-// Replaces the program that shows the desktop's notices with a script of the same name, in a folder of its
+// Replaces the program that shows desktop notifications with a script of the same name, in a folder of its
 // own.
 class DesktopTest : public testing::Test {
 protected:
@@ -76,8 +76,8 @@ protected:
         setenv("PATH", m_path.c_str(), 1);
         std::filesystem::remove_all(m_folder);
     }
-    // The script keeps a file while its notice is visible, and like the real program runs until it is
-    // interrupted. Returns false if programs may not run in folders for temporary files.
+    // The script keeps a file while its notification is visible and, like the real program, runs until it is
+    // interrupted. Returns false if programs can't be run in the folder for temporary files.
     bool Install() const {
         const std::filesystem::path program = m_folder / "notify-send";
         std::ofstream(program) << "#!/bin/sh\ncd " << m_folder
@@ -129,7 +129,7 @@ TEST_F(DesktopTest, LogsThatTheNotificationProgramIsMissing) {
                         void* context) { static_cast<std::string*>(context)->assign(message); },
                      &heard);
     Desktop desktop;
-    // A notice that is cancelled before its program starts logs nothing, so each attempt waits longer.
+    // A notification cancelled before its program starts logs nothing, so each attempt waits longer.
     for (int wait = 10; heard.empty() && wait < 10'000; wait *= 2) {
         Show(desktop);
         std::this_thread::sleep_for(std::chrono::milliseconds(wait));

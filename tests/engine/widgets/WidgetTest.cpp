@@ -238,7 +238,7 @@ TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
-// Otherwise the row would have moved on before the finger is lifted.
+// If the content kept scrolling, the row would be elsewhere by the time the finger is lifted.
 TEST_F(WidgetTest, TouchStopsScrollingContentAndClicks) {
     ScrollView& view = AddScrollView();
     int clicks = 0;

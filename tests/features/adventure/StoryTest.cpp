@@ -186,7 +186,6 @@ TEST_F(StoryTest, WaitsForAnswersAndPausesAutoPlay) {
     Player.WaitUntil("the story is over", [&] { return ended == 1; });
 }
 
-// An event tells its story when the player opens it for the first time.
 TEST(OpeningStoryTest, PlaysOnlyOnTheFirstVisitToAnEvent) {
     LocalServer server(ContentWith({{"additionalAdventures.json", R"("adventure_id": 200002, "isRead": 1)",
                                      R"("adventure_id": 200002, "isRead": 0)"}}));

@@ -62,7 +62,7 @@ TEST(BattlePassTest, PointsDetermineTheRank) {
     }
 }
 
-// In the last hours of a month the pass only shows its result. The next month's pass begins right afterwards.
+// The refusals are simulated: the server has a pass for every month, so there is always a current one.
 TEST(BattlePassTest, RefusedRequestsLeadBackHome) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

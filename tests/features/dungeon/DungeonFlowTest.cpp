@@ -25,7 +25,6 @@ static void Open(Tourist& player) {
     player.Wait(1);
 }
 
-// The labyrinth's missions are opened from the labyrinth, and lead back to it.
 TEST(DungeonFlowTest, MissionsLeadBackToTheLabyrinth) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

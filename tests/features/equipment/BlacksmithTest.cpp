@@ -568,7 +568,6 @@ TEST_F(BlacksmithTest, ResultIsShownEvenWithoutItsAnimation) {
     Back(Visitor);
 }
 
-// After a refusal, players continue where they were.
 TEST_F(BlacksmithTest, RefusalKeepsTheSelection) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);

@@ -121,9 +121,9 @@ TEST_F(EquipmentManagerTest, FiltersByTypeAndState) {
         std::string Left;
     };
     for (const Case& c : std::vector<Case>{{FilterType::Equip, 0, true, "a"},
-                                           {FilterType::Equip, 1, true, "bcd"}, // no wearer given: not worn
+                                           {FilterType::Equip, 1, true, "bcd"}, // no characterCd: not worn
                                            {FilterType::Equip, 2, true, "abcd"},
-                                           {FilterType::Equip, 3, false, "abd"}, // after a reset
+                                           {FilterType::Equip, 3, false, "abd"}, // a reset sets state 3
                                            {FilterType::BarrackEquip, 1, false, "bd"},
                                            {FilterType::BarrackEquip, 2, true, "ad"},
                                            {FilterType::BarrackEquip, 3, true, "bc"},
@@ -175,7 +175,7 @@ TEST_F(EquipmentManagerTest, RecipesNeedTheirPeriodAndAllMaterials) {
          .EquipmentId = 3,
          .MakeAllowDate = "20250101000000",
          .MakeDenyDate = "20250601115959"},
-        {.RecipeId = 4, .EquipmentId = 3, .MakeDenyDate = "20250101000000"}, // ignored without a start date
+        {.RecipeId = 4, .EquipmentId = 3, .MakeDenyDate = "20250101000000"}, // an end date alone is ignored
         {.RecipeId = 5, .EquipmentId = 99}};
     for (int32_t id : {5, 4, 3, 2, 1, 6})
         Player.UserEquipmentRecipes.push_back(

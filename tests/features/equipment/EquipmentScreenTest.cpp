@@ -83,12 +83,12 @@ protected:
         Gou = Crafting::CharacterOf(128);
         for (int i = 0; i < 4; ++i) Clubs.push_back(Crafting::Make(Player, 301));
         Crafting::Make(Player, 101);                          // a shield
-        Library<CharacterManager>()->Fortify(Rio, 20, [] {}); // opens a second place
+        Library<CharacterManager>()->Fortify(Rio, 20, [] {}); // unlocks a second slot
         Crafting::Wear(Player, Rio, {Clubs[0]});
         Crafting::Wear(Player, Gou, {Clubs[1]});
     }
 
-    // Returns the numbers of the clubs that a character wears, in order of their places: "02"
+    // Returns the numbers of the clubs that a character wears, in order of their slots: "02"
     std::string WornBy(const std::string& character) {
         std::map<int32_t, char> worn;
         for (size_t i = 0; i < Clubs.size(); ++i)
@@ -99,7 +99,7 @@ protected:
         for (const auto& [position, number] : worn) numbers += number;
         return numbers;
     }
-    // Lists show the pieces in the order in which they were made.
+    // Lists show the clubs in the order in which they were made.
     void TapPiece(int number) { Player.Tap("Content/0/" + std::to_string(number + 1)); }
     void OpenRio() {
         Gui::Screens::Open("Barrack", "Home");
@@ -162,7 +162,7 @@ TEST_F(EquipmentScreenTest, SlotShowsWhetherItsPieceIsLocked) {
         Player.Wait(0.5f);
     };
     turnLock();
-    Player.Tap("OpenArts"); // rebuilds the list, but not the places
+    Player.Tap("OpenArts"); // rebuilds the list, but not the slots
     Player.Wait(0.5f);
     Player.Tap("CloseArts");
     Player.Wait(0.5f);

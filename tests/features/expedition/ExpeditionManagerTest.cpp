@@ -20,7 +20,7 @@ protected:
     static User::PlayerModel& Player() { return User::Player(); }
     static ExpeditionManager& Expeditions() { return *Core::Library<ExpeditionManager>(); }
 
-    // Starts the first expedition, with these dates.
+    // Gives the first expedition a member and these dates.
     static UserExpeditionModel& Send(const char* from, const char* to) {
         UserExpeditionModel& expedition = *Player().UserExpeditions.front();
         expedition.StartDate = from;

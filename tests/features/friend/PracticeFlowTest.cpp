@@ -9,7 +9,6 @@ namespace Play {
 using Gui::Battle::BattlePlayBaseView;
 using Gui::Battle::BattleState;
 
-// A practice battle starts from the friends screen and returns to it.
 TEST(PracticeFlowTest, LeadsBackToFriends) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -12,7 +12,7 @@
 
 namespace Play {
 
-// Rio's second place for special skills opens at level 11.
+// Rio's second slot for special skills opens at level 11.
 TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

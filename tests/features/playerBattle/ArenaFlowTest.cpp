@@ -135,7 +135,6 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaFlowTest,
                                          PlayerBattleRuleType::ROUND_BATTLE,
                                          PlayerBattleRuleType::RANK_BATTLE));
 
-// Screens opened along the way lead back to where they were opened.
 class ArenaScreenTest : public ArenaFlowTest {};
 
 TEST_P(ArenaScreenTest, OtherScreensLeadBack) {
@@ -262,7 +261,7 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaScreenTest, testing::Values(PlayerBattle
 
 class ArenaRoundsTest : public ArenaFlowTest {};
 
-// With empty places left there can be no battle, but the server has stored the decks.
+// Decks with empty slots can't fight, but the server stores them.
 TEST_P(ArenaRoundsTest, NewEquipmentOfAMemberIsShown) {
     Player.Tap("プレゼント");
     Player.Tap("Tabs/Units");
@@ -305,7 +304,7 @@ TEST_P(ArenaRoundsTest, OpponentsPowerCountsOnlyShownMembers) {
     EXPECT_EQ(number("Facts/Power"), power);
 }
 
-// What the battle has requested arrives when it is no longer needed.
+// The battle's requests are answered when it no longer exists.
 TEST_P(ArenaRoundsTest, CanReturnToTheTitleWhileTheBattleLoads) {
     Player.Tap("Right/Battle");
     ChooseThreeDecks();

@@ -35,7 +35,7 @@ protected:
     void Hold(RaidType type, RaidMoment moment) {
         World.Server.Raids().Hold(type, moment, World.Server.Clock().Now());
     }
-    // Returns what a request calls back with, or nothing when the player was shown a failure instead.
+    // Returns the argument of a request's callback, or nothing if the player was shown a failure instead.
     template <class Answer, class Ask> std::optional<Answer> Await(Ask ask) {
         const auto told = std::make_shared<std::optional<Answer>>();
         World.Failures->Shown.clear();

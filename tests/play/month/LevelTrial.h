@@ -11,8 +11,8 @@ struct UserQuestModel;
 
 namespace Play {
 
-// Fights each story quest with a team of exactly the recommended level, and reports how much health that
-// cost: an ordinary quest should cost some of it, but not all.
+// Fights each story quest with a team raised to the recommended level, and reports how much health was left
+// at the worst moment: an ordinary quest should cost some of it, but not all.
 class LevelTrial {
 public:
     static std::vector<NewPlayerChange> NewPlayerChanges(); // silver and stones enough for all levels

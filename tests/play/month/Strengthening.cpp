@@ -170,7 +170,7 @@ void Dress(Regular& me, const Character::UserCharacterModel& hero) {
 }
 
 // Returns the best recipe for replacing or strengthening a piece that the team wears, or filling an empty
-// place.
+// slot.
 Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager& smith) {
     std::map<int, int> worst; // by the battle type
     for (const Hero& hero : Regular::Team()) {

@@ -115,7 +115,7 @@ TEST_F(ContentBuildTest, ScenesLoadThePicturesThatTheyUse) {
     EXPECT_EQ(Resources::Load<ObjectTemplate>("scenes/Title")->Make({}).Size(), (Vector2{300, 200}));
 }
 
-// The game has its own code to decrypt them. This test uses the library's cipher instead.
+// The game has its own code to decrypt settings. This test uses the library's cipher instead.
 TEST_F(ContentBuildTest, EncryptsSettingsWithTheBuildsKey) {
     Tools::WriteFile(Root / "settings.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\n");
     EXPECT_TRUE(Build().empty());

@@ -18,7 +18,7 @@ struct AdvDetailListModel {
     int32_t areaId = 0;
 };
 
-// An area with its stories, in the order in which they are told.
+// An area with its stories, in the order in which they happen; on the Opening tab, the latest comes first.
 struct AdvListModel {
     AdvCategory advCategory{};
     int32_t areaId = 0;

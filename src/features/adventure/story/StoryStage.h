@@ -24,7 +24,8 @@ public:
     void ShowPlace(const std::string& picture);
     void Enter(const std::string& who, const std::string& place); // or walks there if already on the stage
     void Leave(const std::string& who);                           // empty: everybody
-    // Dims everybody except the speaker. A look is one of the figure's motions; empty keeps the last one.
+    // Dims everybody except the speaker, or nobody if the speaker isn't on stage. A look is one of the
+    // figure's motions; empty keeps the last one.
     void Speak(const std::string& who, const std::string& look);
     void Quake(float seconds);
 

@@ -14,7 +14,7 @@ class Label;
 namespace Gui {
 
 // Plays rewarded videos, one at a time, while the game is paused and muted. No ad network serves this
-// platform, so it shows pictures and lines about the game itself for the same length of time.
+// platform, so it shows pictures and lines about the game itself, for as long as a video would take.
 class AdRewardManager : public Core::SimpleSingleTone<AdRewardManager> {
     COMPONENT(AdRewardManager)
 public:

@@ -34,7 +34,8 @@ class BannerView : public Core::BaseBehaviour, public Engine::PressListener {
 public:
     enum class BannerType { Home, SideMenu, Quest };
 
-    // Reloads all banners. The callback runs once, when they are shown or when there are none.
+    // Reloads all banners. The callback runs when they are shown or when there are none, but not if another
+    // LoadBanner or CloseBanner comes first.
     void LoadBanner(BannerType bannerType, Callback callback = {});
     void CloseBanner();
 

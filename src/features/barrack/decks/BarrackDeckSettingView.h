@@ -41,7 +41,7 @@ private:
 
     void CloseCharacterListView();
     void Leave(std::function<void()> open); // opens another page for the selected character
-    // Saves any changes, then calls back. With a deck that can't fight, the player stays on this page.
+    // Saves any changes, then calls back. If a changed deck can't fight, the player stays on this page.
     void UpdateDeckAndJump(bool isLeaving, Callback callback);
     void Save(Callback callback);
 

@@ -18,7 +18,7 @@ public:
     void OnCreated() override;
     void SetCharacterInfo(const UserCharacter& characterModel,
                           const UnloadListAction& addUnloadList) override;
-    void ShowGrowthButtons(bool isShown); // the buttons for making the character stronger
+    void ShowGrowthButtons(bool isShown);
     void ResetCharaDescriptionPanel();
 
 private:

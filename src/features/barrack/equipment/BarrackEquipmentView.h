@@ -25,7 +25,8 @@ class BarrackEquipmentInfoView;
 // until the player saves them and the whole list is sent to the server. The exception is taking a piece off
 // another character: that is sent at once.
 //
-// The first tap on a piece shows it, the second puts it on or takes it off.
+// The first tap on a piece shows it. The second puts it on if it is in the list, and takes it off if it is in
+// a slot. Pieces that another character wears are only shown.
 class BarrackEquipmentView : public SlidingPage {
     COMPONENT(BarrackEquipmentView)
 public:

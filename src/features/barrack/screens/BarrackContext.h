@@ -32,6 +32,7 @@ public:
     using UserCharacter = DeckSettingOptions::UserCharacter;
     using Returned = std::function<void(const UserCharacter& last)>; // the character shown last
 
+    // In these two, `then` runs as soon as the list has opened, not when the player returns.
     static void OpenLevelupList(const ScreenName& from, Callback then = {});
     static void OpenEvolutionList(const ScreenName& from, Callback then = {});
     static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only, Callback returned);

@@ -35,7 +35,7 @@ private:
     void Mark(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
     bool IsSelectedCharacter(const UserCharacter& character) const;
     void ResetSellInfo();
-    void ListChanged(); // deselects characters that are no longer listed
+    void ListChanged(); // deselects characters that are no longer listed or can't be released now
     void ShowSelection();
     int32_t GetTotalSellGold() const;
 

@@ -41,7 +41,7 @@ private:
     Engine::Ref<Engine::Image> m_characterImage, m_attribute;
     Engine::Ref<Engine::OpacityGroup> m_characterInfoCG;
     Engine::Ref<Engine::Label> m_position, m_characterName, m_characterLevel;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_starImages, m_characterRanks; // the EX skill's levels
+    std::vector<Engine::Ref<Engine::SceneObject>> m_starImages, m_characterRanks; // rarity, EX skill level
     Engine::Ref<Engine::Button> m_switchLeft, m_switchRight, m_cardButton;
     Engine::Ref<CharacterPreview> m_cardPreview; // may be null
 

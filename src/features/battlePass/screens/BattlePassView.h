@@ -31,7 +31,7 @@ class BattlePassView : public Core::GameBaseView {
     COMPONENT(BattlePassView)
 public:
     void Initialize();
-    void ReturnFromOtherScene(); // the shop may have changed what the player can afford
+    void ReturnFromOtherScene();
 
 private:
     using UserPass = Engine::Ptr<CoreManager::BattlePass::UserBattlePassModel>;

@@ -14,7 +14,7 @@ class CommonCharacterIconHandler;
 
 namespace Gui::CampaignLoginbonus {
 
-// Shows a window for each gift, one after another.
+// Shows a window for each campaign login bonus, one after another.
 class CampaignLoginBonusView : public Core::GameBaseView {
     COMPONENT(CampaignLoginBonusView)
 public:

@@ -21,7 +21,7 @@ struct CharacterAwakeningLimitTypeMasterModel {
     int32_t AwakeningLimitCount{}; // how often a character can awaken
     std::array<int32_t, 9> MaxLevel{};
     std::array<int32_t, 9> AwakeningSkillLevel{};
-    std::array<int32_t, 9> HpBonus{}; // cumulative: each awakening adds its own bonus
+    std::array<int32_t, 9> HpBonus{}; // from each awakening alone; a character gets the sum
     std::array<int32_t, 9> AtkBonus{};
     std::array<int32_t, 9> DefBonus{};
     std::array<int32_t, 9> SpdBonus{};

@@ -32,8 +32,8 @@ struct CharacterExceedLimitTypeMasterModel;
 struct CharacterExpTypeGroupMasterModel;
 struct CharacterMainMasterModel;
 
-// A character that the player owns, or a copy of one. Its master data rows are linked after each reply; its
-// stats are calculated from them on every call.
+// A character that the player owns, or a copy of one. Its master data rows are linked again whenever a reply
+// changes it; its stats are calculated from them on every call.
 struct UserCharacterModel {
     using EquipmentList = std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>;
     using ProficiencyList = std::vector<Engine::Ptr<UserProficiencyModel>>;
@@ -121,7 +121,7 @@ struct UserCharacterModel {
     void SetProfieiencies(const ProficiencyList& proficiencies);
     ProficiencyList GetMasteredProficiencies() const;
     Engine::Ptr<UserProficiencyModel> GetProficiency(int32_t equipmentId) const;
-    // Prepares the special skills that it has learned for a battle.
+    // Prepares its learned special skills for a battle.
     void SetCharacterSpSkillAbility(const EquipSkillList& equipSkills);
 
     // Its card picture: the one for its awakening count, or one that the player has chosen.
@@ -142,7 +142,8 @@ struct UserCharacterModel {
     int32_t AwakeningDefBonus() const;
     int32_t AwakeningSpdBonus() const;
 
-    // Its stats including equipment, arts and town bonuses. Speed is in seconds; rates are factors around 1.
+    // Its stats including equipment, arts and town bonuses. Speed is in seconds. Rates start at 1: equipment
+    // adds 5% as 0.05, but arts add it as 5.
     virtual int32_t TotalHp() const;
     virtual int32_t TotalAttack() const;
     virtual int32_t TotalDefense() const;

@@ -122,7 +122,7 @@ void BarrackCharacterInfoView::OnClickLockCharacter() {
     characters->ChangeProtect(m_characterData->ObjectCd, [self = Engine::Ref(this), characters] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self || !self->m_characterData) return;
-        // The reply may have replaced the character's record.
+        // The reply has updated the player's own record, but this may be a copy.
         if (const auto now = characters->GetUserCharacter(self->m_characterData->ObjectCd))
             self->m_characterData = now;
         self->SetLockStatus();

@@ -24,7 +24,7 @@ struct CharacterGridActions {
     std::function<void(const UserCharacter& character)> Tapped;
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark; // sets masks
     std::function<CharacterList(const CharacterList& characters)>
-        Restrict;                  // which characters to list; unset: all
+        Restrict;                  // filters and orders the list; unset: shows all
     std::function<void()> Changed; // after filtering or sorting
 };
 

@@ -32,8 +32,8 @@ namespace Gui {
 // part CharacterIcon has all marks; CharacterIconAmount adds the amount, CharacterIconGauges the gauges for
 // HP and skill.
 //
-// Lists reuse their tiles while scrolling. Each Set…Info call resets the picture, the icons and stars of the
-// record, and the masks; amount, gauges, boost icon and tap action stay until they are set again.
+// Lists reuse their tiles while scrolling. Each Set…Info call replaces the picture, the icons and the stars,
+// and hides the masks; amount, gauges, boost icon and tap action stay until they are set again.
 class CommonCharacterIconHandler : public Core::BaseBehaviour {
     COMPONENT(CommonCharacterIconHandler)
 public:

@@ -21,7 +21,7 @@ struct DeckPickerActions {
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck)> Mark;
     // Filters and orders the list of characters; unset: shows all.
     std::function<CharacterGridActions::CharacterList(const CharacterGridActions::CharacterList&)> Restrict;
-    std::function<bool()> IsDeckLocked; // whether the deck can't be changed now; unset: it can
+    std::function<bool()> IsDeckLocked; // unset: never
 };
 
 // A deck's slots above a list of the player's characters. The first tap selects a character, the second adds

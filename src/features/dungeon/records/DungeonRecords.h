@@ -23,7 +23,7 @@ struct UserDungeonSquareModel {
     static const Engine::RecordType Type;
 };
 
-// A character that has fought in the labyrinth, and the HP it has left there.
+// A character that has fought in the labyrinth, with its remaining HP.
 struct UserDungeonCharacterModel {
     int32_t CharacterId{};
     double HpGauge{}; // remaining HP, from 0 to 1

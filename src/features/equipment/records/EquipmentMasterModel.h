@@ -35,7 +35,8 @@ struct EquipmentMainMasterModel {
     int32_t LinkSkillCharacterId{};
     int32_t LinkSkillId{};
 
-    // The bonus that its arts give to a stat, with rates in percent; 0 if they affect another stat.
+    // The bonus that its arts give to a stat; 0 if they affect another one. EquipmentSkill counts quickness,
+    // critical, avoid and hit rate in tenths.
     double GetArtEffect(Core::SpecialEffectType effectType) const;
 
     static const Engine::RecordType Type;

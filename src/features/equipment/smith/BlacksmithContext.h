@@ -28,7 +28,7 @@ public:
     static void OpenLevelupList(const ScreenName& from);
     static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
     static void OpenSell(const ScreenName& from, Callback returned);
-    static void OpenDevelopPage(); // closing it leaves the blacksmith
+    static void OpenDevelopPage(); // call once this screen is open; closing the page leaves it
 
     static BlacksmithView& View(); // for the scene's own pages
 

@@ -57,7 +57,7 @@ BlacksmithRules::UserEquipments BlacksmithRules::GetFilterSortEquip(const Filter
     return Equipments().GetFilteredSortedEquipmentList(filter, sort);
 }
 
-// What is owned
+// Owned items
 
 BlacksmithRules::UserEquipment BlacksmithRules::GetUserEquipmentModel(const std::string& equipmentCd) {
     for (const auto& equipment : GetPlayerModelData().UserEquipments)

@@ -34,7 +34,8 @@ public:
     using UserProficiency = Engine::Ptr<CoreManager::Character::UserProficiencyModel>;
     using UnloadListAction = std::function<void(const std::string& assetName)>;
 
-    // The wearer may be null. The proficiency is the wearer's, or null if there is none yet.
+    // The wearer may be null. The proficiency is the wearer's, or null if there is none yet; the first
+    // overload keeps the one set before.
     virtual void SetEquipmentInfo(const UserEquipment& userEquipmentModel,
                                   const UserCharacter& equipUserCharacterModel = {},
                                   const UnloadListAction& addUnloadList = {});

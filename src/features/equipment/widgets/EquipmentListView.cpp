@@ -77,7 +77,8 @@ void EquipmentListView::SetEquipmentList() {
             m_equipFilterSortController->GetSortTypeModel());
     m_emptyItemMessage->SetActive(m_userEqiupments.empty());
     if (!m_userEqiupments.empty()) {
-        // A server reply may have replaced the selected piece's record, or removed the piece.
+        // A reply may have replaced the selected piece's record. A piece that isn't listed any more is
+        // deselected.
         const auto chosen = std::ranges::find_if(m_userEqiupments, [this](const UserEquipment& equipment) {
             return IsSelectedEquipment(equipment);
         });

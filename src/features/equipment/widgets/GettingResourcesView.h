@@ -40,7 +40,7 @@ public:
     void OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen, Callback closed = {});
     void ClosePopup(); // without running the `closed` callback
 
-    // Only quests that the player can play today.
+    // Only quests that the player can play today. Normal quests must also have been cleared before.
     static std::vector<UserQuest> GetQuestsThatDrop(int32_t itemId);
 
 protected:

@@ -20,7 +20,7 @@ public:
     void Cancel(const UserCds& userCds, Answered callback = {});
     void Approve(const UserCds& userCds, Answered callback = {});
     void Reject(const UserCds& userCds, Answered callback = {});
-    void ReceiveGreet(Answered callback = {}); // all pending greetings
+    void ReceiveGreet(Answered callback = {}); // all pending greetings; calls back only on success
 
 private:
     using Request = void (FriendManager::*)(const UserCds&, FriendManager::StatusCallback);

@@ -31,7 +31,7 @@ struct GachaRewardModel {
     static const Engine::RecordType Type;
 };
 
-// A card of a draw: a character, an equipment or an item.
+// A card of a draw: a character, a piece of equipment or an item.
 struct GachaResultModel {
     int32_t ItemKind{}; // a Core::ItemType
     int32_t ItemId{};

@@ -20,7 +20,7 @@
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
 
-// The way from a draw button to the stage: checks, confirmation, the advertising video if that is the price,
+// From a draw button to the stage: checks, confirmation, the advertising video if that is the price,
 // and the request for the cards.
 namespace Gui::Gacha {
 

@@ -43,7 +43,7 @@ bool IsLoyaltyItem(const CoreManager::Item::UserItemModel& item) {
     return static_cast<int32_t>(item.MainMaster->ItemKind) / 10 == LoyaltyItems / 10;
 }
 
-// The character's current record: a reply may have replaced it.
+// The player's own record of the character: replies don't update copies.
 BarrackUseItemView::UserCharacter CurrentRecordOf(const UserCharacterModel& character) {
     return Core::Library<CharacterManager>()->GetUserCharacter(character.ObjectCd);
 }

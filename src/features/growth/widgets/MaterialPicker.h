@@ -34,7 +34,7 @@ public:
         std::string Name, Text;
         std::string Worth; // what one is worth, shown on its tile
 
-        // These are optional.
+        // All but Use are optional.
         std::function<std::string(int32_t amount)> Effect; // describes the effect of that many
         std::function<void(int32_t amount)> Preview;       // shows the effect outside the picker
         std::function<bool(int32_t amount)> IsEnough;      // more would have no effect

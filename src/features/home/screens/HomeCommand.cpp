@@ -23,7 +23,7 @@ void HomeCommand::GotoExchange() {
     MoveSceneHelper::Instance()->OpenExchangePlaces([] { Goto(MoveScenePoint::Exchange); });
 }
 
-// Opens the exchange that gives silver, without asking which one. If it is closed, the player chooses.
+// Opens the exchange that gives gold, without asking which one. If it is closed, the player chooses.
 void HomeCommand::GotoExchangeForGold() {
     using namespace CoreManager::Shop;
     constexpr int32_t GoldShop = 2003;

@@ -11,7 +11,7 @@ namespace Gui {
 class HomeUiView;
 class HomeView;
 
-// The home screen. It stays loaded but hidden while another screen is open:
+// The home screen. It stays loaded but hidden while another screen is open, except during battles:
 //
 //     if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
 class HomeContext : public Core::GameBaseContext<HomeContext> {

@@ -15,7 +15,7 @@ class HomeView;
 //     a special day's animation in the town, or else the season's hints
 //     the notices, once a day
 //
-// Whatever fails, the player can go on.
+// An error in one of them never keeps the player from continuing.
 class HomeGreetings {
 public:
     explicit HomeGreetings(HomeView& home) : m_home(home) {}

@@ -32,7 +32,7 @@ public:
         return fromDate.empty() || m_homeTipsWatched >= fromDate;
     }
     void SaveHomeTipsWatched(const std::string& fromDate);
-    void MarkNoticesAsSeen(); // marks today's notices and hints as seen, after the tutorial's many texts
+    void MarkNoticesAsSeen(); // and the hints, after the tutorial's many texts
 
     void GetCollectGold(Callback callback); // shows the result in a popup
 

@@ -94,7 +94,8 @@ Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
     for (const Facility& facility : result.AddFacilities) {
-        home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility); // drops other proposals of it
+        // Closes the other proposals of it if it is already at its top level.
+        home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility);
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
         co_await FillGauge(GetFill());
     }

@@ -21,7 +21,7 @@ public:
     void Reset();       // without animation; ends any celebration
 
     void SetBefreFacility(); // remembers the facilities, to compare them later
-    // Disables input until the last celebration has ended.
+    // Disables input until the last celebration has ended, unless only the gauge moves.
     void AddPeople(const CollectResult& collectResult);
 
 private:

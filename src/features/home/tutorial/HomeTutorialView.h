@@ -9,8 +9,8 @@ class Label;
 namespace Gui {
 
 // The tutorial's first steps at home. The player reads about the town, taps a character with a heart and one
-// with an idea, and goes scouting. Most buttons are disabled until then. This object isn't part of the home
-// screen's, so it keeps running while home is hidden.
+// with an idea, and goes scouting. Most buttons are disabled until then. The tutorial has an object of
+// its own beside the home screen, so it keeps running while home is hidden.
 class HomeTutorialView : public Core::BaseBehaviour {
     COMPONENT(HomeTutorialView)
 public:
@@ -27,7 +27,7 @@ private:
     Engine::Routine LootBoxTips(std::string tipsNames);
     Engine::Routine AppealAnimation(); // the menu's scouting button hops until it is used
     void LiftGachaButton(float height);
-    void ShowLoadingUntilEnd();                        // behind the loading window
+    void ShowLoadingUntilEnd();
     void ShowInstruction(const std::string& whatToDo); // on the screen, and as the hint of locked buttons
     void SaveOtherTutorialTips();
 

@@ -14,7 +14,7 @@ class RecoveryStaminaContext : public Core::GameBaseContext<RecoveryStaminaConte
 public:
     static void Open(const ScreenName& from, Callback recovered = {});
     static void UnloadScene();
-    static void OfferShop(); // if there are too few crystals; the screen below stays, hidden
+    static void OfferShop(); // if there are too few crystals; the shop replaces this window
 };
 
 } // namespace Gui::RecoveryStamina

@@ -27,7 +27,7 @@ enum class PlayerBattlePointBoostConditionType : int32_t {
     MATCHED_CHARACTERS = 3,
 };
 
-// Selects these characters. Each condition lists values, "2,4"; an empty one allows all.
+// Selects the characters that earn extra points. Each condition lists values, "2,4"; an empty one allows all.
 struct PlayerBattlePointBoostConditionModel {
     int32_t BoostConditionGroupId{};
     PlayerBattlePointBoostConditionType BoostType{};

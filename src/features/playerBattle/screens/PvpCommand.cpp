@@ -30,7 +30,8 @@ void PvpCommand::GotoDeckFormation(DeckSettingOptions options) {
     options.Name = MessageConstants::PvpDeck;
     options.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
     options.Mark = &PvpView::MarkPtBoost;
-    // Once the contest is over, the deck can't be saved any more. A message says so, and the player goes on.
+    // Once the contest is over, the deck can't be saved any more. A message says so, and the deck screen
+    // continues as if it had been saved.
     options.Save = [save = std::move(options.Save)](const std::vector<std::string>& characterCds,
                                                     const std::function<void()>& saved) {
         using Status = Core::Network::UserActionResultStatus;

@@ -24,7 +24,7 @@ public:
 private:
     using Codes = std::vector<std::string>;
 
-    void SetLastDeckMember(); // from the last contest, without characters no longer owned
+    void SetLastDeckMember(); // enters the contest with the last deck, without characters no longer owned
     void UpdateDeckAndBattleButton();
     void UpdateBattleButton();
     void CallUpdateDeck(const Codes& characterCds, Callback saved);

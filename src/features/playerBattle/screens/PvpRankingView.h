@@ -24,7 +24,7 @@ public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
 
     void OpenRanking(bool isMyRankEnable); // whether the player has fought
-    void OpenAggregate();                  // shows only when the final places will be known
+    void OpenAggregate();                  // instead of a ranking, shows when the final places will be known
     void Close();
 
     void OpenDeck(const std::string& userCd) const; // with its equipment and skills

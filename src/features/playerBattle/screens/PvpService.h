@@ -13,7 +13,8 @@ struct PvpService {
     using Callback = std::function<void()>;
     template <class Result> using ResultCallback = std::function<void(const Result& result)>;
 
-    // Updates the point limits, then the contests. Calls errorCallback if the first of these requests fails.
+    // Updates the point limits, then the contests, without a loading window of its own. Calls errorCallback
+    // if the first of these requests fails.
     static void GetOpenList(Callback callback, Callback errorCallback);
     static void GetRanking(int32_t areaId, CoreManager::PlayerBattle::PlayerBattleRankingType type,
                            ResultCallback<PlayerBattleManager::Users> callback);

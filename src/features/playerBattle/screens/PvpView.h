@@ -30,7 +30,7 @@ public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
     using UserCharacter = PvpCharacterDetailModel::Character;
 
-    void InitializeFromService(); // requests the contest first; returns home if there is none
+    void InitializeFromService(); // requests the contest first; leaves the arena if there is none
 
     const PlayerBattleDataModel& BattleData() const { return *m_battleData; }
     int32_t AreaId() const { return m_battleData->PlayerBattleAreaId; }
@@ -65,7 +65,7 @@ private:
     void FinishedInitialize();
     void OpenFirstTipsView(bool isEntryRankConfirm);
     void OpenFirstEntryRankConfirmView();
-    bool HasNewRank() const; // since the last ranked contest
+    bool HasNewRank() const; // whether the rank for this contest hasn't been shown yet
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<Engine::Image> m_background;

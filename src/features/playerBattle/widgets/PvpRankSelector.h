@@ -14,7 +14,7 @@ class PvpRankSelector : public Engine::Component {
     COMPONENT(PvpRankSelector)
 public:
     void SetRank(int32_t rank) { SetRankRange(rank, rank); } // below 0: not placed
-    void SetRankRange(int32_t startRank, int32_t endRank);   // endRank 0: no lower limit
+    void SetRankRange(int32_t startRank, int32_t endRank);   // endRank 0: all places from startRank on
 
 private:
     Engine::Ref<Engine::Label> m_rankText;

@@ -15,7 +15,7 @@ struct RankingTab {
 
     std::function<void(RowsCallback answer)> Ask; // requests the list, once; no answer on failure
     bool ScrollsToPlayer = false;                 // the list scrolls to the player's row
-    std::function<bool()> MayOpen;                // null: always. Tells the player why not
+    std::function<bool()> MayOpen;                // null: always. If not, it tells the player why
     std::function<void(bool isShown)> ShowPage;   // shows or hides a page used instead of a list
 };
 

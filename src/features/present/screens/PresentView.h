@@ -28,7 +28,7 @@ public:
 
     void InitiallizeFromService();
 
-    // Only shows a message if the player can't own that much. The name is passed for a single present.
+    // If the player can't own that much, only a message is shown. The name is passed for a single present.
     void Receive(const Presents& presents, const std::string& itemName = {});
 
 private:

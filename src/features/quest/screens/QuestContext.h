@@ -15,7 +15,8 @@ class StageRewardItemHandler;
 // The scene in which the player chooses and starts quests.
 //
 //     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
-//     Core::QuestCategory::Normal); Gui::Quest::QuestContext::Open(MoveScenePoint::Home);
+//                                           Core::QuestCategory::Normal);
+//     Gui::Quest::QuestContext::Open(MoveScenePoint::Home);
 //
 // The values left in the DataManager decide which window opens first: see QuestSceneOpener.
 class QuestContext : public ScreenContext<QuestContext> {

@@ -20,7 +20,7 @@ public:
     QuestManager::Quests totalNormalQuestDataInArea;
     QuestManager::UserQuests userNormalQuestInArea;
 
-    bool LoadAreas(QuestDifficulty difficulty); // false, without changes, if none is open
+    bool LoadAreas(QuestDifficulty difficulty); // false, without changes, if none is reached yet
     // Set the current area and quest: to those to play next …
     void SetLastAreaNormalQuestData();
     void SetLastNormalQuestInCurrentArea(int32_t areaId);

@@ -14,7 +14,7 @@ class QuestView;
 // DataManager. The first of these keys that is set counts; all of them are removed:
 //
 //     PrevQuestData      after a battle: the quest just played, or the one it has unlocked
-//     BarrackToQuestKey  a quest that another screen leads to, for example to find an item
+//     BarrackToQuestKey  a main story quest that another screen leads to (special ones use the next key)
 //     HomeToQuestViewKey a kind of quests
 //     none               the choice between the kinds
 class QuestSceneOpener {
@@ -38,8 +38,8 @@ public:
     };
     void Begin(const Order& order);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
-    // Starts the music and closes the loading window. Called when the first window is ready.
     using Callback = std::function<void()>;
+    // Starts the music and closes the loading window. Called when the first window is ready.
     void FinishLoading(Callback closed = {});
 
 private:

@@ -8,7 +8,7 @@ namespace CoreManager::Raid {
 // Requests some places of a boss's ranking.
 struct GetRaidRankingRequestModel : RaidBossStage {
     int32_t StartFrom{}; // the place in the middle, counted from 0
-    int32_t Count{};
+    int32_t Count{};     // how many places before it, and after it
 
     // The place of the first player in the reply. It can't be below 0.
     int32_t FirstRank() const { return StartFrom > Count ? StartFrom - Count : 0; }

@@ -16,7 +16,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_image;
-    std::string m_requestedPicture; // the picture requested last
+    std::string m_requestedPicture;
 };
 
 } // namespace Gui

@@ -49,7 +49,7 @@ struct ShopExchangeItemModel {
         return History ? History->GetQuantity(ShopExchangeItem->ShopListIdResetType) : 0;
     }
     int32_t GetRemainCount() const { return ShopExchangeItem->ShopLimitCount - GetBoughtCount(); }
-    int32_t GetDailyRemainCount() const; // one video a day, whatever the limit says
+    int32_t GetDailyRemainCount() const; // if paid by video, one a day; otherwise GetRemainCount
     bool IsSoldOut() const { return ShopExchangeItem->ShopLimitCount != 0 && GetRemainCount() < 1; }
 };
 

@@ -22,7 +22,7 @@ struct ShopMainMasterModel {
     ::CoreManager::Shop::ShopListType ShopListType{};
     int32_t ShopListGroup{}; // the group of its offers
     int32_t ReasonCd{};
-    int32_t ShopExchangeItemIdCount{}; // number of different items that its offers cost
+    int32_t ShopExchangeItemIdCount{}; // always 0: use ShopManager::HasSeveralCurrencies
 
     static const Engine::RecordType Type;
 };

@@ -46,7 +46,8 @@ public:
     bool IsInitialized() const { return m_isInitialized; }
     static bool CanMakePayments() { return true; }
 
-    // Only one purchase can run at a time. Exactly one of the two callbacks is called, once.
+    // Only one purchase can run at a time. Calls `processing` once it is paid for or deferred, otherwise
+    // `failure`. If `processing` throws, `failure` is called as well.
     void BuyConsumable(const std::string& productId, Processing processing, Failure failure);
 
     bool IsAvailableProduct(const std::string& productId) const;

@@ -4,7 +4,8 @@
 
 namespace Gui {
 
-// The menu bar's button for the shop's packs. A badge appears if there are packs that the player hasn't seen.
+// The menu bar's button for the shop's packs. A badge appears if the shop has offers for real money that are
+// newer than the player's last click.
 class HomeShopPurchaseLimitPackView : public Core::BaseBehaviour {
     COMPONENT(HomeShopPurchaseLimitPackView)
 public:

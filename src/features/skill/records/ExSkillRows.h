@@ -5,7 +5,8 @@
 
 namespace CoreManager::Skill {
 
-// A level of an EX skill. Limit breaks unlock these skills, which act automatically as a battle begins.
+// A level of an EX skill. Limit breaks unlock these skills, which act automatically as a battle or a new
+// round begins.
 struct CharacterExSkillMainMasterModel {
     int32_t ExSkillGroupId{}; // the skill
     int32_t ExSkillId{};

@@ -20,7 +20,7 @@ struct SkillAbilityModel {
     int32_t TargetChoice1{};    // a SkillTargetChoice1
     int32_t TargetChoice2{};    // a SkillTargetChoise2
     int32_t ContentsKind{};     // a SkillContentKind
-    int32_t ContentsType{};     // for EX skills: a passive bonus counts only for this battle type
+    int32_t ContentsType{};     // for passive EX bonuses: the battle type that gets them; 0 for any
     int32_t ContentsRecovery{}; // a SkillRecoveryType
     int32_t ContentsValue{};    // a SkillRecoveryValue
     std::string ContentsStatus; // SkillStatusTypes, separated by commas

@@ -19,7 +19,7 @@ struct LevelStatusModel {
     std::string effectName;
 };
 
-// A building of the player's town.
+// A building in a player's town.
 struct UserFacilityModel {
     std::string ObjectCd;
     int32_t X{}; // its cell

@@ -78,7 +78,7 @@ private:
     void PerformVote(const Candidate& candidate, int32_t count);
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
-    bool HasTicketsInPresentBox() const; // in the present box, not collected yet
+    bool HasTicketsInPresentBox() const;
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;

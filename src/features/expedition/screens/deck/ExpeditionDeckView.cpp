@@ -183,7 +183,7 @@ void ExpeditionDeckView::ShowState(const UserExpedition& expedition) {
 void ExpeditionDeckView::Show(std::vector<UserCharacter> offered) {
     if (const auto& away = m_userExpedition->DeckCharacterCds; !away.empty())
         offered = CharactersOf(away);
-    else // former members may be in the arena deck by now
+    else // former members may be in a deck or on another expedition by now
         std::erase_if(offered, [](const UserCharacter& character) { return !IsFree(*character); });
     m_picker->Open(FormationOf(offered));
     m_expeditionStatusView->SetData(m_userExpedition, m_expeditionMaster, this);

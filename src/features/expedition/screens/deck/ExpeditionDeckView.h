@@ -42,7 +42,7 @@ private:
 
     void LoadRecord();
     void ShowState(const UserExpedition& expedition);
-    void Show(std::vector<UserCharacter> offered); // the members sent out, or else the free ones of these
+    void Show(std::vector<UserCharacter> offered); // those sent out, or else the free ones offered
 
     Engine::Ref<DeckPicker> m_picker;
     Engine::Ref<ExpeditionContentsView> m_expeditionContentsView;

@@ -16,8 +16,8 @@ class CountPicker;
 
 namespace Gui::Gacha {
 
-// The draw buttons of a page. Each set shows the price and what the player owns, and reports which button was
-// pressed and how many draws were chosen.
+// The draw buttons of a page, with a set for each way to pay. A set reports which button was pressed and how
+// many draws were chosen.
 using GachaButtonRecord = Engine::Ptr<CoreManager::Gacha::GachaButtonModel>;
 using GachaButtonRecords = CoreManager::Gacha::GachaDataModel::GachaButtons;
 using PlayGachaAction = std::function<void(const GachaButtonRecord& button, int32_t count)>;
@@ -36,7 +36,7 @@ public:
 
 protected:
     virtual const Engine::Ptr<Engine::Picture>& GetButtonImage(const Record& record) const;
-    void SetCountText(const std::string& count, bool hasUnit); // hasUnit: with the unit behind it
+    void SetCountText(const std::string& count, bool hasUnit);
 
     Engine::Ref<Engine::Button> m_button;
     Engine::Ptr<Engine::Picture> m_flatImage, m_normalImage;
@@ -44,7 +44,7 @@ protected:
 private:
     Engine::Ref<Engine::Image> m_Image;
     Engine::Ref<Engine::Label> m_titleText, m_countText, m_costText, m_additionalText;
-    Engine::Ref<Engine::SceneObject> m_countUnit; // the unit behind the count
+    Engine::Ref<Engine::SceneObject> m_countUnit; // 回スカウト
     Engine::Ref<Engine::SceneObject> m_additionalTextBackGround;
     Engine::Ref<Engine::SceneObject> m_gift; // shown beside the draws left until a bonus
 };

@@ -56,7 +56,7 @@ private:
     void ShowFace(const UIGachaMenuItemModel& entry);
 
     Engine::Ref<Engine::Button> m_button;
-    Engine::Ref<Engine::Image> m_image, m_faceImage; // the first character featured on its page
+    Engine::Ref<Engine::Image> m_image, m_faceImage; // m_faceImage: the first character featured
     Engine::Ref<Engine::Label> m_name, m_words;
     Engine::Ref<Engine::SceneObject> m_cursor;
     AssetSlot<Engine::Picture> m_face{*this};

@@ -51,7 +51,7 @@ private:
     void UpdateContentImage(float fadeTime);
     void BlendInto(const Picture& picture, float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
-    std::vector<int32_t> FeaturedCharacterIds() const; // characters featured in the current picture
+    std::vector<int32_t> FeaturedCharacterIds() const; // in the current picture
     std::string Words() const;
     void ShowFeaturedCharacters(); // and the texts
 
@@ -64,7 +64,7 @@ private:
 
     Engine::Ref<Engine::Image> m_image, m_imageBefore; // the new picture fades in over the last one
     Engine::Ptr<Engine::Picture> m_loadingImage;       // shown until the page's own are loaded
-    std::vector<Engine::Ref<StandingCharacter>> m_featuredCharacters; // characters in front of the picture
+    std::vector<Engine::Ref<StandingCharacter>> m_featuredCharacters; // in front of the picture
     Engine::Ref<Engine::Label> m_name, m_words;                       // on the picture
     Engine::Ref<Engine::Label> m_periodText;
     Engine::Ref<GachaButtonHandler> m_gachaButtons;

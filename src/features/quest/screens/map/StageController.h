@@ -19,7 +19,8 @@ public:
     void InitStagePoints(); // for the current area; creates missing points
 
     StagePointHandler& GetHandler(size_t index) const { return *m_StagePointHandlers.at(index); }
-    // Where the navigator stands: at the quest just played, or else at the last one that was ever played.
+    // Where the navigator stands: at the quest just played, or else at the furthest one that was ever played,
+    // or at the starting point.
     StagePointHandler& GetNaviCharaStagePointHandler(
         const Engine::Ptr<CoreManager::Quest::UserQuestModel>& finalPlayUserQuestData) const;
 

@@ -28,7 +28,7 @@ public:
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
-    QuestLists::QuestManager::UserQuests FindOpenQuests() const; // those open now
+    QuestLists::QuestManager::UserQuests FindOpenQuests() const;
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakePreselectedQuest() const;
     void SetQuest(const Quest& quest);

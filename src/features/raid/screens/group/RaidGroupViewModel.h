@@ -8,7 +8,7 @@ namespace Gui::RaidGroup {
 // The phase of a team raid. It is also End before players can choose a team.
 enum class RaidGroupState : int32_t {
     Entry = 0,
-    Wait = 1, // until the boss appears today
+    Wait = 1, // outside the boss's daily hours
     InBattle = 2,
     Result = 3, // the server is counting the results
     End = 4,

@@ -3,7 +3,8 @@
 namespace Gui::RaidTop {
 
 // Events between the parts of the raid screen, each with one argument. A reply has the name of its request
-// with "On" before it, except that OpenDeckInfo replies to GetUserProfile.
+// with "On" before it, except that OpenDeckInfo replies to GetUserProfile, and OnRecoverCP to both
+// ClickCPRecover events.
 enum class RaidTopEvents {
     ReceiveRaidStatus, // Ptr<RaidTopViewModel>: rebuilds the screen
     UpdateRaidMain,    // Ptr<RaidTopViewModel>: once a second, to update the boss's times

@@ -13,7 +13,7 @@ class Label;
 namespace Gui::Shop {
 
 // Lets the player choose an age group without entering a month of birth. The window stays open after a
-// choice, until Close is called.
+// choice, until Close is called. The game doesn't open it at present: it asks with ShopAgeLimitFormView.
 class ShopAgeLimitConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopAgeLimitConfirmView)
 public:

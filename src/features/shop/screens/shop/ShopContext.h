@@ -32,7 +32,7 @@ public:
     // Sets the page on which the shop opens next.
     static void SetStartPage(ShopCategory page, ShopPurchaseItemType tab = ShopPurchaseItemType::Normal);
 
-    // The requested page, which TakeStartPage also clears. Some screens store it in DataManager without
+    // The requested page, which TakeStartPage also clears. Banners store it in DataManager without
     // SetStartPage.
     struct Entry {
         std::optional<ShopCategory> Page;

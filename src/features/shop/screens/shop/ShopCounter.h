@@ -19,8 +19,9 @@ public:
     // Credits purchases that were paid for but never received, and informs the player.
     void CheckIAPService(Callback finished);
 
-    // Without a network connection, or if the price exceeds the spending limit for the player's age, Purchase
-    // shows a message and never calls back.
+    // Never calls back if the purchase can't start, because there is no network connection, the player's age
+    // is unknown or the monthly limit would be exceeded, nor if the player gives up retrying to have it
+    // credited.
     void Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done);
     void Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t status)> done);
 

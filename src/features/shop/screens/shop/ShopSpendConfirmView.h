@@ -12,8 +12,8 @@ class Picture;
 
 namespace Gui::Shop {
 
-// Asks for confirmation before crystals are spent. If the player has too few, or has reached the offer's
-// limit, the window says so and can only be closed.
+// Asks for confirmation before crystals are spent or a video is watched. If the player has too few crystals,
+// or has reached the offer's limit, the window says so and can't be confirmed.
 class ShopSpendConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopSpendConfirmView)
 public:

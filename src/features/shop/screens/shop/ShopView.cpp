@@ -112,7 +112,8 @@ void ShopView::UpdateGems() {
     m_totalGem->SetText(Engine::Format(Texts::Shop_GemNum, user.TotalGem(), user.PaidGem) + "）");
 }
 
-// During the tutorial, the back button returns to the tutorial, and the home button only shows a message.
+// During the tutorial, the first page's back button returns to the tutorial, and the home button only shows a
+// message.
 void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
     const bool isTutorialOver = Player().IsFinishedTutorial();
     if (!returnAction && isTutorialOver) returnAction = &ShopView::BackToFromScene;

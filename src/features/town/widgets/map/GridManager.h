@@ -58,7 +58,8 @@ public:
     static constexpr int32_t FirstPlant = 1000; // the lowest order of a plant; ground tiles are below it
     const std::vector<StaticPicture>& StaticPictures() const { return m_staticPictures; }
 
-    // Places a copy of the template on the cell, where it pops up after the delay. Removes the plants there.
+    // Places a copy of the template on the cell, where it pops up after the delay. Removes the grass
+    // and ornaments there.
     Engine::SceneObject& SetBuilding(const GridManager& gridManager, const Engine::ObjectTemplate& building,
                                      int cellsPerSide, bool isCastle, float delay);
     static void AppearBuilding(Engine::SceneObject& object, float delay);

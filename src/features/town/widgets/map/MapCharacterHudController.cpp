@@ -113,7 +113,8 @@ void MapCharacterHudController::OnClickCollectHeart() {
     map.mapItemCollectView->CollectStart();
 }
 
-// A gift stays in the batch and is sent together with the next heart.
+// A gift is only added to the batch. It is sent together with the next heart, or dropped if the player drags
+// the map first.
 void MapCharacterHudController::OnClickCollectItem() {
     const TownMap& map = TownMap::Of(*this);
     if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;

@@ -15,8 +15,9 @@ namespace Gui::Town {
 
 class MapCharacterController;
 
-// The bubble over a character's head: a heart to collect, a friend's gift, or the light of an idea. Taps go
-// through the character, so that a collecting stroke can also start on a bubble.
+// The bubble over a character's head: a heart to collect, a friend's gift, or the light of an idea. The
+// map receives its taps, so that a collecting stroke can also start on a bubble; the character then calls
+// Press.
 class MapCharacterHudController : public Core::BaseBehaviour {
     COMPONENT(MapCharacterHudController)
 public:

@@ -18,7 +18,7 @@ public:
 };
 
 // Draws the ground and plants of the map: hundreds of pictures that never move. They are painted once, into a
-// picture a little larger than the screen, which is reused until the camera moves beyond it.
+// picture a little larger than the screen, which is reused until the camera zooms or moves beyond it.
 class MapGround : public Engine::Drawable {
     COMPONENT(MapGround)
 public:

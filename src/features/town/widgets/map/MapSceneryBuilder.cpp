@@ -15,7 +15,7 @@ namespace {
 // Tile pictures include some earth below the diamond, which the cells in front cover.
 constexpr Vector2 TileMiddle{0, -0.16f};
 
-// By the letters of the plan; all other cells are meadows.
+// By the letters of the plan; all other cells are grass.
 constexpr struct {
     std::string_view Kinds, Picture;
 } Grounds[] = {{"#", "road"},   {"slxcC", "stone"},  {"PL", "plot"},  {"w", "wheat"},

@@ -19,8 +19,9 @@ class FacilityInfoWindowView : public TownWindow {
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
-    // The callback runs when the window has closed, to enable input again. If isSuggestChara is set, a button
-    // leads to the characters that propose the building.
+    // The callback has to enable input again. It runs when the player closes this window, or the list that
+    // was opened from it: if isSuggestChara is set, a button leads to the characters that propose the
+    // building.
     void OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
                                 Callback callback);
 

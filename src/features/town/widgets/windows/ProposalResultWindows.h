@@ -13,7 +13,8 @@ class Picture;
 
 namespace Gui::Town {
 
-// A window with the result of a character's proposal. The town itself shows the result as a motion instead.
+// A window with the result of a character's proposal. The game doesn't open these windows at present: the
+// town shows the results as motions instead.
 class ProposalResultWindow : public TownWindow {
     COMPONENT(ProposalResultWindow)
 protected:

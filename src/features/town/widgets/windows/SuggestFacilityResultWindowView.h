@@ -19,7 +19,8 @@ class SuggestFacilityResultWindowView : public TownWindow {
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
-    // `before` is null for a new building. The callback runs when the window has closed.
+    // `before` is null for a new building. The callback runs when the player closes this window, or the
+    // facility window that was opened from it.
     void OpenSuggestFacilityInfoWindow(const Facility& after, const Facility& before, bool isSuggestChara,
                                        Callback callback);
 
