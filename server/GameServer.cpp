@@ -23,7 +23,7 @@ std::filesystem::path DatabaseIn(const std::filesystem::path& folder) {
     return folder / "players.db";
 }
 
-HttpReply Refuse(int status, std::string reason) {
+HttpReply PlainReply(int status, std::string reason) {
     return {.Status = status, .ContentType = "text/plain; charset=utf-8", .Body = std::move(reason) + "\n"};
 }
 
@@ -63,7 +63,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
 
     m_master.SetToday(m_clock.Today());
     const bool isCall = path.starts_with(CallBase);
-    if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
+    if (!isCall && !path.starts_with(FileBase)) return PlainReply(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());
 
     const std::optional<Fault> fault = m_faults.TakeAfterDelay(route);
@@ -75,7 +75,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
 
 HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& request) {
     const size_t slash = route.rfind('/');
-    if (slash == route.npos) return Refuse(404, "no such call");
+    if (slash == route.npos) return PlainReply(404, "no such call");
     const std::string category(route.substr(0, slash));
     const std::string_view function = route.substr(slash + 1);
 
@@ -86,12 +86,12 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& requ
 
 // POST {"route": "user/login", "times": 2, ...} adds a fault, DELETE ends them all.
 HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
-    if (!request.Origin.empty()) return Refuse(403, "web pages can't add faults");
+    if (!request.Origin.empty()) return PlainReply(403, "web pages can't add faults");
     if (request.Method == "DELETE") {
         m_faults.Clear();
-        return Refuse(200, "all faults removed");
+        return PlainReply(200, "all faults removed");
     }
-    if (request.Method != "POST") return Refuse(405, "use POST or DELETE");
+    if (request.Method != "POST") return PlainReply(405, "use POST or DELETE");
     try {
         const Json::Value wish = ReadJson(request.Body);
         Fault fault{.Delay = wish["delay"].asDouble(), .IsSilent = wish["silent"].asBool()};
@@ -101,32 +101,33 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
         if (wish.isMember("reply")) fault.Answer = HttpReply{.Body = wish["reply"].toStyledString()};
         m_faults.Next(wish.get("route", "*").asString(), std::move(fault), wish.get("times", 1).asInt());
     } catch (const std::exception& error) {
-        return Refuse(400, error.what());
+        return PlainReply(400, error.what());
     }
-    return Refuse(200, "fault added");
+    return PlainReply(200, "fault added");
 }
 
 // POST {"type": 2, "moment": "result"} starts such a raid at that moment, DELETE returns to the schedule.
 HttpReply GameServer::HoldRaid(const HttpRequest& request) {
     static constexpr std::array moments{"entry", "wait", "battle", "result", "end"}; // ordered as RaidMoment
-    if (!request.Origin.empty()) return Refuse(403, "web pages can't choose the raid");
+    if (!request.Origin.empty()) return PlainReply(403, "web pages can't choose the raid");
     if (request.Method == "DELETE") {
         m_raids.Release();
-        return Refuse(200, "back to the schedule");
+        return PlainReply(200, "back to the schedule");
     }
-    if (request.Method != "POST") return Refuse(405, "use POST or DELETE");
+    if (request.Method != "POST") return PlainReply(405, "use POST or DELETE");
     try {
         const Json::Value wish = ReadJson(request.Body);
         const int type = wish.get("type", 1).asInt();
         const auto moment = std::ranges::find(moments, wish.get("moment", "battle").asString());
         if (moment == moments.end() || type < 1 || type > 2)
-            return Refuse(400, "expected \"type\" 1 or 2 and \"moment\" entry, wait, battle, result or end");
+            return PlainReply(400,
+                              "expected \"type\" 1 or 2 and \"moment\" entry, wait, battle, result or end");
         m_raids.Hold(static_cast<RaidType>(type), static_cast<RaidMoment>(moment - moments.begin()),
                      m_clock.Now());
     } catch (const std::exception& error) {
-        return Refuse(400, error.what());
+        return PlainReply(400, error.what());
     }
-    return Refuse(200, "raid started");
+    return PlainReply(200, "raid started");
 }
 
 } // namespace Server

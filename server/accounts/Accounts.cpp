@@ -25,17 +25,17 @@ std::string RandomText(size_t length) {
 }
 
 int64_t Accounts::Create() {
-    m_database.Do("INSERT INTO accounts(user_token) VALUES (?)", {RandomText(TokenLength)});
+    m_database.Execute("INSERT INTO accounts(user_token) VALUES (?)", {RandomText(TokenLength)});
     return m_database.LastInserted();
 }
 
 void Accounts::Create(int64_t userId) {
-    m_database.Do("INSERT INTO accounts(user_id, user_token) VALUES (?, ?)",
-                  {userId, RandomText(TokenLength)});
+    m_database.Execute("INSERT INTO accounts(user_id, user_token) VALUES (?, ?)",
+                       {userId, RandomText(TokenLength)});
 }
 
 std::string Accounts::UserToken(int64_t userId) {
-    Rows rows = m_database.Ask("SELECT user_token FROM accounts WHERE user_id = ?", {userId});
+    Rows rows = m_database.Query("SELECT user_token FROM accounts WHERE user_id = ?", {userId});
     return rows.Next() ? rows.Text(0) : "";
 }
 
@@ -48,14 +48,15 @@ Token Accounts::Issue(int64_t userId, TokenKind kind) {
                       .Kind = kind,
                       .UserId = userId,
                       .Expires = m_clock.Now() + lifetime};
-    m_database.Do("DELETE FROM tokens WHERE expires <= ?", {m_clock.Now() - 24 * 3600});
-    m_database.Do("INSERT INTO tokens(token, secret, kind, user_id, expires) VALUES (?, ?, ?, ?, ?)",
-                  {token.Value, token.Secret, static_cast<int64_t>(kind), userId, token.Expires});
+    m_database.Execute("DELETE FROM tokens WHERE expires <= ?", {m_clock.Now() - 24 * 3600});
+    m_database.Execute("INSERT INTO tokens(token, secret, kind, user_id, expires) VALUES (?, ?, ?, ?, ?)",
+                       {token.Value, token.Secret, static_cast<int64_t>(kind), userId, token.Expires});
     return token;
 }
 
 std::optional<Token> Accounts::Find(const std::string& token) {
-    Rows rows = m_database.Ask("SELECT secret, kind, user_id, expires FROM tokens WHERE token = ?", {token});
+    Rows rows =
+        m_database.Query("SELECT secret, kind, user_id, expires FROM tokens WHERE token = ?", {token});
     if (!rows.Next()) return std::nullopt;
     return Token{.Value = token,
                  .Secret = rows.Text(0),
@@ -65,36 +66,40 @@ std::optional<Token> Accounts::Find(const std::string& token) {
 }
 
 void Accounts::BeginMove(const Token& request, const Token& access) {
-    m_database.Do("DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
-                  "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
-                  {request.UserId, request.UserId});
-    m_database.Do("INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token) VALUES (?, ?, ?)",
-                  {request.UserId, request.Value, access.Value});
+    m_database.Execute(
+        "DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
+        "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
+        {request.UserId, request.UserId});
+    m_database.Execute(
+        "INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token) VALUES (?, ?, ?)",
+        {request.UserId, request.Value, access.Value});
 }
 
 bool Accounts::IsForPendingMove(const Token& token) {
     return m_database
-        .Ask("SELECT 1 FROM arrivals WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
-             {token.UserId, token.Value, token.Value})
+        .Query("SELECT 1 FROM arrivals WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
+               {token.UserId, token.Value, token.Value})
         .Next();
 }
 
 void Accounts::CompleteMove(int64_t userId) {
-    m_database.Do("DELETE FROM tokens WHERE user_id = ?1 AND kind IN (?2, ?3) AND token NOT IN "
-                  "(SELECT access_token FROM arrivals WHERE user_id = ?1)",
-                  {userId, static_cast<int64_t>(TokenKind::Access), static_cast<int64_t>(TokenKind::Moving)});
-    m_database.Do("UPDATE tokens SET kind = ?2 WHERE user_id = ?1 AND kind = ?3 AND token NOT IN "
-                  "(SELECT request_token FROM arrivals WHERE user_id = ?1)",
-                  {userId, static_cast<int64_t>(TokenKind::Left), static_cast<int64_t>(TokenKind::Request)});
-    m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {userId});
+    m_database.Execute(
+        "DELETE FROM tokens WHERE user_id = ?1 AND kind IN (?2, ?3) AND token NOT IN "
+        "(SELECT access_token FROM arrivals WHERE user_id = ?1)",
+        {userId, static_cast<int64_t>(TokenKind::Access), static_cast<int64_t>(TokenKind::Moving)});
+    m_database.Execute(
+        "UPDATE tokens SET kind = ?2 WHERE user_id = ?1 AND kind = ?3 AND token NOT IN "
+        "(SELECT request_token FROM arrivals WHERE user_id = ?1)",
+        {userId, static_cast<int64_t>(TokenKind::MovedAway), static_cast<int64_t>(TokenKind::Request)});
+    m_database.Execute("DELETE FROM arrivals WHERE user_id = ?", {userId});
 }
 
 void Accounts::Close(int64_t userId) {
-    m_database.Do("UPDATE accounts SET is_closed = 1 WHERE user_id = ?", {userId});
+    m_database.Execute("UPDATE accounts SET is_closed = 1 WHERE user_id = ?", {userId});
 }
 
 bool Accounts::IsClosed(int64_t userId) {
-    Rows rows = m_database.Ask("SELECT is_closed FROM accounts WHERE user_id = ?", {userId});
+    Rows rows = m_database.Query("SELECT is_closed FROM accounts WHERE user_id = ?", {userId});
     return rows.Next() && rows.Integer(0) != 0;
 }
 

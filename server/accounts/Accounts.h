@@ -10,10 +10,10 @@
 namespace Server {
 
 enum class TokenKind {
-    Request, // held by one device for good; fetches access tokens
-    Access,  // signs the game's requests until it expires
-    Moving,  // given to an account's new device, only to finish the move
-    Left,    // was a request token; the account has moved away from that device
+    Request,   // held by one device for good; fetches access tokens
+    Access,    // signs the game's requests until it expires
+    Moving,    // given to an account's new device, only to finish the move
+    MovedAway, // was a request token; the account has moved away from that device
 };
 
 struct Token {

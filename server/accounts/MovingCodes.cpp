@@ -34,26 +34,26 @@ std::string HashPassword(const std::string& chosen, const std::string& salt) {
 MovingCode MovingCodes::Issue(const std::string& kind, int64_t userId, const std::string& password) {
     const MovingCode code{.Code = RandomText(CodeLength), .Expires = m_clock.Now() + Lifetime};
     const std::string salt = RandomText(16);
-    m_database.Do("DELETE FROM moving_codes WHERE kind = ? AND user_id = ?", {kind, userId});
-    m_database.Do(
+    m_database.Execute("DELETE FROM moving_codes WHERE kind = ? AND user_id = ?", {kind, userId});
+    m_database.Execute(
         "INSERT INTO moving_codes(code, kind, user_id, salt, password, expires) VALUES (?, ?, ?, ?, ?, ?)",
         {code.Code, kind, userId, salt, HashPassword(password, salt), code.Expires});
     return code;
 }
 
 MovingCode MovingCodes::Current(const std::string& kind, int64_t userId) {
-    Rows rows = m_database.Ask("SELECT code, expires FROM moving_codes "
-                               "WHERE kind = ? AND user_id = ? AND expires > ? AND is_used = 0",
-                               {kind, userId, m_clock.Now()});
+    Rows rows = m_database.Query("SELECT code, expires FROM moving_codes "
+                                 "WHERE kind = ? AND user_id = ? AND expires > ? AND is_used = 0",
+                                 {kind, userId, m_clock.Now()});
     if (!rows.Next()) return {};
     return {.Code = rows.Text(0), .Expires = rows.Integer(1)};
 }
 
 std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::string& code,
                                          const std::string& password) {
-    Rows rows = m_database.Ask("SELECT user_id, salt, password FROM moving_codes "
-                               "WHERE code = ? AND kind = ? AND expires > ? AND is_used = 0",
-                               {Engine::LowerCase(Engine::ToHalfWidth(code)), kind, m_clock.Now()});
+    Rows rows = m_database.Query("SELECT user_id, salt, password FROM moving_codes "
+                                 "WHERE code = ? AND kind = ? AND expires > ? AND is_used = 0",
+                                 {Engine::LowerCase(Engine::ToHalfWidth(code)), kind, m_clock.Now()});
     if (!rows.Next()) return std::nullopt;
     const std::string hash = HashPassword(password, rows.Text(1));
     const std::string wanted = rows.Text(2);
@@ -63,7 +63,7 @@ std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::str
 }
 
 void MovingCodes::MarkUsed(int64_t userId) {
-    m_database.Do("UPDATE moving_codes SET is_used = 1 WHERE user_id = ?", {userId});
+    m_database.Execute("UPDATE moving_codes SET is_used = 1 WHERE user_id = ?", {userId});
 }
 
 } // namespace Server

@@ -9,17 +9,17 @@ constexpr int64_t Remembered = 20;
 
 std::optional<std::string> Answers::Find(const std::string& request) {
     Rows rows =
-        m_database.Ask("SELECT reply FROM answers WHERE user_id = ? AND request = ?", {m_userId, request});
+        m_database.Query("SELECT reply FROM answers WHERE user_id = ? AND request = ?", {m_userId, request});
     if (!rows.Next()) return std::nullopt;
     return rows.Text(0);
 }
 
 void Answers::Keep(const std::string& request, const std::string& reply) {
-    m_database.Do("INSERT INTO answers(user_id, request, reply) VALUES (?, ?, ?)",
-                  {m_userId, request, reply});
-    m_database.Do("DELETE FROM answers WHERE user_id = ? AND number NOT IN "
-                  "(SELECT number FROM answers WHERE user_id = ? ORDER BY number DESC LIMIT ?)",
-                  {m_userId, m_userId, Remembered});
+    m_database.Execute("INSERT INTO answers(user_id, request, reply) VALUES (?, ?, ?)",
+                       {m_userId, request, reply});
+    m_database.Execute("DELETE FROM answers WHERE user_id = ? AND number NOT IN "
+                       "(SELECT number FROM answers WHERE user_id = ? ORDER BY number DESC LIMIT ?)",
+                       {m_userId, m_userId, Remembered});
 }
 
 } // namespace Server

@@ -50,7 +50,7 @@ CallHandler::CallHandler(Options options, MasterData& master, const ServerClock&
     PrepareTables(m_database);
     Transaction transaction(m_database);
     m_neighbours.CreateMissing(m_database, m_accounts, m_master, m_startingBelongings, m_clock.DateText());
-    transaction.Keep();
+    transaction.Commit();
 }
 
 HttpReply CallHandler::Answer(std::string_view category, std::string_view function,
@@ -77,7 +77,7 @@ HttpReply CallHandler::Answer(std::string_view category, std::string_view functi
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();
     // For a closed account, only another request to close it is answered.
-    if (token->Kind == TokenKind::Left ||
+    if (token->Kind == TokenKind::MovedAway ||
         (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
         return isLogin ? UnknownAccount() : LoginNeeded();
     if (m_accounts.IsForPendingMove(*token)) FinishMove(token->UserId);
@@ -96,7 +96,7 @@ void CallHandler::FinishMove(int64_t userId) {
     Transaction transaction(m_database);
     m_accounts.CompleteMove(userId);
     MovingCodes(m_database, m_clock).MarkUsed(userId);
-    transaction.Keep();
+    transaction.Commit();
 }
 
 HttpReply CallHandler::AnswerNewcomer(std::string_view category, std::string_view function) {
@@ -107,7 +107,7 @@ HttpReply CallHandler::AnswerNewcomer(std::string_view category, std::string_vie
     m_neighbours.AddAsFriends(player, m_clock.DateText());
     player.Save();
     const Token token = m_accounts.Issue(player.Id(), TokenKind::Request);
-    transaction.Keep();
+    transaction.Commit();
 
     Json::Value reply;
     reply["userId"] = std::to_string(token.UserId);
@@ -169,7 +169,7 @@ HttpReply CallHandler::AnswerPlayer(const Category::Function& function, const Fi
     HttpReply answer = Answered(reply);
     // Calls that changed nothing can simply run again, so their replies aren't kept.
     if (m_database.ChangeCount() != changesBefore) answers.Keep(request, answer.Body);
-    transaction.Keep();
+    transaction.Commit();
     return answer;
 }
 

@@ -20,35 +20,35 @@ constexpr MoveKind Integration{"integration", Status::AccountIntegrateNotFound,
 constexpr size_t ShortestPassword = 8;
 
 // On the old device: issues a new code or, if the password is empty, returns the current one.
-template <const MoveKind& road> void Prepare(Call& call) {
+template <const MoveKind& moveKind> void Prepare(Call& call) {
     MovingCodes codes(call.Database, call.Clock);
     const std::string& password = call.Text("password");
     if (!password.empty() && password.size() < ShortestPassword) throw Refusal(Status::InvalidParameter);
-    const MovingCode code = password.empty() ? codes.Current(road.Kind, call.Player.Id())
-                                             : codes.Issue(road.Kind, call.Player.Id(), password);
+    const MovingCode code = password.empty() ? codes.Current(moveKind.Kind, call.Player.Id())
+                                             : codes.Issue(moveKind.Kind, call.Player.Id(), password);
     call.Reply["id"] = code.Code;
     call.Reply["expires"] = Json::Int64(code.Expires);
     call.Reply["isUsed"] = 0; // used codes are never returned
 }
 
-template <const MoveKind& road> int64_t FindOwner(Call& call) {
+template <const MoveKind& moveKind> int64_t FindOwner(Call& call) {
     const std::optional<int64_t> owner =
-        MovingCodes(call.Database, call.Clock).Open(road.Kind, call.Text("id"), call.Text("password"));
-    if (!owner || call.Accounts.IsClosed(*owner)) throw Refusal(road.NotFound);
-    if (*owner == call.Player.Id()) throw Refusal(road.SamePlayer);
+        MovingCodes(call.Database, call.Clock).Open(moveKind.Kind, call.Text("id"), call.Text("password"));
+    if (!owner || call.Accounts.IsClosed(*owner)) throw Refusal(moveKind.NotFound);
+    if (*owner == call.Player.Id()) throw Refusal(moveKind.SamePlayer);
     return *owner;
 }
 
 // On the new device: shows whose account would be moved.
-template <const MoveKind& road> void Preview(Call& call) {
-    Player owner(call.Database, FindOwner<road>(call));
+template <const MoveKind& moveKind> void Preview(Call& call) {
+    Player owner(call.Database, FindOwner<moveKind>(call));
     call.Reply["userName"] = owner.Read("user")["userName"];
     call.Reply["level"] = owner.Read("user")["level"];
 }
 
 // Gives the new device a token that is good only for finishing the move.
-template <const MoveKind& road> void Execute(Call& call) {
-    const Token moving = call.Accounts.Issue(FindOwner<road>(call), TokenKind::Moving);
+template <const MoveKind& moveKind> void Execute(Call& call) {
+    const Token moving = call.Accounts.Issue(FindOwner<moveKind>(call), TokenKind::Moving);
     call.Reply["userId"] = std::to_string(moving.UserId);
     call.Reply["accessToken"] = moving.Value;
     call.Reply["accessSecret"] = moving.Secret;
@@ -56,7 +56,7 @@ template <const MoveKind& road> void Execute(Call& call) {
 
 // The account belongs to the new device alone once these tokens are first used. If they get lost on the way,
 // the old device keeps the account, and the code stays valid.
-template <const MoveKind& road> void Finalize(Call& call) {
+template <const MoveKind& moveKind> void Finalize(Call& call) {
     if (call.SignedWith.Kind != TokenKind::Moving) throw Refusal(Status::NotMatchCondition);
     const int64_t userId = call.Player.Id();
     const Token request = call.Accounts.Issue(userId, TokenKind::Request);

@@ -19,7 +19,7 @@ constexpr Reward Rewards[] = {
     {200, 1001, 3000}, {433, 4330000, 3},  {460, 4600000, 5}, {511, 5110001, 10},
 };
 
-Json::Value Tell(const Reward& reward) {
+Json::Value ToJson(const Reward& reward) {
     Json::Value told;
     told["itemKind"] = reward.Kind;
     told["itemId"] = reward.Id;
@@ -46,7 +46,7 @@ void GetHomeData(Call& call) {
     data["lastReceivedDate"] = LastDate(call);
     data["receivableDate"] = ReceivableDate(call);
     for (const Reward& reward : Rewards) {
-        Json::Value& row = call.Reply["advertisingRewardLineup"].append(Tell(reward));
+        Json::Value& row = call.Reply["advertisingRewardLineup"].append(ToJson(reward));
         row["rarity"] = RarityOf(call.Master, reward.Kind, reward.Id);
     }
 }
@@ -58,7 +58,7 @@ void GetWatchReward(Call& call) {
     SendPresent(call, reward.Kind, reward.Id, reward.Count, Reason::Video);
     call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
     Count(call, PlayerAction::VideoWatched);
-    call.Reply["advertisingWatchReward"] = Tell(reward);
+    call.Reply["advertisingWatchReward"] = ToJson(reward);
 }
 
 const Category advertising{"advertising", {{"getHomeData", GetHomeData}, {"getWatchReward", GetWatchReward}}};

@@ -104,7 +104,7 @@ bool StoreEnemyGauges(Call& call, int questId) {
 }
 
 // The second deck comes only when the first has fallen.
-Json::Value WhoFought(const Json::Value& fighters, const std::vector<std::string>& standing) {
+Json::Value FightersInBattle(const Json::Value& fighters, const std::vector<std::string>& standing) {
     Json::Value first = fighters;
     first.resize(FightersAgainstBoss / 2);
     return CountFallen(first, standing) < static_cast<int>(first.size()) ? first : fighters;
@@ -118,7 +118,7 @@ void End(Call& call) {
     const int areaId = QuestRow(call, questId)["area_id"].asInt();
     Json::Value& area = NoteOf(call.Player, "bossAreas", areaId);
     const uint64_t damage = Engine::ReadInteger<uint64_t>(call.Text("givenDamage")).value_or(0);
-    const Json::Value fought = WhoFought(facts["fighters"], standing);
+    const Json::Value fought = FightersInBattle(facts["fighters"], standing);
     const int fallen = CountFallen(fought, standing);
     const bool isOver = StoreEnemyGauges(call, questId);
     if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);

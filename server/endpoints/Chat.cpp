@@ -49,8 +49,8 @@ void Say(Call& call, const Room& room, Player& speaker, const std::string& text,
     message["sendUserIconId"] = face["leaderCharacterId"];
     message["message"] = text;
     message["registerDate"] = date;
-    call.Database.Do("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
-                     {room.Name, date, WriteJson(message)});
+    call.Database.Execute("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
+                          {room.Name, date, WriteJson(message)});
     UpdateLastLogin(call, speaker);
 }
 
@@ -88,9 +88,9 @@ void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, in
 void SendRoom(Call& call, const Room& room) {
     Json::Value& chats = call.Reply["chats"] = Json::arrayValue;
     Rows rows =
-        call.Database.Ask("SELECT number, message FROM (SELECT * FROM chats WHERE room = ? AND date <= ? "
-                          "ORDER BY number DESC LIMIT ?) ORDER BY number",
-                          {room.Name, call.Clock.DateText(), static_cast<int64_t>(MaxShown)});
+        call.Database.Query("SELECT number, message FROM (SELECT * FROM chats WHERE room = ? AND date <= ? "
+                            "ORDER BY number DESC LIMIT ?) ORDER BY number",
+                            {room.Name, call.Clock.DateText(), static_cast<int64_t>(MaxShown)});
     while (rows.Next()) {
         Json::Value& message = chats.append(ReadJson(rows.Text(1)));
         message["objectCd"] = "chat" + std::to_string(rows.Integer(0));
@@ -100,7 +100,8 @@ void SendRoom(Call& call, const Room& room) {
 // In an empty public channel, a neighbour says hello first.
 void Receive(Call& call) {
     const Room room = RoomOf(call);
-    if (room.Type == General && !call.Database.Ask("SELECT 1 FROM chats WHERE room = ?", {room.Name}).Next())
+    if (room.Type == General &&
+        !call.Database.Query("SELECT 1 FROM chats WHERE room = ?", {room.Name}).Next())
         LetSomebodyAnswer(call, room, "こんにちは", 0);
     SendRoom(call, room);
 }
@@ -111,9 +112,9 @@ void Send(Call& call) {
     if (text.empty()) throw Refusal(Status::InvalidParameter);
     Say(call, room, call.Player, text, 0);
     if (room.Type == General) LetSomebodyAnswer(call, room, text, TimeToAnswer);
-    call.Database.Do("DELETE FROM chats WHERE room = ? AND number NOT IN "
-                     "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
-                     {room.Name, room.Name, MaxKept});
+    call.Database.Execute("DELETE FROM chats WHERE room = ? AND number NOT IN "
+                          "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
+                          {room.Name, room.Name, MaxKept});
     SendRoom(call, room);
 }
 

@@ -43,7 +43,7 @@ Json::Value& RecordOf(Call& call) {
     return *record;
 }
 
-void ComeHome(Json::Value& record) {
+void ResetRecord(Json::Value& record) {
     record["deckCharacterCds"] = Json::arrayValue;
     record["startDate"] = record["endDate"] = "";
 }
@@ -71,7 +71,7 @@ void Start(Call& call) {
 }
 
 // Ends an expedition: its finds go to the present box, and its members gain experience. Returns the finds.
-Json::Value TakeIn(Call& call, Json::Value& record) {
+Json::Value FinishExpedition(Call& call, Json::Value& record) {
     const Json::Value& id = record["expeditionId"];
     const Json::Value& growth = call.Master.Find("stage", "Expedition", "expedition_id", id);
     for (Json::Value& character : call.Player.Change("characters")) {
@@ -94,7 +94,7 @@ Json::Value TakeIn(Call& call, Json::Value& record) {
                     Reason::Expedition, title);
         rewards.append(reward);
     }
-    ComeHome(record);
+    ResetRecord(record);
     return rewards;
 }
 
@@ -103,7 +103,7 @@ void End(Call& call) {
     if (!IsInProgress(record)) throw Refusal(Status::AlreadyEndedExpedition);
     if (!IsBack(call, record)) throw Refusal(Status::NotEndedExpeditionTime);
     call.Reply["addPresents"] = Json::arrayValue;
-    call.Reply["rewards"] = TakeIn(call, record);
+    call.Reply["rewards"] = FinishExpedition(call, record);
 }
 
 void CollectEnd(Call& call) {
@@ -112,7 +112,7 @@ void CollectEnd(Call& call) {
         if (!IsBack(call, record)) continue;
         Json::Value one;
         one["expeditionId"] = record["expeditionId"];
-        one["rewards"] = TakeIn(call, record);
+        one["rewards"] = FinishExpedition(call, record);
         call.Reply["collectRewards"].append(one);
     }
     if (call.Reply["collectRewards"].empty()) throw Refusal(Status::NotFoundCollectEndAbleExpedition);
@@ -131,7 +131,7 @@ void ImmediateComplete(Call& call) {
 void Cancel(Call& call) {
     Json::Value& record = RecordOf(call);
     if (IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
-    ComeHome(record);
+    ResetRecord(record);
 }
 
 // "getUserData" also sends the record "user", because that includes the current time.

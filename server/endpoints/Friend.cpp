@@ -62,13 +62,13 @@ void Change(Call& call, Friendship before, Friendship after, Friendship afterFor
 }
 
 void Apply(Call& call) {
-    Change(call, Friendship::None, Friendship::Asked, Friendship::RequestReceived);
+    Change(call, Friendship::None, Friendship::RequestSent, Friendship::RequestReceived);
 }
 void Approve(Call& call) {
     Change(call, Friendship::RequestReceived, Friendship::Friends, Friendship::Friends);
 }
 void Cancel(Call& call) {
-    Change(call, Friendship::Asked, Friendship::None, Friendship::None);
+    Change(call, Friendship::RequestSent, Friendship::None, Friendship::None);
 }
 void Reject(Call& call) {
     Change(call, Friendship::RequestReceived, Friendship::None, Friendship::None);

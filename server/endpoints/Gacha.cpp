@@ -186,7 +186,7 @@ int ExSkillLevelOf(Call& call, const Json::Value& character) {
     return level;
 }
 
-void TurnOver(Call& call, const Lineup::Thing& thing) {
+void GiveCard(Call& call, const Lineup::Thing& thing) {
     Json::Value card;
     card["itemKind"] = thing.Kind;
     card["itemId"] = thing.Id;
@@ -214,7 +214,7 @@ public:
         for (size_t i = 0; i < Lists.size(); ++i) m_before[i] = call.Player.Read(Lists[i].Name).size();
     }
 
-    void Tell() const {
+    void Send() const {
         for (size_t i = 0; i < Lists.size(); ++i) {
             const Json::Value& list = m_call.Player.Read(Lists[i].Name);
             for (Json::ArrayIndex entry = m_before[i]; entry < list.size(); ++entry)
@@ -273,8 +273,8 @@ void Play(Call& call) {
     const int cards = button["drawCount"].asInt();
     for (int press = 0; press < count; ++press)
         for (int card = 1; card <= cards; ++card)
-            TurnOver(call, lineup.Draw(card == cards ? button["lastRarity"].asInt() : 0));
-    entries.Tell();
+            GiveCard(call, lineup.Draw(card == cards ? button["lastRarity"].asInt() : 0));
+    entries.Send();
     Count(call, PlayerAction::Draw, cards * count);
     GiveReward(call, button, PressesOf(call, button).Ever, count);
     NotePresses(call, button, count);

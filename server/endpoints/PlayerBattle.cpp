@@ -244,11 +244,11 @@ void UpdateDeck(Call& call) {
             SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // clears an old contest's deck
     SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MaxFighters()),
              ServerClock::DateText(contest.To));
-    Json::Value strength = DeckDataOf(call.Player, deck);
-    if (strength["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
+    Json::Value deckData = DeckDataOf(call.Player, deck);
+    if (deckData["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
     if (!HasEntry(call.Player.Read(ArenaEntry), contest))
         call.Player.ChangeUnsent(ArenaEntry) = NewEntry(call, contest);
-    call.Player.ChangeUnsent(ArenaEntry)["deck"] = std::move(strength);
+    call.Player.ChangeUnsent(ArenaEntry)["deck"] = std::move(deckData);
     call.Reply["playerBattleUser"] = OwnEntry(call, contest);
 }
 
@@ -298,13 +298,13 @@ bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty ce
 
 // The highest point boost that any of the fighters earns now, in percent.
 int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
-    enum Condition { Tells = 1 };
+    enum Condition { Explanation = 1 };
     const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
     if (!call.Clock.IsWithinHours(boost["startTimeAt"].asString(), boost["endTimeAt"].asString())) return 0;
     int best = 0;
     for (const Json::Value& row : call.Master.Table("playerBattle", "PointBoostCondition")) {
         if (row["boostConditionGroupId"] != boost["boostConditionGroupId"] ||
-            row["boostType"].asInt() == Tells)
+            row["boostType"].asInt() == Explanation)
             continue;
         for (const Json::Value& fighter : fighters) {
             const Json::Value& main =

@@ -218,9 +218,9 @@ void GetRaidRankingBy(Call& call) {
 
 // The deck that a player last fought with in a raid; before the first fight, their main deck.
 Json::Value DeckOf(Call& call, const std::string& userCd) {
-    Json::Value strength = DeckDataOf(call, userCd, MainDeck); // refuses deleted players
+    Json::Value deckData = DeckDataOf(call, userCd, MainDeck); // refuses deleted players
     const Json::Value registered = Player(call.Database, std::stoll(userCd)).Read(Note);
-    return registered.isObject() ? registered : strength;
+    return registered.isObject() ? registered : deckData;
 }
 
 void GetTotalRaidRanking(Call& call) {
@@ -232,9 +232,9 @@ void GetTotalRaidRanking(Call& call) {
         Json::Value& row = call.Reply["totalRankingList"].append(Json::objectValue);
         DescribeFighter(call, fighter.UserId, row);
         row["raidDamagePoint"] = Json::Int64(fighter.Points);
-        const Json::Value strength = DeckOf(call, std::to_string(fighter.UserId));
-        row["decks"] = strength["decks"];
-        row["characters"] = strength["characters"];
+        const Json::Value deckData = DeckOf(call, std::to_string(fighter.UserId));
+        row["decks"] = deckData["decks"];
+        row["characters"] = deckData["characters"];
     }
 }
 

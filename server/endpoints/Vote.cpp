@@ -41,7 +41,7 @@ Json::Value& OwnVotes(Call& call, const Json::Value& vote) {
 
 // The votes of all other real players, by candidate.
 std::map<std::string, int> VotesOfPlayers(Call& call) {
-    Rows rows = call.Database.Ask(
+    Rows rows = call.Database.Query(
         "SELECT counts.key, sum(counts.value) FROM progress, json_each(progress.value, '$.counts') AS counts "
         "WHERE name = 'votes' AND user_id <> ? AND json_extract(progress.value, '$.vote') = ? "
         "GROUP BY counts.key",

@@ -60,14 +60,14 @@ int MightAt(Call& call, int characterId, int level) {
 }
 
 // Adds the best equipment of the character's type for its level, one rarity lower in each further slot.
-void Dress(Call& call, const Json::Value& character, Json::Value& strength) {
+void Dress(Call& call, const Json::Value& character, Json::Value& deckData) {
     constexpr int levelsForRarity = 14, kindsOfRarity = 6, numbersOfType = 100;
     const int level = character["level"].asInt();
     const int type = MainRowOf(call, character)["battle_unit_type"].asInt();
     const int finest = std::clamp(1 + level / levelsForRarity, 1, kindsOfRarity);
     const int pieces = std::min({EquipmentSlotsOf(call, character), 1 + level / 30, finest});
     for (int piece = 0; piece < pieces; ++piece) {
-        Json::Value& worn = strength["equipments"].append(Json::objectValue);
+        Json::Value& worn = deckData["equipments"].append(Json::objectValue);
         worn["masterId"] = type * numbersOfType + finest - piece;
         worn["awakeningCount"] = std::min(level / 12, 3 + piece);
         worn["characterCd"] = character["objectCd"];
@@ -75,20 +75,20 @@ void Dress(Call& call, const Json::Value& character, Json::Value& strength) {
         worn["position"] = piece + 1;
     }
     for (int rarity = 1; rarity <= finest - pieces; ++rarity) {
-        Json::Value& art = strength["proficiencies"].append(Json::objectValue);
+        Json::Value& art = deckData["proficiencies"].append(Json::objectValue);
         art["characterCd"] = character["objectCd"];
         art["equipmentId"] = type * numbersOfType + rarity;
         art["isMastered"] = 1;
     }
 }
 
-void Teach(Call& call, const Json::Value& character, Json::Value& strength) {
+void Teach(Call& call, const Json::Value& character, Json::Value& deckData) {
     const Json::Value& main = MainRowOf(call, character);
     const int highest = call.Master
                             .Find("skill", "CharacterSpSkillMain", "special_skill_id",
                                   main["special_skill_id"])["special_skill_lv"]
                             .asInt();
-    Json::Value& skill = strength["equipSkills"].append(Json::objectValue);
+    Json::Value& skill = deckData["equipSkills"].append(Json::objectValue);
     skill["masterId"] = main["special_skill_id"];
     skill["level"] = std::clamp(character["level"].asInt() / 5, 1, std::max(highest, 1));
     skill["rarity"] = main["rarity"];
@@ -185,9 +185,9 @@ Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, size_t size) {
 }
 
 Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party) {
-    Json::Value strength;
+    Json::Value deckData;
     for (const char* part : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
-        strength[part] = Json::arrayValue;
+        deckData[part] = Json::arrayValue;
     for (size_t place = 0; place < party.size(); ++place) {
         Json::Value character;
         character["objectCd"] = std::to_string(player.Id) + "-" + std::to_string(party[place]);
@@ -195,18 +195,18 @@ Json::Value DeckDataOf(Call& call, const CrowdPlayer& player, const std::vector<
         GrowTo(call, character, LevelAt(player, place));
         character["skillLevel"] = std::min(1 + character["level"].asInt() / 15, 5);
         character["exceedLimitCount"] = std::min(character["level"].asInt() / 25, 3);
-        Dress(call, character, strength);
-        Teach(call, character, strength);
-        strength["characters"].append(character);
+        Dress(call, character, deckData);
+        Teach(call, character, deckData);
+        deckData["characters"].append(character);
     }
     constexpr int firstShrine = 200, levelsForShrine = 12; // one for each attribute
     if (const int level = player.Level / levelsForShrine; level > 0) {
-        Json::Value& shrine = strength["facilities"].append(Json::objectValue);
+        Json::Value& shrine = deckData["facilities"].append(Json::objectValue);
         shrine["objectCd"] = std::to_string(player.Id) + "-shrine";
         shrine["facilityId"] = firstShrine + player.Attribute;
         shrine["level"] = level;
     }
-    return strength;
+    return deckData;
 }
 
 } // namespace Server

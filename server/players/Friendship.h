@@ -10,7 +10,7 @@ namespace Server {
 class Player;
 
 // The status of an entry in a player's list "friends", as seen by that player.
-enum class Friendship { None = 0, Asked = 1, RequestReceived = 2, Friends = 3 };
+enum class Friendship { None = 0, RequestSent = 1, RequestReceived = 2, Friends = 3 };
 
 // The entry for the other player, or null without one.
 Json::Value* FriendEntry(Player& player, int64_t otherId);

@@ -70,7 +70,7 @@ void Rest(Json::Value& run) {
             character["hpGauge"] = left + (1 - left) / 2;
 }
 
-void LightLantern(Call& call) {
+void GiveDailyLantern(Call& call) {
     const std::string today = call.Clock.Today();
     if (call.Player.Read("lanternDay") == today) return;
     call.Player.ChangeUnsent("lanternDay") = today;
@@ -100,7 +100,7 @@ Json::Value DrawEnemies(Call& call, const Json::Value& floor, int step) {
 }
 
 // The treasure of a floor's guardian can be won once a week.
-bool IsFirstThisWeek(Call& call, const Json::Value& run) {
+bool TakeWeeklyTreasure(Call& call, const Json::Value& run) {
     Json::Value& taken = call.Player.ChangeUnsent("labyrinthTaken");
     if (!taken.isObject() || taken["week"] != run["week"]) {
         taken = Json::objectValue;
@@ -110,7 +110,7 @@ bool IsFirstThisWeek(Call& call, const Json::Value& run) {
 }
 
 void GiveRewards(Call& call, const Json::Value& run, bool isGuarded) {
-    const bool hasTreasure = isGuarded && IsFirstThisWeek(call, run);
+    const bool hasTreasure = isGuarded && TakeWeeklyTreasure(call, run);
     for (const Json::Value& row : call.Master.Table("stage", "LabyrinthReward")) {
         const bool isTreasure = row["guarded"].asInt() != 0;
         if (row["floor"] != run["floor"] || (isTreasure && !hasTreasure) ||
@@ -129,7 +129,7 @@ void GiveRewards(Call& call, const Json::Value& run, bool isGuarded) {
 } // namespace
 
 void SendLabyrinth(Call& call) {
-    LightLantern(call);
+    GiveDailyLantern(call);
     Json::Value& dungeon = call.Reply["dungeon"];
     dungeon["dungeonId"] = Id;
     dungeon["dungeonName"] = "地下迷宮";

@@ -62,7 +62,7 @@ void SimulateNeighbours(Call& call) {
         const std::optional<CrowdPlayer> neighbour = FindInCrowd(call, std::to_string(id));
         if (!neighbour) continue;
         switch (FriendshipOf(call.Player, id)) {
-        case Friendship::Asked:
+        case Friendship::RequestSent:
             AnswerRequest(call, *neighbour);
             break;
         case Friendship::Friends:

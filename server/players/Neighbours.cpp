@@ -69,7 +69,7 @@ void Neighbours::AddAsFriends(Player& newcomer, const std::string& date) const {
 std::vector<int64_t> NeighbourIds(Database& database) {
     std::vector<int64_t> ids;
     Rows rows =
-        database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
+        database.Query("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
     while (rows.Next()) ids.push_back(rows.Integer(0));
     return ids;
 }

@@ -15,10 +15,10 @@ void TakeFighters(Call& call, int64_t team, int64_t boss, const Json::Value& fig
         const bool isOwed =
             boss != RaidRanking::OfTheWholeRaid && !fighter["isRewarded"].asBool() && !FindInCrowd(call, id);
         if (!call.Accounts.IsClosed(std::stoll(id)))
-            call.Database.Do("INSERT INTO raid_fighters(team, boss, user_id, points, battles, is_owed) "
-                             "VALUES (?, ?, ?, ?, ?, ?)",
-                             {team, boss, std::stoll(id), fighter["points"].asInt64(),
-                              fighter["battles"].asInt64(), int64_t{isOwed}});
+            call.Database.Execute("INSERT INTO raid_fighters(team, boss, user_id, points, battles, is_owed) "
+                                  "VALUES (?, ?, ?, ?, ?, ?)",
+                                  {team, boss, std::stoll(id), fighter["points"].asInt64(),
+                                   fighter["battles"].asInt64(), int64_t{isOwed}});
     }
 }
 
@@ -26,10 +26,11 @@ void TakeBoss(Call& call, int64_t team, int64_t number, const Json::Value& boss)
     // The oldest records have no reward group. The boss's stage determines it, in both kinds of raid.
     const Json::Value& setting = call.Master.Find("raid", "RaidBossSettingGroup", "stage", boss["stage"]);
     const Json::Value rewards = boss.get("rewardGroup", setting["raid_ranking_reward_group"]);
-    call.Database.Do("INSERT INTO raid_bosses(team, number, stage, level, loop, hp, damage, reward_group) "
-                     "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
-                     {team, number, boss["stage"].asInt64(), boss["level"].asInt64(), boss["loop"].asInt64(),
-                      boss["hp"].asInt64(), boss["damage"].asInt64(), rewards.asInt64()});
+    call.Database.Execute(
+        "INSERT INTO raid_bosses(team, number, stage, level, loop, hp, damage, reward_group) "
+        "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+        {team, number, boss["stage"].asInt64(), boss["level"].asInt64(), boss["loop"].asInt64(),
+         boss["hp"].asInt64(), boss["damage"].asInt64(), rewards.asInt64()});
     TakeFighters(call, team, number, boss["fighters"]);
 }
 
@@ -51,8 +52,9 @@ void MigrateOldRaid(Call& call, Player& world) {
     if (unpaid.isObject())
         for (const std::string& userId : unpaid.getMemberNames())
             for (const Json::Value& place : unpaid[userId])
-                call.Database.Do("INSERT INTO raid_places(user_id, reward_group, place) VALUES (?, ?, ?)",
-                                 {std::stoll(userId), place["group"].asInt64(), place["place"].asInt64()});
+                call.Database.Execute(
+                    "INSERT INTO raid_places(user_id, reward_group, place) VALUES (?, ?, ?)",
+                    {std::stoll(userId), place["group"].asInt64(), place["place"].asInt64()});
     unpaid = Json::arrayValue;
 }
 

@@ -18,28 +18,28 @@ const Json::Value* LeaderOf(Player& player) {
     return player.Find("characters", "objectCd", player.Read("user")["leaderCharacterCd"]);
 }
 
-Json::Value Strength(Player& player, const std::set<std::string>& members) {
-    Json::Value strength;
+Json::Value DataOfMembers(Player& player, const std::set<std::string>& members) {
+    Json::Value deckData;
     const auto take = [&](const char* list, const char* owner) {
-        strength[list] = Json::arrayValue;
+        deckData[list] = Json::arrayValue;
         for (const Json::Value& entry : player.Read(list))
             if (members.contains(entry[owner].asString()) &&
                 (!entry.isMember("proficiency") || entry["isMastered"].asInt() == 1))
-                strength[list].append(entry);
+                deckData[list].append(entry);
     };
     take("characters", "objectCd");
     for (const char* list : {"equipments", "equipSkills", "proficiencies"}) take(list, "characterCd");
-    strength["facilities"] = player.Read("facilities");
-    return strength;
+    deckData["facilities"] = player.Read("facilities");
+    return deckData;
 }
 
 // A few players who aren't friends yet: the neighbours and the oldest accounts.
 std::vector<int64_t> Strangers(Call& call) {
     constexpr int64_t enough = 20;
     std::vector<int64_t> strangers;
-    Rows rows = call.Database.Ask("SELECT user_id FROM accounts WHERE is_closed = 0 AND user_id <> ? "
-                                  "ORDER BY user_id LIMIT ?",
-                                  {call.Player.Id(), enough});
+    Rows rows = call.Database.Query("SELECT user_id FROM accounts WHERE is_closed = 0 AND user_id <> ? "
+                                    "ORDER BY user_id LIMIT ?",
+                                    {call.Player.Id(), enough});
     while (rows.Next())
         if (FriendshipOf(call.Player, rows.Integer(0)) == Friendship::None)
             strangers.push_back(rows.Integer(0));
@@ -99,7 +99,7 @@ std::optional<Json::Value> FindHelper(Call& call) {
     // Neighbours are simulated players, too: their characters' strength is computed from the time.
     const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id()));
     Json::Value entry = grown ? DeckDataOf(call, *grown, std::vector{grown->LeaderId})
-                              : Strength(helper, {(*leader)["objectCd"].asString()});
+                              : DataOfMembers(helper, {(*leader)["objectCd"].asString()});
     Describe(call, helper, entry);
     entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
     return entry;
@@ -114,25 +114,25 @@ Json::Value DeckDataOf(Player& player, DeckName deck) {
         rows.append(row);
         members.insert(row["characterCd"].asString());
     }
-    Json::Value strength = Strength(player, members);
-    strength["decks"] = rows;
-    return strength;
+    Json::Value deckData = DataOfMembers(player, members);
+    deckData["decks"] = rows;
+    return deckData;
 }
 
 Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck) {
     constexpr size_t deckSize = 5;
     if (const auto other = FindInCrowd(call, userCd)) {
-        Json::Value strength = DeckDataOf(call, *other, deckSize);
-        LineUp(strength, deck);
-        return strength;
+        Json::Value deckData = DeckDataOf(call, *other, deckSize);
+        LineUp(deckData, deck);
+        return deckData;
     }
     Player player = FindPlayer(call, userCd, Status::NotFoundUserData);
     return DeckDataOf(player, deck);
 }
 
-void LineUp(Json::Value& strength, DeckName deck) {
-    Json::Value& rows = strength["decks"] = Json::arrayValue;
-    for (const Json::Value& character : strength["characters"]) {
+void LineUp(Json::Value& deckData, DeckName deck) {
+    Json::Value& rows = deckData["decks"] = Json::arrayValue;
+    for (const Json::Value& character : deckData["characters"]) {
         Json::Value row;
         row["deckType"] = deck.Type;
         row["deckId"] = deck.Id;

@@ -40,7 +40,7 @@ Json::Value DeckDataOf(Player& player, DeckName deck);
 Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck);
 
 // Fills "decks": places the "characters" in a deck, in their order.
-void LineUp(Json::Value& strength, DeckName deck);
+void LineUp(Json::Value& deckData, DeckName deck);
 
 // Returns the characters' master IDs for their codes.
 Json::Value MasterIdsOf(Player& player, const Json::Value& characterCds);

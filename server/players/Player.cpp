@@ -10,7 +10,8 @@ namespace Server {
 Json::Value& Player::Load(const std::string& name) {
     const auto [entry, isNew] = m_loaded.try_emplace(name, Json::arrayValue);
     if (isNew) {
-        Rows rows = m_database.Ask("SELECT value FROM progress WHERE user_id = ? AND name = ?", {m_id, name});
+        Rows rows =
+            m_database.Query("SELECT value FROM progress WHERE user_id = ? AND name = ?", {m_id, name});
         if (rows.Next()) entry->second = ReadJson(rows.Text(0));
     }
     return entry->second;
@@ -53,8 +54,8 @@ std::string Player::NewCode() {
 
 void Player::Save() {
     for (const std::string& name : m_changed)
-        m_database.Do("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
-                      {m_id, name, WriteJson(m_loaded.at(name))});
+        m_database.Execute("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
+                           {m_id, name, WriteJson(m_loaded.at(name))});
     m_changed.clear();
 }
 

@@ -18,7 +18,7 @@ namespace {
 constexpr int64_t World = 0; // the user ID for records that all players share
 constexpr const char* Note = "raid";
 constexpr int Teams = 4;
-constexpr int64_t Pace = 20 * 60;
+constexpr int64_t TimeStep = 20 * 60;
 constexpr int64_t StrengthOfLevel = 10;
 
 int64_t StrikeOf(const CrowdPlayer& player) {
@@ -62,21 +62,22 @@ void RaidBosses::CloseLast(int raidId, int64_t struck) {
     if (m_period.Id == raidId) SimulateAttacks(struck);
     m_period = next;
     m_current.clear();
-    m_call.Database.Do("INSERT OR REPLACE INTO raid_results(raid_id, team, defeats) "
-                       "SELECT ?, team, max(number) - 1 FROM raid_bosses GROUP BY team",
-                       {int64_t{raidId}});
-    m_call.Database.Do("INSERT INTO raid_places(user_id, reward_group, place) "
-                       "SELECT user_id, reward_group, place FROM (SELECT user_id, team, boss, is_owed, "
-                       "  row_number() OVER (PARTITION BY team, boss ORDER BY points DESC, user_id) AS place "
-                       "FROM raid_fighters) "
-                       "JOIN raid_bosses USING (team) WHERE number = boss AND hp = 0 AND is_owed = 1");
-    m_call.Database.Do("DELETE FROM raid_fighters");
-    m_call.Database.Do("DELETE FROM raid_bosses");
+    m_call.Database.Execute("INSERT OR REPLACE INTO raid_results(raid_id, team, defeats) "
+                            "SELECT ?, team, max(number) - 1 FROM raid_bosses GROUP BY team",
+                            {int64_t{raidId}});
+    m_call.Database.Execute(
+        "INSERT INTO raid_places(user_id, reward_group, place) "
+        "SELECT user_id, reward_group, place FROM (SELECT user_id, team, boss, is_owed, "
+        "  row_number() OVER (PARTITION BY team, boss ORDER BY points DESC, user_id) AS place "
+        "FROM raid_fighters) "
+        "JOIN raid_bosses USING (team) WHERE number = boss AND hp = 0 AND is_owed = 1");
+    m_call.Database.Execute("DELETE FROM raid_fighters");
+    m_call.Database.Execute("DELETE FROM raid_bosses");
 }
 
 int RaidBosses::DefeatsIn(int earlierRaid, int teamId) const {
-    Rows rows = m_call.Database.Ask("SELECT defeats FROM raid_results WHERE raid_id = ? AND team = ?",
-                                    {int64_t{earlierRaid}, int64_t{teamId}});
+    Rows rows = m_call.Database.Query("SELECT defeats FROM raid_results WHERE raid_id = ? AND team = ?",
+                                      {int64_t{earlierRaid}, int64_t{teamId}});
     return rows.Next() ? At(rows, 0) : 0;
 }
 
@@ -85,9 +86,9 @@ int RaidBosses::DefeatsIn(int earlierRaid, int teamId) const {
 RaidBoss& RaidBosses::CurrentOf(int teamId) {
     const auto known = m_current.find(teamId);
     if (known != m_current.end()) return known->second;
-    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
-                                    "WHERE team = ? ORDER BY number DESC LIMIT 1",
-                                    {int64_t{teamId}});
+    Rows rows = m_call.Database.Query("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                      "WHERE team = ? ORDER BY number DESC LIMIT 1",
+                                      {int64_t{teamId}});
     if (rows.Next()) return m_current.emplace(teamId, ReadBoss(rows)).first->second;
     RaidBoss& first = m_current.emplace(teamId, NewBoss(1, {1, 1, 0})).first->second;
     Store(teamId, first);
@@ -96,24 +97,25 @@ RaidBoss& RaidBosses::CurrentOf(int teamId) {
 
 std::optional<RaidBoss> RaidBosses::Find(const RaidStage& stage) {
     if (Current() == stage) return Current();
-    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
-                                    "WHERE team = ? AND stage = ? AND level = ? AND loop = ?",
-                                    {m_teamId, stage.Stage, stage.Level, stage.Loop});
+    Rows rows = m_call.Database.Query("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                      "WHERE team = ? AND stage = ? AND level = ? AND loop = ?",
+                                      {m_teamId, stage.Stage, stage.Level, stage.Loop});
     return rows.Next() ? std::optional(ReadBoss(rows)) : std::nullopt;
 }
 
 std::optional<RaidBoss> RaidBosses::FindFallen(int number) {
-    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
-                                    "WHERE team = ? AND number = ? AND hp = 0",
-                                    {m_teamId, number});
+    Rows rows = m_call.Database.Query("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                      "WHERE team = ? AND number = ? AND hp = 0",
+                                      {m_teamId, number});
     return rows.Next() ? std::optional(ReadBoss(rows)) : std::nullopt;
 }
 
 void RaidBosses::Store(int teamId, const RaidBoss& boss) {
-    m_call.Database.Do("INSERT OR REPLACE INTO raid_bosses(team, number, stage, level, loop, hp, damage, "
-                       "reward_group) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
-                       {teamId, boss.Number, boss.Stage, boss.Level, boss.Loop, boss.Hp, boss.Damage,
-                        SettingOf(boss.Stage)["raid_ranking_reward_group"].asInt64()});
+    m_call.Database.Execute(
+        "INSERT OR REPLACE INTO raid_bosses(team, number, stage, level, loop, hp, damage, "
+        "reward_group) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+        {teamId, boss.Number, boss.Stage, boss.Level, boss.Loop, boss.Hp, boss.Damage,
+         SettingOf(boss.Stage)["raid_ranking_reward_group"].asInt64()});
 }
 
 const Json::Value& RaidBosses::SettingOf(int stage) const {
@@ -171,12 +173,12 @@ void RaidBosses::Hurt(int teamId, int64_t damage) {
 // Replays the attacks in short time steps, so that those after a boss's defeat hit the next boss.
 int64_t RaidBosses::SimulateAttacks(int64_t since) {
     const int64_t until = std::min(m_call.Clock.Now(), m_period.To);
-    if (since + Pace > until) return since;
+    if (since + TimeStep > until) return since;
     const std::vector<CrowdPlayer> others = Crowd(m_call);
-    for (; since + Pace <= until; since += Pace) {
+    for (; since + TimeStep <= until; since += TimeStep) {
         if (!IsOpenAt(since)) continue;
         for (const CrowdPlayer& other : others)
-            for (int visit = VisitsBetween(other, since, since + Pace); visit > 0; --visit) {
+            for (int visit = VisitsBetween(other, since, since + TimeStep); visit > 0; --visit) {
                 const int team = m_period.Type == RaidType::Alone ? 0 : DefaultTeamOf(other.Id);
                 const int64_t strike = StrikeOf(other), points = strike / DamageForRaidPoint;
                 RankingOf(team, CurrentOf(team).Number).Add(other.Id, points, RaidRanking::NoReward);
@@ -191,15 +193,15 @@ std::vector<OwedRaidPlace> RaidBosses::TakeOwedPlaces(int64_t userId) {
     Database& database = m_call.Database;
     std::vector<OwedRaidPlace> places;
     Rows fallen =
-        database.Ask("SELECT team, number, reward_group FROM raid_fighters JOIN raid_bosses USING (team) "
-                     "WHERE user_id = ? AND is_owed = 1 AND number = boss AND hp = 0 "
-                     "ORDER BY number DESC",
-                     {userId});
+        database.Query("SELECT team, number, reward_group FROM raid_fighters JOIN raid_bosses USING (team) "
+                       "WHERE user_id = ? AND is_owed = 1 AND number = boss AND hp = 0 "
+                       "ORDER BY number DESC",
+                       {userId});
     while (fallen.Next())
         places.push_back(
             {At(fallen, 1), At(fallen, 2), RankingOf(At(fallen, 0), At(fallen, 1)).PlaceOf(userId)});
     if (places.empty()) return places;
-    database.Do(
+    database.Execute(
         "UPDATE raid_fighters SET is_owed = 0 WHERE user_id = ? AND is_owed = 1 AND EXISTS (SELECT * FROM "
         "raid_bosses WHERE raid_bosses.team = raid_fighters.team AND number = boss AND hp = 0)",
         {userId});
@@ -219,9 +221,9 @@ std::vector<Reward> RaidBosses::RewardsFor(int rewardGroup, int place) const {
 void RaidBosses::SendEarlierRewards() {
     const int64_t userId = m_call.Player.Id();
     Rows places =
-        m_call.Database.Ask("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
+        m_call.Database.Query("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
     while (places.Next()) SendPresents(m_call, RewardsFor(At(places, 0), At(places, 1)), Reason::Raid);
-    m_call.Database.Do("DELETE FROM raid_places WHERE user_id = ?", {userId});
+    m_call.Database.Execute("DELETE FROM raid_places WHERE user_id = ?", {userId});
 }
 
 // Times

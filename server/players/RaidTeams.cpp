@@ -33,7 +33,7 @@ void MarkRaidRewardViewed(Call& call) {
 
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
     constexpr int64_t most = 50; // describing each takes time, and all other requests wait
-    Rows rows = call.Database.Ask(
+    Rows rows = call.Database.Query(
         "SELECT user_id FROM progress JOIN accounts USING (user_id) "
         "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "
         "json_extract(value, '$.raidId') = ? AND json_extract(value, '$.teamId') = ? "

@@ -32,15 +32,16 @@ Ranking::Ranking(Call& call, std::string contest, const std::function<int(const 
 
 void Ranking::Enter(int points, Json::Value card) {
     Describe(m_call, m_call.Player, card);
-    m_call.Database.Do("INSERT OR REPLACE INTO standings(contest, user_id, points, card) VALUES (?, ?, ?, ?)",
-                       {m_contest, m_call.Player.Id(), int64_t{points}, WriteJson(card)});
+    m_call.Database.Execute(
+        "INSERT OR REPLACE INTO standings(contest, user_id, points, card) VALUES (?, ?, ?, ?)",
+        {m_contest, m_call.Player.Id(), int64_t{points}, WriteJson(card)});
 }
 
 std::vector<Ranking::Row> Ranking::From(int place, int count) {
     const int64_t last = int64_t{place} + count - 1;
-    Rows rows = m_call.Database.Ask("SELECT points, card, user_id FROM standings WHERE contest = ? "
-                                    "ORDER BY points DESC, user_id LIMIT ?",
-                                    {m_contest, last});
+    Rows rows = m_call.Database.Query("SELECT points, card, user_id FROM standings WHERE contest = ? "
+                                      "ORDER BY points DESC, user_id LIMIT ?",
+                                      {m_contest, last});
     std::vector<Row> found;
     auto next = m_crowd.begin();
     bool hasReal = rows.Next();
@@ -64,8 +65,8 @@ std::vector<Ranking::Row> Ranking::From(int place, int count) {
 }
 
 int Ranking::PlaceFor(int points) {
-    Rows better = m_call.Database.Ask("SELECT count(*) FROM standings WHERE contest = ? AND points > ?",
-                                      {m_contest, int64_t{points}});
+    Rows better = m_call.Database.Query("SELECT count(*) FROM standings WHERE contest = ? AND points > ?",
+                                        {m_contest, int64_t{points}});
     better.Next();
     const auto crowd =
         std::ranges::count_if(m_crowd, [points](const auto& entry) { return entry.first > points; });
@@ -75,8 +76,8 @@ int Ranking::PlaceFor(int points) {
 int Ranking::PointsOf(const std::string& userCd) {
     for (const auto& [points, player] : m_crowd)
         if (std::to_string(player.Id) == userCd) return points;
-    Rows own = m_call.Database.Ask("SELECT points FROM standings WHERE contest = ? AND user_id = ?",
-                                   {m_contest, userCd});
+    Rows own = m_call.Database.Query("SELECT points FROM standings WHERE contest = ? AND user_id = ?",
+                                     {m_contest, userCd});
     return own.Next() ? static_cast<int>(own.Integer(0)) : 0;
 }
 
@@ -88,12 +89,12 @@ int Ranking::PlaceOf(const std::string& userCd) {
 void Ranking::RefreshCards(Call& call) {
     Json::Value face;
     Describe(call, call.Player, face);
-    call.Database.Do("UPDATE standings SET card = json_patch(card, ?) WHERE user_id = ?",
-                     {WriteJson(face), call.Player.Id()});
+    call.Database.Execute("UPDATE standings SET card = json_patch(card, ?) WHERE user_id = ?",
+                          {WriteJson(face), call.Player.Id()});
 }
 
 void Ranking::RemovePlayer(Call& call) {
-    call.Database.Do("DELETE FROM standings WHERE user_id = ?", {call.Player.Id()});
+    call.Database.Execute("DELETE FROM standings WHERE user_id = ?", {call.Player.Id()});
 }
 
 void Ranking::SummarizeParties(Json::Value& reply) {

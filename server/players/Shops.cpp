@@ -159,10 +159,10 @@ Receipt ReadReceipt(Call& call, const std::string& text) {
 }
 
 bool MarkCredited(Call& call, const Receipt& receipt) {
-    if (call.Database.Ask("SELECT 1 FROM receipts WHERE transaction_id = ?", {receipt.Transaction}).Next())
+    if (call.Database.Query("SELECT 1 FROM receipts WHERE transaction_id = ?", {receipt.Transaction}).Next())
         return false;
-    call.Database.Do("INSERT INTO receipts(transaction_id, user_id) VALUES (?, ?)",
-                     {receipt.Transaction, call.Player.Id()});
+    call.Database.Execute("INSERT INTO receipts(transaction_id, user_id) VALUES (?, ?)",
+                          {receipt.Transaction, call.Player.Id()});
     return true;
 }
 

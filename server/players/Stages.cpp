@@ -19,7 +19,7 @@ namespace Server {
 namespace {
 
 enum Box { Plain = 1, Silver = 2, Golden = 3 };
-enum BoostType { OftenerFound = 1, MoreFound = 2 };
+enum BoostType { HigherDropRate = 1, LargerDrops = 2 };
 constexpr int GoldItem = 1001;
 
 // How much the fighters boost an item's drops, in percent.
@@ -54,7 +54,7 @@ void GainGold(Call& call, int amount) {
 
 // Gives the player something found. Characters and equipment go to the present box if there is no room for
 // them; gold beyond the limit is lost.
-void Find(Call& call, int kind, int id, int count) {
+void GiveDrop(Call& call, int kind, int id, int count) {
     const auto isFull = [&](const char* list, const char* most) {
         return static_cast<int>(call.Player.Read(list).size()) + count >
                call.Player.Read("user")[most].asInt();
@@ -121,7 +121,7 @@ void EarnStars(Call& call, Json::Value& quest, int fallen) {
             reward["masterId"] = row["item_id"];
             reward["count"] = row["count"];
             call.Reply["clearRewards"].append(reward);
-            Find(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt());
+            GiveDrop(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt());
         }
     }
 }
@@ -176,7 +176,7 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
     for (const Json::Value& row : call.Master.Table("stage", "StageDrop")) {
         const Json::Value& item = row["item_id"];
         if (row["quest_id"] != questId ||
-            Roll(1, 100) > row["rate"].asInt() + BoostOf(call, area, fighters, item, OftenerFound))
+            Roll(1, 100) > row["rate"].asInt() + BoostOf(call, area, fighters, item, HigherDropRate))
             continue;
         Json::Value drop;
         drop["dropType"] = row["drop_type"];
@@ -184,7 +184,7 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
         drop["masterId"] = item;
         drop["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
         drop["specialDropCount"] =
-            (drop["count"].asInt() * BoostOf(call, area, fighters, item, MoreFound) + 99) / 100;
+            (drop["count"].asInt() * BoostOf(call, area, fighters, item, LargerDrops) + 99) / 100;
         drops.append(drop);
     }
     return drops;
@@ -256,8 +256,8 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
 
     for (Json::Value drop : drops) {
-        Find(call, drop["itemKind"].asInt(), drop["masterId"].asInt(),
-             drop["count"].asInt() + drop["specialDropCount"].asInt());
+        GiveDrop(call, drop["itemKind"].asInt(), drop["masterId"].asInt(),
+                 drop["count"].asInt() + drop["specialDropCount"].asInt());
         if (play > 0) drop["playCount"] = play;
         call.Reply["dropRewards"].append(drop);
     }

@@ -56,15 +56,15 @@ Database::Database(const std::filesystem::path& file) {
                                                std::filesystem::perms::owner_write);
     // Another server may be at work on the same file.
     sqlite3_busy_timeout(m_connection, 10'000);
-    Do("PRAGMA journal_mode = WAL");
-    Do("PRAGMA synchronous = NORMAL");
+    Execute("PRAGMA journal_mode = WAL");
+    Execute("PRAGMA synchronous = NORMAL");
 }
 
 Database::~Database() {
     sqlite3_close(m_connection);
 }
 
-Rows Database::Ask(const char* statement, const std::vector<SqlValue>& values) {
+Rows Database::Query(const char* statement, const std::vector<SqlValue>& values) {
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(m_connection, statement, -1, &prepared, nullptr) != SQLITE_OK) Fail(m_connection);
     Rows rows(prepared);
@@ -80,8 +80,8 @@ Rows Database::Ask(const char* statement, const std::vector<SqlValue>& values) {
     return rows;
 }
 
-void Database::Do(const char* statement, const std::vector<SqlValue>& values) {
-    Rows rows = Ask(statement, values);
+void Database::Execute(const char* statement, const std::vector<SqlValue>& values) {
+    Rows rows = Query(statement, values);
     while (rows.Next()) {
     }
 }
@@ -97,14 +97,14 @@ int64_t Database::ChangeCount() const {
 Transaction::~Transaction() {
     if (!m_isOpen) return;
     try {
-        m_database.Do("ROLLBACK");
+        m_database.Execute("ROLLBACK");
     } catch (const std::exception& error) {
         Engine::Log::Error(error.what());
     }
 }
 
-void Transaction::Keep() {
-    m_database.Do("COMMIT");
+void Transaction::Commit() {
+    m_database.Execute("COMMIT");
     m_isOpen = false;
 }
 

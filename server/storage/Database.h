@@ -45,8 +45,8 @@ public:
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
-    Rows Ask(const char* statement, const std::vector<SqlValue>& values = {});
-    void Do(const char* statement, const std::vector<SqlValue>& values = {});
+    Rows Query(const char* statement, const std::vector<SqlValue>& values = {});
+    void Execute(const char* statement, const std::vector<SqlValue>& values = {});
 
     int64_t LastInserted() const;
     int64_t ChangeCount() const; // rows written since it was opened
@@ -55,15 +55,15 @@ private:
     sqlite3* m_connection = nullptr;
 };
 
-// A transaction. Its changes are rolled back on destruction unless Keep() was called.
+// A transaction. Its changes are rolled back on destruction unless Commit() was called.
 class Transaction {
 public:
-    explicit Transaction(Database& database) : m_database(database) { m_database.Do("BEGIN IMMEDIATE"); }
+    explicit Transaction(Database& database) : m_database(database) { m_database.Execute("BEGIN IMMEDIATE"); }
     ~Transaction();
     Transaction(const Transaction&) = delete;
     Transaction& operator=(const Transaction&) = delete;
 
-    void Keep();
+    void Commit();
 
 private:
     Database& m_database;

@@ -106,16 +106,16 @@ void PrepareTables(Database& database) {
              "  transaction_id TEXT PRIMARY KEY,"
              "  user_id INTEGER NOT NULL REFERENCES accounts) WITHOUT ROWID",
          })
-        database.Do(table);
+        database.Execute(table);
 
     // In older files this table has another column, which is required but no longer filled in.
     const bool isOlder =
-        database.Ask("SELECT * FROM pragma_table_info('arrivals') WHERE name = 'code_kind'").Next();
-    if (isOlder) database.Do("ALTER TABLE arrivals DROP COLUMN code_kind");
+        database.Query("SELECT * FROM pragma_table_info('arrivals') WHERE name = 'code_kind'").Next();
+    if (isOlder) database.Execute("ALTER TABLE arrivals DROP COLUMN code_kind");
 
     // Players' IDs start at a high number, so that all have the same length.
-    database.Do("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
-                "WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts')");
+    database.Execute("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
+                     "WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts')");
 }
 
 } // namespace Server

@@ -292,11 +292,11 @@ void Program::HandleWindowEvent(int event) {
     Events& events = GetEvents();
     if (event == SDL_WINDOWEVENT_FOCUS_GAINED) events.Focused.Fire(true);
     if (event == SDL_WINDOWEVENT_FOCUS_LOST) events.Focused.Fire(false);
-    const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
-    if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
+    const bool isMinimised = event == SDL_WINDOWEVENT_MINIMIZED;
+    if (!isMinimised && event != SDL_WINDOWEVENT_RESTORED) return;
     // A minimised game is silent. Its sound device can sleep meanwhile, or be replaced by another.
-    isPutAway ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
-    if (std::exchange(CurrentState().IsPaused, isPutAway) != isPutAway) events.Paused.Fire(isPutAway);
+    isMinimised ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
+    if (std::exchange(CurrentState().IsPaused, isMinimised) != isMinimised) events.Paused.Fire(isMinimised);
 }
 
 } // namespace Engine

@@ -58,11 +58,11 @@ protected:
     // Wraps a callback for code that may outlive this object. The wrapper does nothing once the object is
     // gone, or if the callback is empty.
     template <class Call> auto IfAlive(Call call) {
-        return [ self = Engine::Ref(this), call = std::move(call) ]<class... Told>(
-            Told && ... told) requires std::invocable<const Call&, Told...> {
+        return [ self = Engine::Ref(this), call = std::move(call) ]<class... Arguments>(
+            Arguments && ... arguments) requires std::invocable<const Call&, Arguments...> {
             if constexpr (std::same_as<Call, Callback>)
                 if (!call) return;
-            if (self) call(std::forward<Told>(told)...);
+            if (self) call(std::forward<Arguments>(arguments)...);
         };
     }
 

@@ -8,12 +8,13 @@ COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
 InputLock InputLock::Take() {
     InputLock lock;
-    lock.m_hold = std::make_shared<std::shared_ptr<void>>(Engine::InputDispatcher::Instance().BlockInput());
+    lock.m_inputBlock =
+        std::make_shared<std::shared_ptr<void>>(Engine::InputDispatcher::Instance().BlockInput());
     return lock;
 }
 
 void InputLock::Release() {
-    if (m_hold) m_hold->reset();
+    if (m_inputBlock) m_inputBlock->reset();
 }
 
 void EventSystemUtils::OpenAllLocks() {

@@ -20,10 +20,10 @@ class InputLock {
 public:
     static InputLock Take();
     void Release(); // also releases all copies
-    bool IsHeld() const { return m_hold && *m_hold; }
+    bool IsHeld() const { return m_inputBlock && *m_inputBlock; }
 
 private:
-    std::shared_ptr<std::shared_ptr<void>> m_hold;
+    std::shared_ptr<std::shared_ptr<void>> m_inputBlock;
 };
 
 // The main switch for all input. It is not a counter: the last call wins. Screens use an InputLock instead.

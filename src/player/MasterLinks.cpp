@@ -157,24 +157,24 @@ void MasterLinks::Link(Character::UserCharacterModel& character) {
     const Character::CharacterMainMasterModel none{};
     const Character::CharacterMainMasterModel& main = character.MainMaster ? *character.MainMaster : none;
     const bool isKnown = static_cast<bool>(character.MainMaster);
-    const auto look = [isKnown](const auto& index, int64_t key) {
+    const auto find = [isKnown](const auto& index, int64_t key) {
         return isKnown ? index.First(key) : nullptr;
     };
 
-    character.MaterialMaster = look(tables.BaseValues, static_cast<int32_t>(main.Rarity));
-    character.ExpMaster = look(tables.Levels, Key(main.ExpTypeGroupId, character.Level));
-    character.AwakeningLimitTypeMaster = look(tables.AwakeningLimits, main.AwakeningLimitType);
+    character.MaterialMaster = find(tables.BaseValues, static_cast<int32_t>(main.Rarity));
+    character.ExpMaster = find(tables.Levels, Key(main.ExpTypeGroupId, character.Level));
+    character.AwakeningLimitTypeMaster = find(tables.AwakeningLimits, main.AwakeningLimitType);
     character.AwakeningGroupMaster = tables.GetCharacterAwakeningGroupMaster(character);
-    character.ExceedLimitTypeMaster = look(tables.ExceedLimits, main.ExceedLimitType);
+    character.ExceedLimitTypeMaster = find(tables.ExceedLimits, main.ExceedLimitType);
     character.EquipmentExpGroupMasters.clear();
     if (isKnown)
         character.EquipmentExpGroupMasters = tables.EquipmentExpGroups.All(main.EquipmentMasterExpGroupId);
 
     // ExSkillLevel and AwakeningSkillLevel read the rows linked above.
-    character.SkillMainMaster = look(skills.Normal, main.SkillId);
-    character.ExSkillMainMaster = look(skills.Ex, Key(main.ExSkillGroupId, character.ExSkillLevel()));
+    character.SkillMainMaster = find(skills.Normal, main.SkillId);
+    character.ExSkillMainMaster = find(skills.Ex, Key(main.ExSkillGroupId, character.ExSkillLevel()));
     character.AwakeningSkillMainMaster =
-        look(skills.Awakening, Key(main.AwakeningSkillGroupId, character.AwakeningSkillLevel()));
+        find(skills.Awakening, Key(main.AwakeningSkillGroupId, character.AwakeningSkillLevel()));
 
     character.SkillAbilityMasters.clear();
     character.ExSkillAbilityMasters.clear();

@@ -82,7 +82,7 @@ private:
     void UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data);
     // Updates the proficiencies that the player already has, and returns the new ones.
     User::PlayerModel::List<Character::UserProficiencyModel>
-    UpdateHeld(const User::PlayerModel::List<Character::UserProficiencyModel>& listed);
+    UpdateExisting(const User::PlayerModel::List<Character::UserProficiencyModel>& listed);
     void LinkFacilities();
 
     User::PlayerModel& m_player;

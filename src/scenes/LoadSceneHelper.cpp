@@ -27,9 +27,9 @@ Scenes& AllScenes() {
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
     const bool isReturn = sceneName == LoadSceneConst::RETURN_TITLE;
-    if (!m_ending.empty() && !isReturn && !IsValidScene(m_ending)) return;
-    m_ending = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
-    if (!m_ending.empty()) Afterglow::FadeOutLastFrame();
+    if (!m_exitScene.empty() && !isReturn && !IsValidScene(m_exitScene)) return;
+    m_exitScene = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
+    if (!m_exitScene.empty()) Afterglow::FadeOutLastFrame();
     if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);

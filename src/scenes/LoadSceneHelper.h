@@ -84,8 +84,8 @@ private:
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
     std::vector<Leaving> m_leaving;                       // all scenes being unloaded
-    std::string m_ending;  // title or maintenance scene while it loads; only the title may overtake it
-    int m_singleLoads = 0; // counts Single loads; each cancels the loads begun before it
+    std::string m_exitScene; // the title or maintenance scene while it loads; it blocks all but the title
+    int m_singleLoads = 0;   // counts Single loads; each cancels the loads begun before it
 };
 
 } // namespace Gui

@@ -254,7 +254,7 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     self->m_isTipsBreak = false;
     // Remember which scene is loading, as it may be ready before the hint appears.
     const bool isNamed = !sceneName.empty();
-    const auto look = [&sceneName, isNamed] {
+    const auto updateSceneName = [&sceneName, isNamed] {
         const std::string& target = LoadSceneHelper::Instance()->loadTargetSceneName;
         if (!isNamed && !target.empty()) sceneName = target;
     };
@@ -262,13 +262,13 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
          elapsed += Engine::Clock::GameStep()) {
         if (self->m_isTipsBreak && tipsParam == TipsParam::None) co_return;
         co_await Engine::NextFrame();
-        look();
+        updateSceneName();
     }
     // Hints depend on the scene, so wait until one is being loaded.
     while (sceneName.empty()) {
         if (self->m_isTipsBreak) co_return;
         co_await Engine::NextFrame();
-        look();
+        updateSceneName();
     }
     const std::vector<std::string> names = GetTipsNames(sceneName, tipsParam);
     if (names.empty()) co_return;

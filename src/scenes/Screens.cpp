@@ -70,12 +70,12 @@ void Screens::ReturnHome(const ScreenName& screen, Callback then) {
 }
 
 std::vector<std::string> Screens::BackStack(const ScreenName& screen) {
-    std::vector<std::string> way;
+    std::vector<std::string> screens;
     for (std::string next = screen.Scene; Loader().IsValidScene(next) && next != LoadSceneConst::HOME &&
-                                          std::ranges::find(way, next) == way.end();
+                                          std::ranges::find(screens, next) == screens.end();
          next = OpenedFrom(next))
-        way.push_back(next);
-    return way;
+        screens.push_back(next);
+    return screens;
 }
 
 void Screens::GoHome(Callback arrived) {

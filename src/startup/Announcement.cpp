@@ -16,7 +16,7 @@ Announcement Announcement::Of(const Engine::HttpExchange& exchange) {
 
 bool RetryLimit::AllowsRetry(const Engine::HttpExchange& failed, int32_t timeout) {
     if (failed.IsTimedOut()) m_secondsWaited += timeout;
-    return m_attempts-- > 0 && m_secondsWaited < GameSetting::LongestSilence;
+    return m_attempts-- > 0 && m_secondsWaited < GameSetting::MaxSilence;
 }
 
 } // namespace Gui

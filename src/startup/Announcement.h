@@ -15,7 +15,7 @@ struct Announcement {
 
     static Announcement Of(const Engine::HttpExchange& exchange);
 
-    Outcome What;
+    Outcome Result;
     int Status;
     Engine::Json Text; // a dictionary if the outcome is Read
 };

@@ -11,7 +11,7 @@
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
-#include "startup/FailureWindowsOfGame.h"
+#include "startup/GameFailureWindows.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/effects/Afterglow.h"
 
@@ -24,7 +24,7 @@ COMPONENT_TYPE(ErrorCanvasmanager, Core::BaseBehaviour, FIELD("canvas", m_errorC
 using Core::Sound::SoundManager;
 
 void ErrorCanvasmanager::OnCreated() {
-    Core::Network::FailureWindows::SetCurrent(std::make_shared<FailureWindowsOfGame>());
+    Core::Network::FailureWindows::SetCurrent(std::make_shared<GameFailureWindows>());
 }
 
 void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::string& title,

@@ -18,7 +18,7 @@ struct GameSetting {
     static constexpr int32_t VersionCheckTaskTimeIntervalMax = 90;
     static constexpr int32_t MaintenanceFileCheckRetryCount = 100;
     static constexpr int32_t AppVersionFileCheckRetryCount = 100;
-    static constexpr int32_t LongestSilence = 30; // then the player sees an error, even if retries are left
+    static constexpr int32_t MaxSilence = 30; // then the player sees an error, even if retries are left
     static const std::string& TwitterUrl() {
         return Core::Network::UserBuildSettingConst::Instance().InformationUrl();
     }

@@ -72,7 +72,7 @@ FlashMeter::FlashMeter() {
 }
 
 FlashMeter::~FlashMeter() {
-    if (m_worst > 0) Tell();
+    if (m_worst > 0) Report();
     std::cout << m_name << ": at most " << m_most / 2 << " flashes a second, after "
               << static_cast<int>(m_mostAt) << " s" << std::endl;
 }
@@ -100,7 +100,7 @@ void FlashMeter::See(const Pixels& frame, float seconds) {
         m_flashedAt = m_time;
         if (changes > std::exchange(m_worst, std::max(m_worst, changes))) SavePicture();
     } else if (m_worst > 0 && m_time - m_flashedAt > 1) {
-        Tell();
+        Report();
     }
     if (m_worst == 0 && m_time - m_blinkedAt > 1 && HasBlinked()) {
         m_blinkedAt = m_time;
@@ -215,7 +215,7 @@ std::string FlashMeter::PathOfPicture() const {
     return "build/flashes/" + m_name + "-" + std::to_string(m_count) + ".png";
 }
 
-void FlashMeter::Tell() {
+void FlashMeter::Report() {
     std::cout << std::exchange(m_worst, 0) / 2 << " flashes a second, " << PathOfPicture() << std::endl;
     ++m_count;
 }

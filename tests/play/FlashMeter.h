@@ -47,7 +47,7 @@ private:
 
     std::string PathOfPicture() const;
     void SavePicture() const;
-    void Tell();
+    void Report();
 
     std::string m_name;
     int m_columns = 0, m_rows = 0;

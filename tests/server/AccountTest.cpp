@@ -151,10 +151,11 @@ TEST(AccountDataTest, InterruptedMoveLeavesTheAccountInPlace) {
         CredentialsOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
 
     Server::Database file(options.Data / "players.db");
-    file.Do("CREATE TRIGGER breaks_off BEFORE UPDATE ON moving_codes BEGIN SELECT RAISE(ABORT, 'full'); END");
+    file.Execute(
+        "CREATE TRIGGER breaks_off BEFORE UPDATE ON moving_codes BEGIN SELECT RAISE(ABORT, 'full'); END");
     EXPECT_EQ(caller.LogIn(newDevice).Token, "");
     EXPECT_NE(caller.LogIn(oldDevice).Token, "");
-    file.Do("DROP TRIGGER breaks_off");
+    file.Execute("DROP TRIGGER breaks_off");
     EXPECT_NE(caller.LogIn(newDevice).Token, "");
     EXPECT_EQ(caller.LogIn(oldDevice).Token, "");
     EXPECT_EQ(caller.PostSigned(newcomer, road + "preview", right).Json()["status"], 12001);

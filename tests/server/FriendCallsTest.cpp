@@ -2,7 +2,7 @@
 
 namespace {
 
-enum Friendship { Asked = 1, RequestReceived = 2, Friends = 3 };
+enum Friendship { RequestSent = 1, RequestReceived = 2, Friends = 3 };
 
 class FriendCallsTest : public PlayerCallsTest {
 protected:
@@ -42,9 +42,9 @@ TEST_F(FriendCallsTest, SearchAcceptsFullWidthDigits) {
 
 TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     const std::string kanade = "90000001", haruno = "90000005";
-    EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], Asked);
+    EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], RequestSent);
     server.Clock().Advance(Day);
-    EXPECT_NE(Find(Ask(player, "getFriendData"), haruno)["status"], Asked); // accepted or rejected
+    EXPECT_NE(Find(Ask(player, "getFriendData"), haruno)["status"], RequestSent); // accepted or rejected
 
     int requests = 0, greetings = 0;
     std::string lastLogin;

@@ -67,7 +67,7 @@ protected:
     }
     void Write(const char* name, const std::string& value) const {
         Server::Database(folder / "players.db")
-            .Do("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
+            .Execute("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
                 {std::stoll(signer.UserId), name, value});
     }
     void SetCount(const char* code, int count) const {

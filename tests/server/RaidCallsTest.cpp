@@ -224,8 +224,8 @@ TEST_F(RaidCallsTest, ReadsDatabasesOfOlderVersions) {
                          boss + R"(}, "beaten": [{"level": 1, "hp": 0, "damage": 540, )" + boss + "}]}}}"},
             {"raidUnpaid", R"({")" + me + R"(": [{"group": 1, "place": 4}]})"}};
         for (const auto& [name, value] : notes)
-            database.Do("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (0, ?, ?)",
-                        {name, value});
+            database.Execute("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (0, ?, ?)",
+                             {name, value});
     }
     const size_t before = Presents();
     const Json::Value context = Context();

@@ -75,7 +75,7 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
                                  return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
                              }});
     } else if (file.extension() == ".yaml") {
-        // The parts that it can use count as its content, too.
+        // The key covers all scene parts, since the file may use any of them.
         key.append(MakerDigests::Scenes).append(m_scenes.Fingerprint()).append(text);
         m_recipes.push_back({key, [=, &scenes = m_scenes] {
                                  const std::string packed = scenes.Pack(file, text);

@@ -10,7 +10,7 @@ constexpr size_t Window = StereoSound::Rate * 4 / 10;
 constexpr size_t Hop = Window / 4;
 constexpr float Silence = -70;
 
-struct Stage {
+struct Biquad {
     double B0, B1, B2, A1, A2;
     double X1 = 0, X2 = 0, Y1 = 0, Y2 = 0;
     double Next(double x) {
@@ -29,9 +29,9 @@ float ToLufs(double power) {
 std::vector<double> HeardPower(const StereoSound& sound) {
     std::vector<double> power(sound.Length() / Hop + 4);
     for (const std::vector<float>* side : {&sound.Left, &sound.Right}) {
-        Stage head{1.5308412300498355, -2.6509799951536985, 1.1690790799210682, -1.6636551132560204,
-                   0.7125954280732254};
-        Stage lows{1, -2, 1, -1.9891696736297957, 0.9891990357870394};
+        Biquad head{1.5308412300498355, -2.6509799951536985, 1.1690790799210682, -1.6636551132560204,
+                    0.7125954280732254};
+        Biquad lows{1, -2, 1, -1.9891696736297957, 0.9891990357870394};
         for (size_t i = 0; i < side->size(); ++i) {
             const double heard = lows.Next(head.Next((*side)[i]));
             power[i / Hop] += heard * heard;

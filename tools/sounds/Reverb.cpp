@@ -13,7 +13,7 @@ Reverb::Reverb(float seconds) {
         m_losses[i] = std::pow(10.0f, -3.0f * static_cast<float>(Echoes[i]) / (seconds * StereoSound::Rate));
     }
     for (size_t side = 0; side < 2; ++side) {
-        m_distance[side].Samples.resize(side == 0 ? 790 : 860); // 18 and 20 ms
+        m_preDelays[side].Samples.resize(side == 0 ? 790 : 860); // 18 and 20 ms
         for (size_t i = 0; i < 4; ++i) m_diffusers[side][i].Samples.resize(Diffusers[i] + side * 23);
     }
 }
@@ -30,8 +30,8 @@ void Reverb::Apply(StereoSound& sound) {
         float input[2] = {sound.Left[i], sound.Right[i]};
         for (size_t side = 0; side < 2; ++side) {
             const float near = input[side];
-            input[side] = m_distance[side].Read();
-            m_distance[side].Write(near);
+            input[side] = m_preDelays[side].Read();
+            m_preDelays[side].Write(near);
             for (Delay& diffuser : m_diffusers[side]) input[side] = Diffuse(diffuser, input[side]);
         }
         float echoes[8], sum = 0;

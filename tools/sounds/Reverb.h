@@ -30,7 +30,7 @@ private:
     std::array<Delay, 8> m_echoes;
     std::array<float, 8> m_losses{}, m_dull{};
     std::array<Delay, 4> m_diffusers[2];
-    Delay m_distance[2];
+    Delay m_preDelays[2];
 };
 
 } // namespace Tools

@@ -255,7 +255,7 @@ private:
 };
 
 // How fast the air flow between the vocal cords changes: slowly as it swells, abruptly when they close.
-float Cords(float phase) {
+float GlottalPulse(float phase) {
     constexpr float Open = 0.62f;
     if (phase >= Open) return 0;
     const float t = phase / Open;
@@ -271,9 +271,9 @@ void Speaker::Set(std::string_view name, float value) {
         float Least, Most;
     };
     static constexpr Setting Settings[] = {
-        {"pitch", &Speaker::Pitch, 50, 800},  {"range", &Speaker::Range, 0, 24},
-        {"size", &Speaker::Size, 0.5f, 1.6f}, {"pace", &Speaker::Pace, 1, 20},
-        {"breath", &Speaker::Breath, 0, 1},   {"loudness", &Speaker::Loudness, -60, -5},
+        {"pitch", &Speaker::Pitch, 50, 800},          {"range", &Speaker::Range, 0, 24},
+        {"size", &Speaker::FormantScale, 0.5f, 1.6f}, {"pace", &Speaker::Pace, 1, 20},
+        {"breath", &Speaker::Breath, 0, 1},           {"loudness", &Speaker::Loudness, -60, -5},
     };
     for (const Setting& setting : Settings) {
         if (setting.Name != name) continue;
@@ -291,8 +291,8 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
     StereoSound sound(static_cast<size_t>((speech.Seconds() + 0.1f) * Rate));
 
     std::array<Resonance, 5> throat;
-    throat[3].Tune(3900 * speaker.Size, 260);
-    throat[4].Tune(4900 * speaker.Size, 350);
+    throat[3].Tune(3900 * speaker.FormantScale, 260);
+    throat[4].Tune(4900 * speaker.FormantScale, 350);
     Resonance teeth;
     Noise noise(static_cast<uint32_t>(line.size() * 31 + static_cast<size_t>(speaker.Pitch)));
     Mouth shape;
@@ -305,13 +305,14 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
             const float vibrato = 0.12f * std::sin(2 * std::numbers::pi_v<float> * 5.5f * time);
             step = speaker.Pitch * std::exp2((speech.MelodyAt(time) + vibrato + tremble * 0.8f) / 12) / Rate;
             constexpr float Widths[3] = {80, 110, 170};
-            for (size_t k = 0; k < 3; ++k) throat[k].Tune(shape.Formants[k] * speaker.Size, Widths[k]);
+            for (size_t k = 0; k < 3; ++k)
+                throat[k].Tune(shape.Formants[k] * speaker.FormantScale, Widths[k]);
             teeth.Tune(shape.HissHertz, 1400);
         }
         phase += step;
         phase -= std::floor(phase);
         // The vocal cords are soft, so they don't close abruptly.
-        softened += 0.7f * (Cords(phase) - softened);
+        softened += 0.7f * (GlottalPulse(phase) - softened);
         const float air = noise.Next();
         float sample = softened * shape.Tone + air * 0.35f * shape.Breath * (phase < 0.62f ? 1 : 0.4f);
         for (Resonance& formant : throat) sample = formant.Next(sample);

@@ -8,10 +8,10 @@ namespace Tools {
 
 // The voice of a character. The people of Velmora speak a language of their own: syllables with a melody.
 struct Speaker {
-    float Pitch = 230; // Hz
-    float Range = 5;   // semitones by which the voice rises and falls
-    float Size = 1;    // higher for smaller heads: 0.85 is a grown man, 1.15 a child
-    float Pace = 6.5f; // syllables a second
+    float Pitch = 230;      // Hz
+    float Range = 5;        // semitones by which the voice rises and falls
+    float FormantScale = 1; // higher for smaller heads: 0.85 is a grown man, 1.15 a child
+    float Pace = 6.5f;      // syllables a second
     float Breath = 0.08f;
     float Loudness = -13; // LUFS
 

@@ -13,8 +13,8 @@ COMPONENT_TYPE(HpShiftHandler, Engine::Component, OPERATION(UpdateGaugeMessage))
 
 namespace {
 
-constexpr size_t Plain = 0, BossInNeed = 1, Five = 2;
-constexpr float Need = 0.3f;
+constexpr size_t Plain = 0, BossInNeed = 1, MainArmy = 2;
+constexpr float LowHp = 0.3f;
 
 Engine::Ref<Engine::Image> FrontOf(Engine::SceneObject& gauge) {
     return Core::ComponentUtils::SafeGetComponent<Engine::Image>(gauge.Find("Hp"));
@@ -28,7 +28,7 @@ EnemyHPGauge::EnemyHPGauge(BattleUnitType unitType, CharaModelType modelType,
     for (Engine::SceneObject* gauge : gaugeParent.Find("Gauge")->Children()) HpGauges.emplace_back(gauge);
     // Supports use the plain one in the colour of the player's side.
     if (BattleUtils::IsSupportArmy(unitType, modelType))
-        FrontOf(*HpGauges.at(Plain))->SetColour(FrontOf(*HpGauges.at(Five))->GetColour());
+        FrontOf(*HpGauges.at(Plain))->SetColour(FrontOf(*HpGauges.at(MainArmy))->GetColour());
 }
 
 float EnemyHPGauge::Ratio(int32_t health) const {
@@ -43,8 +43,8 @@ void EnemyHPGauge::SetMaxHealth(int32_t value) {
 size_t EnemyHPGauge::ShowGauge(float ratio) {
     const bool isBoss = enemyBoss > Core::EnemyBossType::NONE &&
                         (UnitType != BattleUnitType::Army || ModelType == CharaModelType::ArmyEnemy);
-    const size_t shown = BattleUtils::IsArmy(UnitType, ModelType) ? Five
-                         : isBoss && ratio <= Need                ? BossInNeed
+    const size_t shown = BattleUtils::IsArmy(UnitType, ModelType) ? MainArmy
+                         : isBoss && ratio <= LowHp               ? BossInNeed
                                                                   : Plain;
     for (size_t index = 0; index < HpGauges.size(); ++index) HpGauges[index]->SetActive(index == shown);
     return shown;

@@ -100,7 +100,7 @@ void ItemListPopUpView::SetQuestBoost(int32_t boostType) {
 
 void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardModel>& reward) {
     m_isEarned = isEarned;
-    m_held = reward;
+    m_clearReward = reward;
     m_finish->SetActive(isEarned && !reward); // it was earned before
     // The box of a star not yet earned stays closed.
     BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
@@ -113,8 +113,8 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
 }
 
 void ItemClearModel::Open() {
-    if (!m_isEarned || !m_held) return;
-    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0, *m_reward, 0.3f, 0.4f)
+    if (!m_isEarned || !m_clearReward) return;
+    BattleItemAnimation::OpenBox(*m_boxList, m_clearReward->DropType, 0, *m_reward, 0.3f, 0.4f)
         .AppendInterval(0.7f)
         .AppendCall([this] {
             m_finish->SetActive(true);

@@ -68,7 +68,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_boxList, m_reward, m_finish;
     Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Label> m_count;
-    Engine::Ptr<CoreManager::Battle::BattleClearRewardModel> m_held;
+    Engine::Ptr<CoreManager::Battle::BattleClearRewardModel> m_clearReward;
     bool m_isEarned = false;
 };
 

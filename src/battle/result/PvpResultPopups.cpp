@@ -37,7 +37,7 @@ void SetNumber(Engine::Label& label, int64_t number) {
     label.SetText(std::to_string(number));
 }
 
-std::string StepOf(const PlayerBattleEndModel& result) {
+std::string StageMessageOf(const PlayerBattleEndModel& result) {
     if (result.IsStageComplete) return "最終ステージ 制覇！";
     if (result.Stage <= result.BeforeStage) return {}; // no stage gained, e.g. because the contest had ended
     if (result.BeforeStage == result.MaxStage - 1) return "最終ステージへ！";
@@ -52,7 +52,7 @@ void PVPTitlePopupView::OnViewShow(const PlayerBattleEndModel& result) {
     if (isWon)
         Engine::Log::Debug(Engine::Format("After {0} Befor {1} Max Stage: {2}", result.Stage,
                                           result.BeforeStage, result.MaxStage));
-    const std::string step = isWon ? StepOf(result) : std::string();
+    const std::string step = isWon ? StageMessageOf(result) : std::string();
     m_winTop->SetActive(isWon);
     m_winStep->SetActive(!step.empty());
     m_step->SetText(step);

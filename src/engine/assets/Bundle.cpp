@@ -67,7 +67,7 @@ bool Bundle::Contains(std::string_view name) const {
     });
 }
 
-std::vector<std::string> Bundle::NamesFrom(std::string_view start, const AssetKind& kind) const {
+std::vector<std::string> Bundle::NamesStartingWith(std::string_view start, const AssetKind& kind) const {
     std::vector<std::string> names;
     for (const Pack::Entry& entry : m_pack->Entries())
         if (entry.Kind == kind.Name && entry.Name.starts_with(start)) names.push_back(entry.Name);

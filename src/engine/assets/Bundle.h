@@ -39,7 +39,7 @@ public:
                           std::function<void(const Ptr<Object>&)> done);
 
     // Returns all names of that kind that begin with start, sorted.
-    std::vector<std::string> NamesFrom(std::string_view start, const AssetKind& kind) const;
+    std::vector<std::string> NamesStartingWith(std::string_view start, const AssetKind& kind) const;
 
     // Frees the assets that nobody else holds.
     void FreeUnused();

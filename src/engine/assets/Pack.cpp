@@ -36,8 +36,8 @@ SharedBytes MapFile(const std::filesystem::path& file) {
     struct stat state {};
     const size_t size =
         fstat(handle, &state) == 0 && S_ISREG(state.st_mode) ? static_cast<size_t>(state.st_size) : 0;
-    const bool isSound = size > 0 && IsReadable(handle);
-    void* start = isSound ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : MAP_FAILED;
+    const bool isValid = size > 0 && IsReadable(handle);
+    void* start = isValid ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : MAP_FAILED;
     close(handle);
     if (start == MAP_FAILED) throw BrokenBytes("the file is empty or unreadable");
     std::shared_ptr<const void> owner(start, [size](void* mapped) { munmap(mapped, size); });

@@ -16,7 +16,7 @@ struct Resources {
     }
     template <class T> static std::vector<std::string> NamesIn(std::string_view folder) {
         const Ptr<Bundle>& all = All();
-        return all ? all->NamesFrom(std::string(folder) + "/", T::Kind) : std::vector<std::string>();
+        return all ? all->NamesStartingWith(std::string(folder) + "/", T::Kind) : std::vector<std::string>();
     }
 
     // The bundle that holds them all. Null, with an error in the log, if its file is missing.

@@ -71,11 +71,11 @@ bool AudioMixer::TryToOpen() {
 }
 
 void AudioMixer::ReplaceLostDevice() {
-    constexpr std::chrono::seconds Patience(2); // a sound server that is starting would block the game
+    constexpr std::chrono::seconds RetryInterval(2); // a sound server that is starting would block the game
     const auto now = std::chrono::steady_clock::now();
     const bool isLost = HasDevice() ? SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED : m_isLost;
     if (isLost && now < m_nextTry) return;
-    m_nextTry = now + Patience;
+    m_nextTry = now + RetryInterval;
     if (!isLost) return;
     CloseDevice();
     m_isLost = !TryToOpen();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int MeasuringSize = 256;
 constexpr int LargestSize = 1000;
-constexpr size_t FirstOther = 2;
+constexpr size_t FirstFallback = 2;
 constexpr size_t MaxGlyphs = 20000;
 
 // Japanese puts the dots of an ellipsis at half height. The typeface has them on the baseline, as in English.
@@ -72,7 +72,7 @@ private:
 
     // Characters that the typeface lacks, such as 【 and ※, come from fallback fonts, which have no bold.
     TTF_Font* OpenFor(char32_t character, size_t cut, int size) {
-        for (const size_t file : {cut, FirstOther, FirstOther + 1})
+        for (const size_t file : {cut, FirstFallback, FirstFallback + 1})
             if (TTF_Font* font = Open(file, size); font && TTF_GlyphIsProvided32(font, character))
                 return font;
         return Open(cut, size);

@@ -9,8 +9,8 @@ ThreadPool::ThreadPool() {
 
 ThreadPool::~ThreadPool() {
     m_isEnding = true;
-    ++m_call;
-    m_call.notify_all();
+    ++m_taskNumber;
+    m_taskNumber.notify_all();
     for (std::thread& thread : m_threads) thread.join();
 }
 
@@ -18,16 +18,16 @@ void ThreadPool::RunParts(int parts, const std::function<void(int part)>& work) 
     m_work = &work;
     m_unfinished = parts;
     m_waiting = parts; // from here on threads may begin, even one that is only just leaving the last task
-    ++m_call;
-    m_call.notify_all();
+    ++m_taskNumber;
+    m_taskNumber.notify_all();
     TakeParts();
     for (int left = m_unfinished; left > 0; left = m_unfinished) m_unfinished.wait(left);
 }
 
 void ThreadPool::Help() {
-    for (uint32_t call = 0; !m_isEnding; call = m_call) {
+    for (uint32_t call = 0; !m_isEnding; call = m_taskNumber) {
         TakeParts();
-        m_call.wait(call);
+        m_taskNumber.wait(call);
     }
 }
 

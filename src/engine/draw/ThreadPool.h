@@ -27,7 +27,7 @@ private:
     const std::function<void(int)>* m_work = nullptr;
     std::atomic<int> m_waiting = 0; // parts that no thread has taken yet; may drop below 0
     std::atomic<int> m_unfinished = 0;
-    std::atomic<uint32_t> m_call = 0; // rises with each task
+    std::atomic<uint32_t> m_taskNumber = 0; // rises with each task
     std::atomic<bool> m_isEnding = false;
 };
 

@@ -123,7 +123,7 @@ void Scenes::End(Scene& scene) {
 
 void Scenes::EndAll() {
     while (!m_scenes.empty()) End(*m_scenes.front());
-    End(m_lasting);
+    End(m_permanent);
 }
 
 Scene* Scenes::FindLoaded(std::string_view name) const {
@@ -149,7 +149,7 @@ std::vector<std::string> Scenes::LoadedNames() const {
 }
 
 Scene& Scenes::Active() {
-    return m_active ? *m_active : m_lasting;
+    return m_active ? *m_active : m_permanent;
 }
 std::string Scenes::ActiveName() const {
     return m_active ? m_active->Name() : "";
@@ -164,14 +164,14 @@ Scene& Scenes::Get(std::string_view name) const {
 }
 
 void Scenes::KeepForever(SceneObject& root) {
-    if (&root.GetScene() == &m_lasting) return;
+    if (&root.GetScene() == &m_permanent) return;
     root.Detach();
-    root.MoveToScene(m_lasting);
-    root.Attach(nullptr, m_lasting.m_roots.size());
+    root.MoveToScene(m_permanent);
+    root.Attach(nullptr, m_permanent.m_roots.size());
 }
 
 std::vector<Ref<SceneObject>> Scenes::AllRoots() const {
-    std::vector<Ref<SceneObject>> roots(m_lasting.m_roots.begin(), m_lasting.m_roots.end());
+    std::vector<Ref<SceneObject>> roots(m_permanent.m_roots.begin(), m_permanent.m_roots.end());
     for (const std::unique_ptr<Scene>& scene : m_scenes)
         roots.insert(roots.end(), scene->m_roots.begin(), scene->m_roots.end());
     return roots;

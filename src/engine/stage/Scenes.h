@@ -118,7 +118,7 @@ private:
     Reader m_reader; // may be empty
     std::vector<std::unique_ptr<Scene>> m_scenes;
     std::vector<std::unique_ptr<Scene>> m_ended; // kept until the frame ends: their objects refer to them
-    Scene m_lasting{"(lasting)"};
+    Scene m_permanent{"(lasting)"};
     Scene* m_active = nullptr;
     std::vector<Pending> m_pending;
     int m_orders = 0;

@@ -119,12 +119,12 @@ void ScrollView::OnDrag(const Pointer& pointer) {
     const SceneObject& view = View();
     const Vector2 moved = Canvas::ScreenToLocal(pointer.Position, view) -
                           Canvas::ScreenToLocal(pointer.Position - pointer.Moved, view);
-    m_dragged = m_dragged + Vector2{m_isHorizontal ? moved.X : 0, m_isVertical ? moved.Y : 0};
+    m_pendingMove = m_pendingMove + Vector2{m_isHorizontal ? moved.X : 0, m_isVertical ? moved.Y : 0};
 }
 
 void ScrollView::OnWheel(const Pointer& pointer) {
-    m_dragged = m_dragged + Vector2{m_isHorizontal ? pointer.Wheel.X * WheelStep : 0,
-                                    m_isVertical ? -pointer.Wheel.Y * WheelStep : 0};
+    m_pendingMove = m_pendingMove + Vector2{m_isHorizontal ? pointer.Wheel.X * WheelStep : 0,
+                                            m_isVertical ? -pointer.Wheel.Y * WheelStep : 0};
 }
 
 float ScrollView::Pull(float position, const Span& range, float& speed) const {
@@ -149,16 +149,16 @@ void ScrollView::OnLateUpdate() {
         const auto resisted = [&](float at, float by, const Span& range) {
             return m_isElastic && (at < range.Low || at > range.High) ? by * 0.5f : by;
         };
-        m_dragged = {resisted(position.X, m_dragged.X, horizontal),
-                     resisted(position.Y, m_dragged.Y, vertical)};
-        m_speed = m_speed * 0.5f + m_dragged * (0.5f / step);
+        m_pendingMove = {resisted(position.X, m_pendingMove.X, horizontal),
+                         resisted(position.Y, m_pendingMove.Y, vertical)};
+        m_speed = m_speed * 0.5f + m_pendingMove * (0.5f / step);
     } else {
         m_speed = m_speed * std::pow(SpeedKept, step);
         if (m_speed.Length() < 5) m_speed = {};
-        m_dragged = m_dragged + m_speed * step;
+        m_pendingMove = m_pendingMove + m_speed * step;
     }
-    position = position + m_dragged;
-    m_dragged = {};
+    position = position + m_pendingMove;
+    m_pendingMove = {};
     if (m_isVertical) position.Y = Pull(position.Y, vertical, m_speed.Y);
     if (m_isHorizontal) position.X = Pull(position.X, horizontal, m_speed.X);
     m_content->SetAnchoredPosition(position);

@@ -84,7 +84,7 @@ private:
     Ref<ScrollBar> m_verticalBar, m_horizontalBar;
     bool m_isVertical = true, m_isHorizontal = false, m_isElastic = true;
     bool m_isDragged = false;
-    Vector2 m_speed, m_dragged;
+    Vector2 m_speed, m_pendingMove;
     ScrollState m_lastReported;
     std::vector<BoundCall> m_moves;
 };

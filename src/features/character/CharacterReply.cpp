@@ -56,11 +56,11 @@ void PlayerReply::UpdateUserCharacters(const Json& characters) {
 }
 
 void PlayerReply::UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data) {
-    const auto rowsFollowFrom = [&] {
+    const auto rowKeys = [&] {
         return std::tuple(character.Level, character.SkillLevel, character.AwakeningCount,
                           character.ExceedLimitCount, character.Loyalty);
     };
-    const auto before = rowsFollowFrom();
+    const auto before = rowKeys();
     character.Exp = ObjectUtils::GetInt(data, "exp");
     character.Level = ObjectUtils::GetInt(data, "level");
     character.SkillLevel = ObjectUtils::GetInt(data, "skillLevel");
@@ -69,7 +69,7 @@ void PlayerReply::UpdateUserCharacter(Character::UserCharacterModel& character, 
     character.Loyalty = ObjectUtils::GetInt(data, "loyalty");
     character.LoyaltyUpdateDate = ObjectUtils::GetString(data, "loyaltyUpdateDate");
     character.IsProtect = ObjectUtils::GetInt(data, "isProtect");
-    if (rowsFollowFrom() != before) MasterLinks::Link(character);
+    if (rowKeys() != before) MasterLinks::Link(character);
 }
 
 void PlayerReply::UpdateUserEquipSkills(const Json& equipSkills) {
@@ -91,7 +91,7 @@ void PlayerReply::UpdateEquipSkillItems(const Json& items) {
 
 void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
     const auto listed = Read<Character::UserProficiencyModel>(proficiencies);
-    const auto added = UpdateHeld(listed);
+    const auto added = UpdateExisting(listed);
     std::set<std::pair<std::string, int32_t>> pairs;
     for (const auto& proficiency : listed) pairs.insert(PairOf(*proficiency));
     List<Character::UserProficiencyModel>& held = m_player.UserProficiencies;
@@ -101,12 +101,12 @@ void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
 }
 
 void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
-    UpdateHeld(Read<Character::UserProficiencyModel>(proficiencies));
+    UpdateExisting(Read<Character::UserProficiencyModel>(proficiencies));
     CharactersByCode(m_player.UserCharacters).LinkAndAssign(m_player.UserProficiencies);
 }
 
 List<Character::UserProficiencyModel>
-PlayerReply::UpdateHeld(const List<Character::UserProficiencyModel>& listed) {
+PlayerReply::UpdateExisting(const List<Character::UserProficiencyModel>& listed) {
     std::map<std::pair<std::string, int32_t>, Ptr<Character::UserProficiencyModel>> held;
     for (const auto& proficiency : m_player.UserProficiencies)
         held.emplace(PairOf(*proficiency), proficiency);

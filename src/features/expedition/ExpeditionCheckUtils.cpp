@@ -41,11 +41,11 @@ bool ExpeditionCheckUtils::IsBack(const UserExpeditionModel& expedition) {
 }
 
 ExpeditionMemberCheckResult
-ExpeditionCheckUtils::CheckExpeditionCharacter(const Character::UserCharacterModel& who) {
-    if (Core::Library<Deck::DeckManager>()->IsDeckMember(who.ObjectCd))
+ExpeditionCheckUtils::CheckExpeditionCharacter(const Character::UserCharacterModel& character) {
+    if (Core::Library<Deck::DeckManager>()->IsDeckMember(character.ObjectCd))
         return ExpeditionMemberCheckResult::NgDeckMember;
-    return IsExpedingMember(who.ObjectCd) ? ExpeditionMemberCheckResult::OtherExpedition
-                                          : ExpeditionMemberCheckResult::OkDeckMember;
+    return IsExpedingMember(character.ObjectCd) ? ExpeditionMemberCheckResult::OtherExpedition
+                                                : ExpeditionMemberCheckResult::OkDeckMember;
 }
 
 bool ExpeditionCheckUtils::IsExpedingMember(const std::string& characterCd) {

@@ -38,7 +38,8 @@ struct ExpeditionCheckUtils {
     static int32_t SecondsLeft(const UserExpeditionModel& expedition);
     static bool IsBack(const UserExpeditionModel& expedition); // with rewards to collect
 
-    static ExpeditionMemberCheckResult CheckExpeditionCharacter(const Character::UserCharacterModel& who);
+    static ExpeditionMemberCheckResult
+    CheckExpeditionCharacter(const Character::UserCharacterModel& character);
     // Whether the character is away on one of the player's expeditions.
     static bool IsExpedingMember(const std::string& characterCd);
     // Free characters come first, then those on an expedition, then those in a deck.

@@ -77,13 +77,14 @@ void FriendManager::GetProfile(const std::string& userCd, ProfileCallback callba
     RequestProfile("getProfile", {{"userCd", userCd}}, std::move(callback));
 }
 
-void FriendManager::RequestProfile(const char* function, Core::Network::RequestParameters who,
+void FriendManager::RequestProfile(const char* function, Core::Network::RequestParameters parameters,
                                    ProfileCallback callback) {
     TrySending([&] {
-        Service.ConnectServer(
-            function, std::move(who), [callback = std::move(callback)](int32_t status, const Json& reply) {
-                callback(status, status == Status::Success ? CreateProfile(reply) : nullptr);
-            });
+        Service.ConnectServer(function, std::move(parameters),
+                              [callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  callback(status,
+                                           status == Status::Success ? CreateProfile(reply) : nullptr);
+                              });
     });
 }
 

@@ -69,7 +69,8 @@ public:
 
 private:
     void ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback);
-    void RequestProfile(const char* function, Core::Network::RequestParameters who, ProfileCallback callback);
+    void RequestProfile(const char* function, Core::Network::RequestParameters parameters,
+                        ProfileCallback callback);
     static Engine::Ptr<ProfileModel> CreateProfile(const Engine::Json& reply);
     Engine::Ptr<PlayerBattle::PlayerBattleStartModel> CreateMockBattleStartModel(const Engine::Json& reply,
                                                                                  int32_t deckId) const;

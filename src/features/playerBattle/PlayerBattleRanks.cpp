@@ -16,7 +16,7 @@ namespace {
 
 const PlayerBattleRankRewardModel* BandOf(const PlayerBattleDataModel& data, int32_t placeOrPoints) {
     const auto found = std::ranges::find_if(data.PlayerBattleRankRewards,
-                                            [&](const auto& row) { return row->Holds(placeOrPoints); });
+                                            [&](const auto& row) { return row->Covers(placeOrPoints); });
     return found == data.PlayerBattleRankRewards.end() ? nullptr : &**found;
 }
 

@@ -34,14 +34,15 @@ namespace {
 template <class Record> using List = std::vector<Ptr<Record>>;
 
 // Returns the rows whose member has the value.
-template <class Record> List<Record> Of(const List<Record>& rows, int32_t Record::*member, int32_t value) {
+template <class Record>
+List<Record> RowsWith(const List<Record>& rows, int32_t Record::*member, int32_t value) {
     List<Record> found;
     std::ranges::copy_if(rows, std::back_inserter(found),
                          [&](const auto& row) { return (*row).*member == value; });
     return found;
 }
 template <class Record>
-Ptr<Record> FirstOf(const List<Record>& rows, int32_t Record::*member, int32_t value) {
+Ptr<Record> FirstRowWith(const List<Record>& rows, int32_t Record::*member, int32_t value) {
     const auto found = std::ranges::find_if(rows, [&](const auto& row) { return (*row).*member == value; });
     return found == rows.end() ? nullptr : *found;
 }
@@ -96,28 +97,29 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
         users.push_back(CreatePlayerBattleUserModel(user));
 
     for (const auto& setting : settings)
-        setting->PlayerBattleClearRewards =
-            Of(clearRewards, &PlayerBattleClearRewardModel::ClearRewardGroupId, setting->ClearRewardGroupId);
+        setting->PlayerBattleClearRewards = RowsWith(
+            clearRewards, &PlayerBattleClearRewardModel::ClearRewardGroupId, setting->ClearRewardGroupId);
     for (const auto& reward : achieveRewards)
-        reward->reward = FirstOf(rankRewards, &PlayerBattleRankRewardModel::RankType, reward->RankType);
+        reward->reward = FirstRowWith(rankRewards, &PlayerBattleRankRewardModel::RankType, reward->RankType);
     playerBattleList = contests;
     for (const auto& data : contests) {
         const int32_t area = data->PlayerBattleAreaId;
         data->PlayerBattleSetting =
-            FirstOf(settings, &PlayerBattleSettingModel::SettingGroupId, data->SettingGroupId);
+            FirstRowWith(settings, &PlayerBattleSettingModel::SettingGroupId, data->SettingGroupId);
         data->PlayerBattleRankRewards =
-            Of(rankRewards, &PlayerBattleRankRewardModel::RewardGroupId, data->RewardGroupId);
+            RowsWith(rankRewards, &PlayerBattleRankRewardModel::RewardGroupId, data->RewardGroupId);
         data->PlayerRankBattleAchieveRewards =
-            Of(achieveRewards, &PlayerRankBattleAchieveRewardModel::RankAchieveRewardGroupId,
-               data->RankAchieveRewardGroupId);
-        data->PlayerBattleUser = FirstOf(users, &PlayerBattleUserModel::MasterId, area);
-        data->PlayerBattleBoost = FirstOf(boosts, &PlayerBattlePointBoostModel::PlayerBattleAreaId, area);
+            RowsWith(achieveRewards, &PlayerRankBattleAchieveRewardModel::RankAchieveRewardGroupId,
+                     data->RankAchieveRewardGroupId);
+        data->PlayerBattleUser = FirstRowWith(users, &PlayerBattleUserModel::MasterId, area);
+        data->PlayerBattleBoost =
+            FirstRowWith(boosts, &PlayerBattlePointBoostModel::PlayerBattleAreaId, area);
         if (data->PlayerBattleBoost)
             data->PlayerBattlePointBoostConditions =
-                Of(conditions, &PlayerBattlePointBoostConditionModel::BoostConditionGroupId,
-                   data->PlayerBattleBoost->BoostConditionGroupId);
+                RowsWith(conditions, &PlayerBattlePointBoostConditionModel::BoostConditionGroupId,
+                         data->PlayerBattleBoost->BoostConditionGroupId);
         data->PlayerRankBattlePreviousPoints =
-            Of(previousPoints, &PlayerRankBattlePreviousPointModel::MasterId, area);
+            RowsWith(previousPoints, &PlayerRankBattlePreviousPointModel::MasterId, area);
         if (data->PlayerBattleUser) SetPlayerBattleUserRankType(*data, *data->PlayerBattleUser);
         data->PointBoostCharacters = CharactersWithBoost(*data);
     }

@@ -16,7 +16,7 @@ using FailureReason = IAPManager::FailureReason;
 
 namespace {
 
-void Note(const char* step) {
+void LogStep(const char* step) {
     Core::FirebaseUtils::Instance().CrashlyticsLog(step);
 }
 
@@ -46,7 +46,7 @@ void ShopManager::Purchase(const PurchaseItem& item, int32_t count, Callback suc
 void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callback success,
                                 std::function<void(const UserPurchaseProduct&)> retry,
                                 std::function<void(FailureReason)> failure) {
-    Note("ShopManager BuyConsumable");
+    LogStep("ShopManager BuyConsumable");
     IAPManager::Instance()->BuyConsumable(
         std::to_string(item->ShopListId()),
         [=, this](const StoreProduct& product, FailureReason reason) {
@@ -59,9 +59,9 @@ void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callbac
 }
 
 void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
-    Note("ShopManager SendReciept");
+    LogStep("ShopManager SendReciept");
     if (!Account::AccountMoveManager::IsNetworkReachability()) return failure();
-    Note("ShopService.Purchase");
+    LogStep("ShopService.Purchase");
     const auto confirm = [purchase, success] {
         IAPManager::Instance()->ConfirmPendingPurchase(purchase.Product);
         Core::AdjustTrackingUtils::TrackPurchase(
@@ -84,12 +84,12 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
 }
 
 void ShopManager::RetrySendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
-    Note("ShopManager RetrySendReciept");
+    LogStep("ShopManager RetrySendReciept");
     SendReciept(purchase, std::move(success), std::move(failure));
 }
 
 void ShopManager::CheckPendingProduct(ResultReporter tell, Callback finished) {
-    Note("CheckPendingProduct");
+    LogStep("CheckPendingProduct");
     CreditNext(IAPManager::Instance()->GetPaidProducts(), std::move(tell), std::move(finished));
 }
 

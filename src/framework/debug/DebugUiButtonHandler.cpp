@@ -8,7 +8,7 @@ namespace Core {
 namespace {
 
 constexpr float HoldTime = 1;
-constexpr float LongestHoldMove = 20; // a longer movement drags the button
+constexpr float MaxHoldMove = 20; // a longer movement drags the button
 
 } // namespace
 
@@ -47,7 +47,7 @@ void DebugUiButtonHandler::OnClick(const Engine::Pointer&) {
 
 void DebugUiButtonHandler::OnDrag(const Engine::Pointer& pointer) {
     m_buttonTransform->SetWorldPosition(m_buttonTransform->WorldPosition() + Engine::Vector3(pointer.Moved));
-    if ((pointer.Position - pointer.PressedAt).Length() >= LongestHoldMove) m_isPointerHolding = false;
+    if ((pointer.Position - pointer.PressedAt).Length() >= MaxHoldMove) m_isPointerHolding = false;
 }
 
 } // namespace Core

@@ -352,11 +352,11 @@ void SoundManager::PlayVoiceSequence(VoiceType typeBefore, int32_t idBefore, Voi
 
 Engine::Routine SoundManager::VoiceSequence(VoiceType typeBefore, int32_t idBefore, VoiceType type,
                                             int32_t id) {
-    constexpr float LongestWait = 60;
+    constexpr float MaxWait = 60;
     for (float waited = 0; !IsPlayingVoice(typeBefore, idBefore);) {
         co_await Engine::NextFrame();
         waited += Engine::Clock::GameStep();
-        if (waited < LongestWait) continue;
+        if (waited < MaxWait) continue;
         Engine::Log::Error(Format("VoiceSequence Timeout : waiting {0}({1})",
                                   std::string(EnumUtils::GetName(typeBefore)), idBefore));
         co_return;

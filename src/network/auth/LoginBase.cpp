@@ -16,7 +16,7 @@ using Engine::Json;
 
 namespace {
 
-constexpr size_t LoginsAMinute = 5;
+constexpr size_t MaxLoginsPerMinute = 5;
 
 // Reads Unix seconds, which may exceed 32 bits. Empty if the value is neither a positive number nor its text.
 std::optional<uint64_t> ReadSeconds(const Json& value) {
@@ -46,7 +46,7 @@ void LoginBase::CheckThrottle() const {
     std::deque<double>& times = s_runTimes.Get();
     const double now = Engine::Clock::RealSeconds();
     while (!times.empty() && now - times.front() > 60) times.pop_front();
-    if (times.size() >= LoginsAMinute)
+    if (times.size() >= MaxLoginsPerMinute)
         Fail("Blocking registration spam");
     else
         times.push_back(now);
@@ -77,7 +77,7 @@ void LoginBase::SendRequest(const std::string& path, Handler handler) {
     Send(path, std::move(headers), handler);
 }
 
-void LoginBase::SendSigned(const std::string& path, Headers headers) {
+void LoginBase::FetchRequestTokenWith(const std::string& path, Headers headers) {
     Send(path, std::move(headers), &LoginBase::RequestTokenReceived);
 }
 
@@ -133,7 +133,7 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
     Fail("Error not found user token: the server sent a different one than before");
 }
 
-void LoginBase::SessionAnswered(const Engine::HttpExchange& exchange) {
+void LoginBase::VerificationReceived(const Engine::HttpExchange& exchange) {
     const std::string body(exchange.Text());
     if (!exchange.Error().empty() || body.empty()) return SessionVerified(false);
     if (!m_params.ResponseFilter(body)) SessionVerified(body == "ok");

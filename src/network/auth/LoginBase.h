@@ -27,9 +27,9 @@ protected:
 
     void FetchRequestToken(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
     void FetchAccessToken(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
-    void VerifySession() { SendRequest("verifySession", &LoginBase::SessionAnswered); }
+    void VerifySession() { SendRequest("verifySession", &LoginBase::VerificationReceived); }
     // Gets a request token with headers that are already signed.
-    void SendSigned(const std::string& path, Headers headers);
+    void FetchRequestTokenWith(const std::string& path, Headers headers);
     void Fail(const std::string& message) const { m_params.ErrorHandler(message); }
     AuthStore& Store() const { return m_params.Auth->Store(); }
 
@@ -45,7 +45,7 @@ private:
 
     void RequestTokenReceived(const Engine::HttpExchange& exchange);
     void AccessTokenReceived(const Engine::HttpExchange& exchange);
-    void SessionAnswered(const Engine::HttpExchange& exchange);
+    void VerificationReceived(const Engine::HttpExchange& exchange);
     // Returns false if the exchange failed, or if the filter has handled the reply.
     bool IsUsable(const Engine::HttpExchange& exchange) const;
 

@@ -91,8 +91,8 @@ void LoginLumexAndroid::GetRequestToken() {
                                  platform.AccessToken, platform.AccessSecret});
     std::string base = platform.RestUriBase;
     while (base.ends_with('/')) base.pop_back();
-    SendSigned("getLumexAndroidRequestToken",
-               session.GetSignedHeaders({}, "GET", base + "/people/@me/@self"));
+    FetchRequestTokenWith("getLumexAndroidRequestToken",
+                          session.GetSignedHeaders({}, "GET", base + "/people/@me/@self"));
 }
 
 void LoginLumexWeb::CheckRegistration() {

@@ -68,26 +68,26 @@ void ApiClient::TrySyncRequest() {
 }
 
 void ApiClient::Run(const Request& request, bool isLoggedInAgain) {
-    const auto answer = [this, request, run = m_run](int32_t status, const Json& reply,
-                                                     std::string_view bytes) {
-        if (run != m_run) return;
+    const auto answer = [this, request, generation = m_generation](int32_t status, const Json& reply,
+                                                                   std::string_view bytes) {
+        if (generation != m_generation) return;
         m_isReplyBroken = false;
         // If the callback throws, it is called again with an error, and the queue moves on.
         const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
         if (!isTaken)
             Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
-        if (std::exchange(m_isReplyBroken, false) && run == m_run) return RunAgain(request);
+        if (std::exchange(m_isReplyBroken, false) && generation == m_generation) return RunAgain(request);
         Finish(request);
     };
-    const auto retry = [this, request, run = m_run] {
-        if (run == m_run) Run(request);
+    const auto retry = [this, request, generation = m_generation] {
+        if (generation == m_generation) Run(request);
     };
     // For a session that has expired on the server, even if this device still considers it valid. Tried only
     // once: if the new login doesn't help, the request has failed.
     ConnectRoutine::Action logIn;
     if (!isLoggedInAgain && request->IsAuth)
-        logIn = [this, request, run = m_run] {
-            if (run == m_run) RenewAuth([this, request] { Run(request, true); });
+        logIn = [this, request, generation = m_generation] {
+            if (generation == m_generation) RenewAuth([this, request] { Run(request, true); });
         };
     // A request that can't be signed must not block the queue either.
     const bool isSent =
@@ -97,8 +97,8 @@ void ApiClient::Run(const Request& request, bool isLoggedInAgain) {
 
 void ApiClient::RunAgain(const Request& request) {
     if (!std::exchange(request->IsRetried, true)) return Run(request);
-    Library<ErrorManager>()->OpenRetryPopup([this, request, run = m_run] {
-        if (run == m_run) Run(request);
+    Library<ErrorManager>()->OpenRetryPopup([this, request, generation = m_generation] {
+        if (generation == m_generation) Run(request);
     });
 }
 
@@ -125,8 +125,8 @@ void ApiClient::RenewAuth(std::function<void()> then) {
         Connection()->ClearConnectionSettings();
         Connection()->Login();
     }
-    Connection()->RunAuthRoutine([this, run = m_run, then = std::move(then)] {
-        if (run != m_run) return;
+    Connection()->RunAuthRoutine([this, generation = m_generation, then = std::move(then)] {
+        if (generation != m_generation) return;
         m_requestsPaused = false;
         if (then) then();
         TryAllRequests();
@@ -135,8 +135,8 @@ void ApiClient::RenewAuth(std::function<void()> then) {
 
 void ApiClient::RegistrationAuth(std::function<void()> callback) {
     if (!Connection()) return;
-    Connection()->RunAuthRoutine([this, run = m_run, callback = std::move(callback)] {
-        if (run == m_run && callback) callback();
+    Connection()->RunAuthRoutine([this, generation = m_generation, callback = std::move(callback)] {
+        if (generation == m_generation && callback) callback();
     });
 }
 
@@ -144,13 +144,13 @@ void ApiClient::ClearAllRequest(bool isPlayingOn) {
     for (std::deque<Request>* waiting : {&m_waitingSyncRequests, &m_waitingAsyncRequests})
         for (const Request& request : std::exchange(*waiting, {}))
             if (isPlayingOn && request->Dropped)
-                Engine::Timers::Once(Connection(), 0, [this, request, run = m_run] {
-                    if (run == m_run) request->Dropped();
+                Engine::Timers::Once(Connection(), 0, [this, request, generation = m_generation] {
+                    if (generation == m_generation) request->Dropped();
                 });
 }
 
 void ApiClient::Initialize() {
-    ++m_run;
+    ++m_generation;
     ClearAllRequest();
     m_runningSyncRequest = nullptr;
     m_runningAsyncRequests.clear();

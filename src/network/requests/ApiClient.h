@@ -64,7 +64,7 @@ private:
     std::vector<Request> m_runningAsyncRequests;
     bool m_requestsPaused = false; // while the session is renewed
     bool m_isReplyBroken = false;  // the reply that is being delivered
-    int m_run = 0;                 // counts resets, to ignore replies to earlier requests
+    int m_generation = 0;          // counts resets, to ignore replies to earlier requests
 };
 
 } // namespace Core::Network

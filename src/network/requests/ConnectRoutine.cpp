@@ -111,7 +111,7 @@ Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
 }
 
 void ConnectRoutine::ClearAuth() {
-    ++m_run;
+    ++m_generation;
     DropPrefetched();
     m_login = nullptr;
     m_waitingForLogin.clear();
@@ -154,11 +154,11 @@ void ConnectRoutine::Prefetch(RequestModel request) {
 
 void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
                                     Action logIn) {
-    const auto ahead = m_prefetched.extract(NameOf(request));
-    const Engine::Ptr<HttpExchange> http = ahead ? ahead.mapped() : Send(request);
+    const auto prefetched = m_prefetched.extract(NameOf(request));
+    const Engine::Ptr<HttpExchange> http = prefetched ? prefetched.mapped() : Send(request);
     // There is no login for the credentials of an account that is being transferred.
     if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;
-    StartRoutine(RequestRun(this, m_run,
+    StartRoutine(RequestRun(this, m_generation,
                             {.Http = http,
                              .Name = NameOf(request),
                              .IsBinary = request.IsBinary(),
@@ -167,10 +167,11 @@ void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion comp
                              .LogIn = std::move(logIn)}));
 }
 
-Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int run, Exchange exchange) {
+Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int generation,
+                                           Exchange exchange) {
     const HttpExchange& http = *exchange.Http;
     while (!http.IsDone()) co_await Engine::NextFrame();
-    if (run != self->m_run) co_return;
+    if (generation != self->m_generation) co_return;
     AuthStore::SetServerTime(http.Date());
 
     const Engine::Ref<ErrorManager> errors = Library<ErrorManager>();

@@ -53,7 +53,7 @@ private:
         Completion Complete;
         Action Retry, LogIn;
     };
-    static Engine::Routine RequestRun(Engine::Ref<ConnectRoutine> self, int run, Exchange exchange);
+    static Engine::Routine RequestRun(Engine::Ref<ConnectRoutine> self, int generation, Exchange exchange);
     void InitAuth();
     std::string GetUriText(const RequestModel& request) const;
     static Headers GetHeaders();
@@ -64,7 +64,7 @@ private:
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
     std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_prefetched; // by name of the request
-    int m_run = 0; // counts resets, to ignore replies to earlier requests
+    int m_generation = 0; // counts resets, to ignore replies to earlier requests
 };
 
 } // namespace Core::Network

@@ -45,13 +45,13 @@ Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile(FinishedCallbac
 
         const Announcement announcement = Announcement::Of(*exchange);
         const bool hasFailed =
-            announcement.What == Outcome::NetworkError || announcement.What == Outcome::TimeOut;
+            announcement.Result == Outcome::NetworkError || announcement.Result == Outcome::TimeOut;
         if (hasFailed &&
             m_retryLimit.AllowsRetry(*exchange, GameSetting::MaintenanceFileCheckTimeOutInterval))
             continue;
 
         if (hasFailed) {
-            const bool isTimeOut = announcement.What == Outcome::TimeOut;
+            const bool isTimeOut = announcement.Result == Outcome::TimeOut;
             Engine::Log::Warning(std::string("<color=red>check maintenance error</color> : ") +
                                  (isTimeOut ? "TimeOut" : "NetworkError") +
                                  ", responseCode : " + std::to_string(announcement.Status));
@@ -98,7 +98,7 @@ Engine::Routine MaintenanceCheckManager::MaintenanceCheckTaskStart() {
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);
-    if (announcement.What == Announcement::Outcome::Read && CheckMaintenanceData(announcement.Text))
+    if (announcement.Result == Announcement::Outcome::Read && CheckMaintenanceData(announcement.Text))
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::MAINTENANCE, SceneLoadType::Load,
                                                SceneLoadModel::Single);
 }

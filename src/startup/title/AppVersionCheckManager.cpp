@@ -77,9 +77,9 @@ Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
         while (!exchange->IsDone()) co_await Engine::NextFrame();
         const Announcement announcement = Announcement::Of(*exchange);
         VersionCheckResultType result = VersionCheckResultType::None;
-        if (announcement.What == Outcome::TimeOut) result = VersionCheckResultType::TimeOut;
-        if (announcement.What == Outcome::NetworkError) result = VersionCheckResultType::NetworkError;
-        if (announcement.What == Outcome::Read) {
+        if (announcement.Result == Outcome::TimeOut) result = VersionCheckResultType::TimeOut;
+        if (announcement.Result == Outcome::NetworkError) result = VersionCheckResultType::NetworkError;
+        if (announcement.Result == Outcome::Read) {
             try {
                 result = CheckVersionData(announcement.Text);
             } catch (const std::exception& error) {
@@ -162,7 +162,7 @@ Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (TaskManager::IsInBattle()) co_return; // a battle has just begun; a later check will do
     const Announcement announcement = Announcement::Of(*exchange);
-    if (announcement.What != Announcement::Outcome::Read) co_return;
+    if (announcement.Result != Announcement::Outcome::Read) co_return;
     try {
         ActOnNewVersion(CheckVersionData(announcement.Text));
     } catch (const std::exception& error) {

@@ -47,8 +47,8 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
     Listen(m_cacheClearButton, [this] { OnClickCacheClear(); });
     Listen(m_userQuestionButton, [this] { OpenQuestions(); });
     // Each of these windows opens this one again when it closes.
-    const auto goOnIn = [this](const Engine::Ref<Engine::Button>& button, void (TitleView::*open)(),
-                               SeType sound) {
+    const auto openInstead = [this](const Engine::Ref<Engine::Button>& button, void (TitleView::*open)(),
+                                    SeType sound) {
         Listen(
             button,
             [this, open] {
@@ -57,9 +57,9 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
             },
             sound);
     };
-    goOnIn(m_userTakeOverButton, &TitleView::OpenUserTakeOverPopup, SeType::Click);
-    goOnIn(m_inquiryButton, &TitleView::OpenInquiryPopup, SeType::Click);
-    goOnIn(m_accountIntegrateButton, &TitleView::OpenAccountIntegratePopup, SeType::None);
+    openInstead(m_userTakeOverButton, &TitleView::OpenUserTakeOverPopup, SeType::Click);
+    openInstead(m_inquiryButton, &TitleView::OpenInquiryPopup, SeType::Click);
+    openInstead(m_accountIntegrateButton, &TitleView::OpenAccountIntegratePopup, SeType::None);
 }
 
 void TitleSupportWindowPopup::OpenQuestions() {

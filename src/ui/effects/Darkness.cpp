@@ -21,7 +21,7 @@ void Darkness::Add(Shade& shade) {
     if (shade.Depth() > 0)
         layer.Depth = std::exchange(m_removedDepth, 0.0f); // takes over from the removed shade
     m_layers.push_back(layer);
-    Change();
+    StartTransition();
     Show();
 }
 
@@ -42,7 +42,7 @@ void Darkness::Remove(Shade& shade) {
         m_rest = shade.Rest();
         m_canvas->SetSortingOrder(order);
     }
-    Change();
+    StartTransition();
     Show();
 }
 
@@ -50,7 +50,7 @@ void Darkness::SkipTransition() {
     m_light = TargetBrightness();
     m_removedDepth = 0;
     for (Layer& layer : m_layers) layer.Depth = layer.Of->Depth();
-    Change();
+    StartTransition();
     Show();
 }
 
@@ -64,11 +64,11 @@ float Darkness::TargetBrightness() const {
     return std::max(1 - depth, 0.01f); // never 0: Show divides by it
 }
 
-void Darkness::Change() {
+void Darkness::StartTransition() {
     m_since = Engine::Clock::RealSeconds();
     m_lightThen = m_light;
     m_removedDepthThen = m_removedDepth;
-    for (Layer& layer : m_layers) layer.Then = layer.Depth;
+    for (Layer& layer : m_layers) layer.DepthThen = layer.Depth;
 }
 
 void Darkness::OnLateUpdate() {
@@ -77,7 +77,7 @@ void Darkness::OnLateUpdate() {
         loading && loading->IsSeeThrough() && (m_light < TargetBrightness() || m_removedDepth > 0);
     if (waits) {
         m_canvas->SetSortingOrder(OverScreens); // below the loading window
-        Change();
+        StartTransition();
     }
     Show();
 }
@@ -94,7 +94,7 @@ void Darkness::Show() {
     const float front = std::max(1 - m_removedDepth, m_light);
     float light = front;
     for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
-        const float depth = std::lerp(layer->Then, layer->Of->Depth(), darker);
+        const float depth = std::lerp(layer->DepthThen, layer->Of->Depth(), darker);
         layer->Depth = layer->Of->Show(std::min(depth, 1 - m_light / light));
         light *= 1 - layer->Depth;
     }

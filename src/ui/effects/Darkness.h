@@ -28,7 +28,7 @@ public:
 
 private:
     float TargetBrightness() const; // the brightness that the page should reach
-    void Change();                  // gradually, from what is visible now
+    void StartTransition();         // gradually, from what is visible now
     void Show();
 
     Engine::Ref<Engine::Canvas> m_canvas;
@@ -37,8 +37,8 @@ private:
 
     struct Layer {
         Engine::Ref<Shade> Of;
-        float Depth = 0; // current darkness
-        float Then = 0;  // darkness when the transition began
+        float Depth = 0;     // current darkness
+        float DepthThen = 0; // darkness when the transition began
     };
     std::vector<Layer> m_layers; // from back to front
     float m_light = 1;           // current brightness of the page

@@ -53,9 +53,9 @@ void EndlessList::GlideTo(int32_t row) {
     MoveTo(place - m_content->ItemScale() * RowsToGlide);
     m_content->InitInfiniteScroll(); // or that place is empty for a frame
     Engine::SceneObject& content = m_content->Host();
-    const float way = place - content.AnchoredPosition().Y;
-    if (way == 0) return; // already there: don't block touches
-    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + way, 1)
+    const float distance = place - content.AnchoredPosition().Y;
+    if (distance == 0) return; // already there: don't block touches
+    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + distance, 1)
         .SetEase(Engine::Ease::InOutQuad)
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });
 }

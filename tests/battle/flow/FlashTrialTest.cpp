@@ -50,29 +50,29 @@ private:
 TEST_P(FlashTrial, DISABLED_OfSkills) {
     const auto& [kind, isFast, five] = GetParam();
     LocalServer server(FiveHeroes(five));
-    Tourist somebody(server, Engine::Window::Formats[0]);
-    somebody.ComeHome();
-    Battles fights(somebody);
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    Battles fights(player);
     fights.Start(kind);
-    if (isFast) somebody.Tap("Buttons/Speed");
+    if (isFast) player.Tap("Buttons/Speed");
     const auto isOn = [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; };
-    somebody.WaitUntil("the fight has begun", isOn);
+    player.WaitUntil("the fight has begun", isOn);
     const auto use = [&](const Engine::Ref<CharacterBase>& hero) {
         if (!hero || hero->IsDead()) return;
         hero->SkillGauge->SetSkillInfo(1000);
         fights.View().Commands->SkillOnclickCheck(hero->posIndex);
     };
-    for (int i = 0; i < (isFast ? 8 : 16) && isOn(); ++i) somebody.Wait(1); // until special skills come up
+    for (int i = 0; i < (isFast ? 8 : 16) && isOn(); ++i) player.Wait(1); // until special skills come up
     for (const auto& hero : fights.View().CharaList->GetMainAliveArmies()) {
         use(hero);
-        for (int i = 0; i < 10 && (i < 2 || CharacterBase::ArmySkilling); ++i) somebody.Wait(0.5f);
+        for (int i = 0; i < 10 && (i < 2 || CharacterBase::ArmySkilling); ++i) player.Wait(0.5f);
     }
     for (int i = 0; i < 20 && isOn(); ++i) {
         for (const auto& hero : fights.View().CharaList->GetMainAliveArmies()) use(hero);
-        somebody.Wait(1);
+        player.Wait(1);
     }
     if (isOn()) fights.WeakenEnemies();
-    somebody.Wait(10);
+    player.Wait(10);
 }
 
 INSTANTIATE_TEST_SUITE_P(Heroes, FlashTrial,

@@ -159,13 +159,13 @@ TEST(BattleResultTest, LevelUpCanBeCelebratedOnAnyScreen) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    auto& somebody = *Engine::Stage::Current().FindComponent<Core::BaseBehaviour>();
+    auto& owner = *Engine::Stage::Current().FindComponent<Core::BaseBehaviour>();
     const CoreManager::Character::UserCharacterModel before =
         *Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->DeckCharacters.front()->Character;
     auto after = before;
     int celebrations = 0;
     const auto celebrate = [&] {
-        Gui::OneCharaLevelUpPopUpView::OnViewShow(somebody, before, after, [&] { ++celebrations; });
+        Gui::OneCharaLevelUpPopUpView::OnViewShow(owner, before, after, [&] { ++celebrations; });
     };
     celebrate(); // the level is the same: does nothing
     player.Wait(1);

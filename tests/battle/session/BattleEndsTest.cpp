@@ -204,7 +204,7 @@ TEST_F(BattleEndsTest, NonFatalRefusalsAreReportedToTheBattle) {
 }
 
 TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
-    const auto takeWord = [] {
+    const auto takeLateBattleFlag = [] {
         return Core::DataManager::Instance()
             .GetDataOnce<bool>(Core::DataTransferKeys::RegistKeyForLateBattle)
             .value_or(false);
@@ -217,11 +217,11 @@ TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
         EXPECT_EQ(CallAndWait(battle.DoEnd), 0);
         World.Restart();
         World.StartGame();
-        EXPECT_TRUE(takeWord());
+        EXPECT_TRUE(takeLateBattleFlag());
         EXPECT_NE(CallAndWait(battle.DoEnd), 1000); // the battle has already ended
         World.Restart();
         World.StartGame();
-        EXPECT_FALSE(takeWord());
+        EXPECT_FALSE(takeLateBattleFlag());
     }
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }

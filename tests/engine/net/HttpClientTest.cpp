@@ -61,11 +61,11 @@ protected:
 };
 
 TEST_F(HttpClientTest, LimitsParallelRequests) {
-    std::atomic<int> underWay = 0, most = 0;
+    std::atomic<int> running = 0, most = 0;
     const Server::HttpServer server(0, [&](const Server::HttpRequest&) {
-        most = std::max<int>(most, ++underWay);
+        most = std::max<int>(most, ++running);
         std::this_thread::sleep_for(20ms);
-        --underWay;
+        --running;
         return Server::HttpReply{.Body = "ok"};
     });
     std::vector<Ptr<HttpExchange>> many;

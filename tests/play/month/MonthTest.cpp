@@ -11,7 +11,7 @@
 namespace Play {
 namespace {
 
-int Wish(const char* name, int otherwise) {
+int EnvironmentNumber(const char* name, int otherwise) {
     const char* value = std::getenv(name);
     return value ? std::atoi(value) : otherwise;
 }
@@ -20,17 +20,17 @@ int Wish(const char* name, int otherwise) {
 TEST(MonthPlayer, DISABLED_Plays) {
     LocalServer server;
     server.Raids().Release();
-    Month(server, Wish("MONTH_VISITS", 2), std::cout).Run(Wish("MONTH_DAYS", 30));
+    Month(server, EnvironmentNumber("MONTH_VISITS", 2), std::cout).Run(EnvironmentNumber("MONTH_DAYS", 30));
 }
 
 // Run by hand as well: tests/month account
 TEST(MonthPlayer, DISABLED_LeavesAnAccount) {
     constexpr int64_t day = 24 * 3600;
-    const int days = Wish("MONTH_DAYS", 20);
+    const int days = EnvironmentNumber("MONTH_DAYS", 20);
     LocalServer server(VELMORA_SOURCE_DIR "/content", false, std::filesystem::current_path() / "build/month");
     server.Clock().SetNow(std::time(nullptr) - (days + 1) * day); // so that the last day is yesterday
     server.Raids().Release();
-    Month(server, Wish("MONTH_VISITS", 2), std::cout).Run(days);
+    Month(server, EnvironmentNumber("MONTH_VISITS", 2), std::cout).Run(days);
 }
 
 // Run by hand as well: tests/month levels

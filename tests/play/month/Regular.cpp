@@ -119,7 +119,7 @@ void Regular::TapNextButton() {
 bool Regular::Fight(const char* scene) {
     Battles fights(*this);
     fights.Open(scene);
-    if (!std::exchange(m_isByItself, true)) {
+    if (!std::exchange(m_isAutoPlayOn, true)) {
         Tap("Buttons/Auto");
         Tap("Buttons/Speed");
     }

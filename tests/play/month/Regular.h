@@ -64,7 +64,7 @@ private:
     void TapNextButton();
 
     int64_t m_today = 0;
-    bool m_isByItself = false;
+    bool m_isAutoPlayOn = false;
 };
 
 } // namespace Play

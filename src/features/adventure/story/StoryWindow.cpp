@@ -7,7 +7,7 @@
 namespace Gui::Adventure {
 
 COMPONENT_TYPE(StoryWindow, Core::BaseBehaviour, FIELD("namePlate", m_namePlate), FIELD("name", m_name),
-               FIELD("text", m_text), FIELD("next", m_next));
+               FIELD("text", m_text), FIELD("next", m_continueSign));
 
 void StoryWindow::Say(const std::string& who, const std::string& text) {
     Host().SetActive(true);
@@ -16,7 +16,7 @@ void StoryWindow::Say(const std::string& who, const std::string& text) {
     m_text->SetText(text);
     BreakLines();
     m_text->SetText("");
-    m_next->SetActive(false);
+    m_continueSign->SetActive(false);
     m_letters = 0;
 }
 
@@ -43,11 +43,11 @@ bool StoryWindow::IsTyping() const {
 void StoryWindow::ShowWholeText() {
     m_letters = static_cast<float>(m_partialTexts.size());
     if (!m_partialTexts.empty()) m_text->SetText(m_partialTexts.back());
-    m_next->SetActive(true);
+    m_continueSign->SetActive(true);
 }
 
 void StoryWindow::HideContinueSign() {
-    m_next->SetActive(false);
+    m_continueSign->SetActive(false);
 }
 
 float StoryWindow::ReadingTime() const {

@@ -30,8 +30,8 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_namePlate;
     Engine::Ref<Engine::Label> m_name, m_text;
-    Engine::Ref<Engine::SceneObject> m_next; // visible when a tap continues the story
-    std::vector<std::string> m_partialTexts; // the text as shown after each letter
+    Engine::Ref<Engine::SceneObject> m_continueSign; // visible when a tap continues the story
+    std::vector<std::string> m_partialTexts;         // the text as shown after each letter
     float m_letters = 0;
 };
 

@@ -63,10 +63,12 @@ void CharacterMarch::PlaceCharacter(size_t place, int32_t characterId,
                                     const UnloadListAction& addUnloadList) {
     const auto walker = Engine::Resources::Load<Engine::ObjectTemplate>(
         TemplatePathConstants::ExpeditionSkeletonCharacter_Path);
-    const auto who =
+    const auto assetName =
         Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacterAssetName(characterId);
-    if (walker && who)
-        walker->Make(m_Characters[place]).GetComponentBelow<StandingCharacter>()->Show(who, addUnloadList);
+    if (walker && assetName)
+        walker->Make(m_Characters[place])
+            .GetComponentBelow<StandingCharacter>()
+            ->Show(assetName, addUnloadList);
 }
 
 void CharacterMarch::Walk(size_t word, Pace pace) {

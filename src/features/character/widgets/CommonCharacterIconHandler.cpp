@@ -95,20 +95,21 @@ void CommonCharacterIconHandler::SetCharacterInfoAwaking(const Character& charac
 void CommonCharacterIconHandler::SetEquipmentInfo(
     const CoreManager::Equipment::EquipmentMainMasterModel& equipment, const UnloadListAction& addUnloadList,
     Callback tapAction, Callback callback) {
-    ShowThing(Names::BundleName_Equipment, Format(Names::AssetName_Equipment, equipment.EquipmentId),
-              addUnloadList, std::move(tapAction), std::move(callback));
+    ShowEquipmentOrItem(Names::BundleName_Equipment,
+                        Format(Names::AssetName_Equipment, equipment.EquipmentId), addUnloadList,
+                        std::move(tapAction), std::move(callback));
 }
 
 void CommonCharacterIconHandler::SetItemInfo(const CoreManager::Item::ItemMainMasterModel& item,
                                              const UnloadListAction& addUnloadList, Callback tapAction,
                                              Callback callback) {
-    ShowThing(Names::BundleName_Item, Format(Names::AssetName_Item, item.ItemId), addUnloadList,
-              std::move(tapAction), std::move(callback));
+    ShowEquipmentOrItem(Names::BundleName_Item, Format(Names::AssetName_Item, item.ItemId), addUnloadList,
+                        std::move(tapAction), std::move(callback));
 }
 
-void CommonCharacterIconHandler::ShowThing(const std::string& bundle, const std::string& asset,
-                                           const UnloadListAction& addUnloadList, Callback tapAction,
-                                           Callback callback) {
+void CommonCharacterIconHandler::ShowEquipmentOrItem(const std::string& bundle, const std::string& asset,
+                                                     const UnloadListAction& addUnloadList,
+                                                     Callback tapAction, Callback callback) {
     if (tapAction) SetTapAction(std::move(tapAction));
     ClearAttributeIcon();
     ClearBattleType();

@@ -103,8 +103,8 @@ private:
     using Mask = Engine::Ref<Engine::SceneObject>;
 
     void ShowMask(const Mask& mask, bool isShown, bool keepsBoosts);
-    void ShowThing(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
-                   Callback tapAction, Callback callback);
+    void ShowEquipmentOrItem(const std::string& bundle, const std::string& asset,
+                             const UnloadListAction& addUnloadList, Callback tapAction, Callback callback);
     void LoadPicture(const std::string& bundle, const std::string& asset,
                      const UnloadListAction& addUnloadList, Callback callback);
     void SetIconBaseImage(Core::Rarity rarity);

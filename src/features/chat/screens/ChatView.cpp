@@ -229,9 +229,9 @@ void ChatView::Send(std::string text) {
     if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Show(fault);
     m_input->SetText("");
     const Room room = CurrentRoom();
-    const auto answer = [self = Engine::Ref(this), text, take = MakeReplyHandler()](int32_t status,
-                                                                                    Chats chats) {
-        take(status, chats);
+    const auto answer = [self = Engine::Ref(this), text, handleReply = MakeReplyHandler()](int32_t status,
+                                                                                           Chats chats) {
+        handleReply(status, chats);
         const bool isSent = status == Core::Network::ServiceResultStatus::Success;
         if (!isSent && self && self->m_input->Text().empty()) self->m_input->SetText(text);
     };

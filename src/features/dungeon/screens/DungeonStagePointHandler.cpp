@@ -42,13 +42,13 @@ void DungeonStagePointHandler::OnClickStagePoint() {
 }
 
 void DungeonStagePointHandler::DrawStageLine(const DungeonStagePointHandler& next) {
-    const Engine::Vector2 way = next.Host().AnchoredPosition() - Host().AnchoredPosition();
+    const Engine::Vector2 offset = next.Host().AnchoredPosition() - Host().AnchoredPosition();
     constexpr float Degrees = 57.29578f;
     Engine::SceneObject& line = m_line->Host().Copy(m_line->Host().Parent());
     line.SetAsFirstSibling();
     line.SetActive(true);
-    line.SetLocalRotation({0, 0, std::atan2(way.Y, way.X) * Degrees});
-    line.SetSize({std::hypot(way.X, way.Y), 30});
+    line.SetLocalRotation({0, 0, std::atan2(offset.Y, offset.X) * Degrees});
+    line.SetSize({std::hypot(offset.X, offset.Y), 30});
     m_lines[next.m_userDungeonSquare->Position] = line.GetComponent<Engine::Image>();
 }
 

@@ -68,16 +68,16 @@ void DungeonTopView::OnEnabled() {
 void DungeonTopView::Open(const Data& dungeon) {
     const auto clock = Core::ServerTimer::Instance();
     const bool isOpen = clock->IsValidityDateTime(dungeon.FromDate, dungeon.ToDate);
-    const bool isUnderWay =
+    const bool isInProgress =
         dungeon.UserDungeon && dungeon.UserDungeon->Floor != 0 &&
         dungeon.UserDungeon->Status != CoreManager::BattleContents::DungeonPlayStatus::NOT_ENTRY;
     m_logo.Show(AssetBundleNameConst::AssetName_DungeonLogo, DungeonContext::AddUnloadList,
                 IntoImage(m_logoImage));
     m_missionButton->Host().SetActive(isOpen && dungeon.MissionBaseId != 0);
     m_exchangeButton->SetInteractable(isOpen && dungeon.ShopId != 0);
-    m_entryButton->Host().SetActive(!isUnderWay);
+    m_entryButton->Host().SetActive(!isInProgress);
     m_entryButton->SetInteractable(isOpen);
-    m_continueButton->Host().SetActive(isUnderWay);
+    m_continueButton->Host().SetActive(isInProgress);
     m_continueButton->SetInteractable(isOpen);
     SetPeriodText(dungeon);
     SetFloorText(dungeon);

@@ -17,7 +17,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
@@ -131,20 +131,20 @@ void DungeonView::CallOpenDungeonFloor() {
 void DungeonView::OpenFloorFinished() {
     const bool isFloorClear = TakeFlag(DataTransferKeys::RegistDungeonFloorClearKey);
     const bool isDungeonClear = TakeFlag(DataTransferKeys::RegistDungeonClearKey);
-    const Callback goOn = [this] {
+    const Callback finish = [this] {
         dungeonFloorView->SetTargetPoint();
         if (IsDungeonCleared())
             AlertPopupManager::Show(
                 Texts::DungeonAllFloorComplete,
                 {.Button = Texts::Button_Yes, .Then = IfAlive([this] { CallRetireDungeon(); })});
     };
-    if (!isFloorClear && !isDungeonClear) return goOn();
+    if (!isFloorClear && !isDungeonClear) return finish();
     std::vector<int32_t> ids;
     for (const auto& member : Core::Library<Manager>()->GetLastStartDeckCharacters())
         ids.push_back(member->MasterId);
     motionView->Play(ids, isDungeonClear ? DungeonClear : FloorClear,
                      {.UntilWord = 1.5f, .WordStays = isDungeonClear ? 3.7f : 2.0f},
-                     DungeonContext::AddUnloadList, goOn);
+                     DungeonContext::AddUnloadList, finish);
 }
 
 bool DungeonView::IsDungeonCleared() const {

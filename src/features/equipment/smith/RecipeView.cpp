@@ -15,7 +15,7 @@ namespace Gui::Blacksmith {
 COMPONENT_TYPE(RecipeView, Core::BaseBehaviour, OPTIONAL_FIELD("picture", m_equipmentImage),
                OPTIONAL_FIELD("name", m_equipmentName), OPTIONAL_FIELD("nameLimited", m_equipmentNameLimited),
                OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("stars", m_starImages),
-               OPTIONAL_FIELD("fades", m_isFading));
+               OPTIONAL_FIELD("fades", m_fadesIn));
 
 void RecipeView::ShowEquipment(const Entry& entry) {
     const auto& equipment = *entry->EquipmentMainMaster;
@@ -23,8 +23,7 @@ void RecipeView::ShowEquipment(const Entry& entry) {
         const auto [bundle, asset] =
             AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment.EquipmentId);
         m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList,
-                           m_isFading ? FadeIntoImage(m_equipmentImage, m_fade)
-                                      : IntoImage(m_equipmentImage));
+                           m_fadesIn ? FadeIntoImage(m_equipmentImage, m_fade) : IntoImage(m_equipmentImage));
     }
     const bool isLimited = m_equipmentNameLimited && !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
     for (const auto& [label, isShown] :

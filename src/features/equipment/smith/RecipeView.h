@@ -34,7 +34,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
-    bool m_isFading = false; // whether the picture fades in once loaded
+    bool m_fadesIn = false; // whether the picture fades in once loaded
 };
 
 } // namespace Gui::Blacksmith

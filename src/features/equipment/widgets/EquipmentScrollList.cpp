@@ -13,7 +13,7 @@ namespace Gui {
 COMPONENT_TYPE(EquipmentListItemHandler, BlacksmithEquipmentThumbnailHandler,
                FIELD("button", m_charTapEvent));
 COMPONENT_TYPE(EquipmentScrollList, Engine::Component, FIELD("list", m_list),
-               OPTIONAL_FIELD("count", equipmentsCount), OPTIONAL_FIELD("givesAway", m_isGivenAway));
+               OPTIONAL_FIELD("count", equipmentsCount), OPTIONAL_FIELD("givesAway", m_showsLocks));
 
 void EquipmentListItemHandler::Initialize(Callback onClickIcon) {
     Listen(m_charTapEvent, std::move(onClickIcon), Core::SeType::None); // selecting plays its own sound
@@ -29,7 +29,7 @@ void EquipmentScrollList::SetList(const std::vector<UserEquipment>& models, int3
     m_list->ShowTiles<EquipmentListItemHandler>(models.size(), [this, models](auto& tile, size_t index) {
         const UserEquipment& equipment = models[index];
         tile.SetEquipmentInfo(equipment);
-        tile.SwitItemLockStatus(m_isGivenAway && equipment->IsProtect != 0);
+        tile.SwitItemLockStatus(m_showsLocks && equipment->IsProtect != 0);
         tile.SwitchSelectStatus(m_isSelected(equipment));
         tile.Initialize([this, equipment] { m_onSelect(equipment); });
     });

@@ -35,7 +35,7 @@ public:
 private:
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Label> equipmentsCount;
-    bool m_isGivenAway = false; // for lists that sell or use up pieces: protected ones look locked
+    bool m_showsLocks = false; // for lists that sell or use up pieces: protected ones look locked
     std::function<void(const UserEquipment& equipment)> m_onSelect;
     std::function<bool(const UserEquipment& equipment)> m_isSelected;
 };

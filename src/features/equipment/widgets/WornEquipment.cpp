@@ -17,7 +17,8 @@ using CoreManager::Equipment::EquipmentManager;
 
 namespace {
 
-void Ask(std::function<void(WornEquipment::Callback done)> request, WornEquipment::Callback callback) {
+void SendRequest(std::function<void(WornEquipment::Callback done)> request,
+                 WornEquipment::Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     request([callback = std::move(callback)] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -47,7 +48,7 @@ WornEquipment::ProficiencyOfWearer(const UserEquipment& equipment) {
 }
 
 void WornEquipment::Wear(const std::string& characterCd, const Codes& equipmentCds, Callback callback) {
-    Ask(
+    SendRequest(
         [&](Callback done) {
             Library<CharacterManager>()->EquipEquipment(characterCd, equipmentCds, std::move(done));
         },
@@ -62,7 +63,7 @@ void WornEquipment::TakeOff(const UserEquipment& equipment, Callback callback) {
 }
 
 void WornEquipment::ChangeProtect(const UserEquipment& equipment, Callback callback) {
-    Ask(
+    SendRequest(
         [&](Callback done) {
             Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, std::move(done));
         },

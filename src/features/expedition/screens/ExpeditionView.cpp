@@ -22,7 +22,7 @@
 #include "framework/sound/SoundManager.h"
 #include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"

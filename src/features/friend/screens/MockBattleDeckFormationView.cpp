@@ -10,7 +10,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "texts/CharacterMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"

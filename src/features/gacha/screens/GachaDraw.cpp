@@ -14,7 +14,7 @@
 #include "framework/OpenPeriod.h"
 #include "records/ItemTypeExtension.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "texts/GachaMessages.h"
@@ -53,9 +53,9 @@ void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t cou
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
     if (m_isOutOfDate) return UpdateUserData(); // the price shown may be from before the last draw
     if (RefuseIfImpossible(*gacha, *button, count)) return;
-    const auto purse = static_cast<ItemType>(button->CostItemKind);
+    const auto costKind = static_cast<ItemType>(button->CostItemKind);
     AlertPopupManager::TransactionCallback details;
-    if ((purse == ItemType::Gem || purse == ItemType::PaidGem) && button->Cost() > 0)
+    if ((costKind == ItemType::Gem || costKind == ItemType::PaidGem) && button->Cost() > 0)
         details = [=](Callback showAgain) {
             TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, {},
                                                                    std::move(showAgain));

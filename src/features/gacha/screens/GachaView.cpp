@@ -11,7 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"

@@ -145,12 +145,12 @@ void BarrackEvolutionView::Evolution() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<CharacterManager>()->Awakening(
         m_selectedUserCharacter->ObjectCd,
-        IfAlive([this, places = CountOpenEquipmentSlots(m_selectedUserCharacter)] {
+        IfAlive([this, openSlots = CountOpenEquipmentSlots(m_selectedUserCharacter)] {
             m_confirmView->Close();
             if (const auto awakened =
                     Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
                 m_selectedUserCharacter = awakened;
-            OpenResult(CountOpenEquipmentSlots(m_selectedUserCharacter) > places);
+            OpenResult(CountOpenEquipmentSlots(m_selectedUserCharacter) > openSlots);
         }));
 }
 

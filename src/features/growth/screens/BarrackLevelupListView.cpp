@@ -212,13 +212,13 @@ void BarrackLevelupListView::MultyLevelup() {
 
 void BarrackLevelupListView::OpenResult(size_t count) {
     BarrackContext::Say(KeeperVoiceLine::GrownStronger);
-    const Callback listAnew = IfAlive([this] {
+    const Callback listAgain = IfAlive([this] {
         m_characters->Show();
         ResetSelection();
         CharactersChanged();
     });
     AlertPopupManager::Show(Engine::Format(Texts::MultyLevelupResultMessage, count),
-                            {.Button = Texts::Button_Confirm, .Then = listAnew});
+                            {.Button = Texts::Button_Confirm, .Then = listAgain});
 }
 
 } // namespace Gui::Barrack

@@ -198,7 +198,7 @@ void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
     if (m_isUseSkillItem)
         ShowMaterials();
     else
-        m_materials->Renew(GetBooks());
+        m_materials->UpdateMaterials(GetBooks());
     if (!m_materials->HasChoice()) SlideRight(false); // the last book is used up
     m_motion = StartRoutine(SkillLevelUpMotion(expBefore, m_userEquipSkillData->Exp));
 }

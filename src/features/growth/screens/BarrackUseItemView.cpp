@@ -160,7 +160,7 @@ void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
 void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SetCharacter(CurrentRecordOf(*m_selectedUserCharacter));
-    m_items->Renew(GetMaterials());
+    m_items->UpdateMaterials(GetMaterials());
     if (!m_items->HasChoice()) SlideRight(false);
     if (isLoyalty) {
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);

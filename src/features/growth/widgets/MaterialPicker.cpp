@@ -38,7 +38,7 @@ void MaterialPicker::Show(std::vector<Material> materials, std::optional<size_t>
     if (chosen) Choose(*chosen);
 }
 
-void MaterialPicker::Renew(std::vector<Material> materials) {
+void MaterialPicker::UpdateMaterials(std::vector<Material> materials) {
     const int32_t chosen = m_chosen ? m_materials[*m_chosen].ItemId : 0;
     List(std::move(materials));
     const auto same = std::ranges::find_if(m_materials, [chosen](const Material& material) {

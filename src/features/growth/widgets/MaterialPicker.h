@@ -48,7 +48,7 @@ public:
     void Show(std::vector<Material> materials, std::optional<size_t> chosen = {});
     // Updates the list after some were used. The selected item stays selected while any are left. Its details
     // stay visible in any case, as the picker may be sliding out.
-    void Renew(std::vector<Material> materials);
+    void UpdateMaterials(std::vector<Material> materials);
     bool HasChoice() const { return m_chosen.has_value(); }
 
     Engine::Event<> Chosen; // by the player

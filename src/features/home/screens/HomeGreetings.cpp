@@ -125,11 +125,11 @@ Engine::Routine HomeGreetings::Greet() {
     RefreshMissions();
     const auto bonuses = Core::Library<LoginBonusManager>();
     if (bonuses->IsExistLoginBonus()) {
-        co_await See(LoadSceneConst::LOGIN_BONUS);
+        co_await ShowUntilClosed(LoadSceneConst::LOGIN_BONUS);
         bonuses->GetLoginBonusModel(); // marks it as shown, even if the screen failed to load
     }
     if (bonuses->IsExistCampaignLoginBonus()) {
-        co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
+        co_await ShowUntilClosed(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
         bonuses->GetCampaignLoginBonusModel();
     }
     if (CoreManager::User::Player().IsFinishedTutorial()) {
@@ -146,7 +146,7 @@ Engine::Routine HomeGreetings::Greet() {
 }
 
 // Returns at once if the screen fails to load or has already closed.
-Engine::Routine HomeGreetings::See(std::string sceneName) {
+Engine::Routine HomeGreetings::ShowUntilClosed(std::string sceneName) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (!scenes.Exists(sceneName)) co_return;
     scenes.LoadScene(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive);

@@ -28,7 +28,7 @@ private:
     void FetchLoginBonus();
     void Start();
     Engine::Routine Greet();
-    Engine::Routine See(std::string sceneName); // ends when that screen has closed
+    Engine::Routine ShowUntilClosed(std::string sceneName);
     static void ShowLateBattleNotice();
     Engine::Routine PlayLanding();
     Engine::Routine ShowHomeTips();

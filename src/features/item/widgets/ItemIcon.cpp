@@ -10,7 +10,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD("button", button),
-               OPTIONAL_FIELD("count", numText), OPTIONAL_FIELD("fades", m_isFading));
+               OPTIONAL_FIELD("count", numText), OPTIONAL_FIELD("fades", m_fadesIn));
 
 void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
     m_picture.Forget();
@@ -24,7 +24,7 @@ void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
     m_picture.ShowFrom(bundle, asset, {},
-                       m_isFading ? FadeIntoImage(itemImage, m_fade) : IntoImage(itemImage));
+                       m_fadesIn ? FadeIntoImage(itemImage, m_fade) : IntoImage(itemImage));
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }

@@ -35,7 +35,7 @@ private:
     Engine::Ref<Engine::Label> numText;
     AssetSlot<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
-    bool m_isFading = false; // fades the picture in once it has loaded
+    bool m_fadesIn = false; // fades the picture in once it has loaded
 };
 
 } // namespace Gui

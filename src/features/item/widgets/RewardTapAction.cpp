@@ -12,7 +12,7 @@ namespace Gui {
 
 namespace {
 
-std::function<void()> Tell(const std::string& name, const std::string& text) {
+std::function<void()> MakeMessageAction(const std::string& name, const std::string& text) {
     return [name, text] {
         AlertPopupManager::Show(text, {.Title = name, .Button = MessageConstants::Button_Close});
     };
@@ -30,11 +30,12 @@ std::function<void()> MakeRewardTapAction(Core::ItemType itemType, int32_t id,
     if (itemType == Core::ItemType::Equipment) {
         const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(id);
         if (!row) return {};
-        return Tell(row->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
-                                            row->EquipmentSkillType, row->EquipmentSkill));
+        return MakeMessageAction(row->EquipmentName,
+                                 Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+                                     row->EquipmentSkillType, row->EquipmentSkill));
     }
     const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(id);
-    return row ? Tell(row->ItemName, row->ItemText) : std::function<void()>();
+    return row ? MakeMessageAction(row->ItemName, row->ItemText) : std::function<void()>();
 }
 
 } // namespace Gui

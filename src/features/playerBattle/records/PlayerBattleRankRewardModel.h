@@ -20,7 +20,7 @@ struct PlayerBattleRankRewardModel {
     int32_t EndRank{}; // 0: no upper limit
     RewardSlots Items;
 
-    bool Holds(int32_t placeOrPoints) const {
+    bool Covers(int32_t placeOrPoints) const {
         return StartRank <= placeOrPoints && (EndRank == 0 || placeOrPoints <= EndRank);
     }
 

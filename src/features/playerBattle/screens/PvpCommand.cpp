@@ -7,7 +7,7 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "network/errors/ServiceResultStatus.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "texts/ErrorMessages.h"
 #include "texts/PvpMessages.h"
 

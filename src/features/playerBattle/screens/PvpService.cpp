@@ -11,7 +11,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "texts/ErrorMessages.h"
 
 #include <algorithm>
@@ -34,7 +34,7 @@ void LeaveIfContestOver() {
     if (!PvpContext::View().IsOpenToDateEnd()) PvpContext::Return();
 }
 
-void Tell(int32_t status, std::function<void()> callback = {}) {
+void ShowError(int32_t status, std::function<void()> callback = {}) {
     using namespace MessageConstants;
     ShowRefusal(status,
                 {{Status::PlayerBattleInvalidParameter, ErrMsg_PlayerBattleInvalidParameter},
@@ -49,12 +49,12 @@ void Tell(int32_t status, std::function<void()> callback = {}) {
                 std::move(callback));
 }
 
-void Wait() {
+void ShowLoading() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
 bool CheckStatus(int32_t status) {
-    if (status != Status::Success) Tell(status);
+    if (status != Status::Success) ShowError(status);
     return status == Status::Success;
 }
 
@@ -72,21 +72,21 @@ template <class Result> auto Then(PvpService::ResultCallback<Result> callback) {
 void PvpService::GetOpenList(Callback callback, Callback errorCallback) {
     Core::Library<CoreManager::User::UserManager>()->GetUserMasterData(
         [callback = std::move(callback), errorCallback = std::move(errorCallback)](int32_t status) {
-            if (status != Status::Success) return Tell(status, errorCallback);
+            if (status != Status::Success) return ShowError(status, errorCallback);
             Manager().GetOpenList([callback](int32_t) { callback(); });
         });
 }
 
 void PvpService::GetRanking(int32_t areaId, PlayerBattleRankingType type,
                             ResultCallback<PlayerBattleManager::Users> callback) {
-    Wait();
+    ShowLoading();
     const int32_t startRank = type == PlayerBattleRankingType::NONE ? 1 : 0;
     Manager().GetRanking(areaId, type, startRank, Then(std::move(callback)));
 }
 
 void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool isDetailProfile,
                                 ResultCallback<User> callback) {
-    Wait();
+    ShowLoading();
     Manager().GetUserProfile(areaId, userCd, isDetailProfile,
                              [then = Then(std::move(callback))](int32_t status, const User& user) {
                                  then(status == Status::NotFoundUserData ? int32_t{Status::Success} : status,
@@ -96,12 +96,12 @@ void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool 
 
 void PvpService::GetLastRanking(int32_t areaId,
                                 ResultCallback<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback) {
-    Wait();
+    ShowLoading();
     Manager().GetLastRanking(areaId, Then(std::move(callback)));
 }
 
 void PvpService::GetDeckSummary(int32_t areaId, Callback callback) {
-    Wait();
+    ShowLoading();
     Manager().GetDeckSummary(areaId, [callback = std::move(callback)](int32_t status) {
         if (!CheckStatus(status)) return;
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -110,13 +110,13 @@ void PvpService::GetDeckSummary(int32_t areaId, Callback callback) {
 }
 
 void PvpService::GetUserDeck(int32_t areaId, ResultCallback<User> callback) {
-    Wait();
+    ShowLoading();
     Manager().GetUserDeck(areaId, Then(std::move(callback)));
 }
 
 void PvpService::UpdateDeck(int32_t areaId, const PlayerBattleManager::Codes& characterCds,
                             ResultCallback<User> callback) {
-    Wait();
+    ShowLoading();
     Manager().UpdateDeck(areaId, characterCds, Then(std::move(callback)));
 }
 

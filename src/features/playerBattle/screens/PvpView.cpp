@@ -72,7 +72,7 @@ void PvpView::FinishedInitialize() {
     pvpTopView->Initialize();
     pvpTopView->Open();
     LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] {
-        if (PvpService::CheckLandingPlayedFlag(*m_battleData)) OpenFirstTipsView(HasNewRank());
+        if (PvpService::CheckLandingPlayedFlag(*m_battleData)) OpenFirstTipsView(HasRankToShow());
     }));
 }
 
@@ -85,7 +85,7 @@ void PvpView::OpenFirstTipsView(bool isEntryRankConfirm) {
     }));
 }
 
-bool PvpView::HasNewRank() const {
+bool PvpView::HasRankToShow() const {
     const auto manager = Core::Library<PlayerBattleManager>();
     const auto before = manager->GetPlayerRankBattlePreviousPointData(AreaId());
     return before && PvpService::CheckEntryRankConfirmFlag(

@@ -65,7 +65,7 @@ private:
     void FinishedInitialize();
     void OpenFirstTipsView(bool isEntryRankConfirm);
     void OpenFirstEntryRankConfirmView();
-    bool HasNewRank() const; // whether the rank for this contest hasn't been shown yet
+    bool HasRankToShow() const; // whether the rank for this contest hasn't been shown yet
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<Engine::Image> m_background;

@@ -13,7 +13,7 @@
 namespace Gui::Quest {
 
 COMPONENT_TYPE(QuestBackgroundController, Core::BaseBehaviour, FIELD("image", m_backgroundImage),
-               FIELD("life", m_lifeParent));
+               FIELD("life", m_animationParent));
 
 void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
     constexpr int32_t Usual = 102;
@@ -23,17 +23,17 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
             if (!picture) return; // not loaded yet: keep the old one
             if (!Darkness::Instance()->HasWindow()) Afterglow::FadeOutLastFrame();
             m_backgroundImage->SetSprite(picture);
-            ShowLife(questBgId);
+            ShowAnimation(questBgId);
         });
 }
 
-void QuestBackgroundController::ShowLife(int32_t questBgId) {
+void QuestBackgroundController::ShowAnimation(int32_t questBgId) {
     auto life = Engine::Resources::Load<Engine::ObjectTemplate>(Engine::Format("Quest/Life/{0}", questBgId));
     if (!life) life = Engine::Resources::Load<Engine::ObjectTemplate>("Quest/Life/sky");
-    if (life == m_life) return; // the clouds drift on when the chart changes
-    m_lifeParent->DestroyChildren();
-    life->Make(m_lifeParent);
-    m_life = life;
+    if (life == m_animation) return; // the clouds drift on when the chart changes
+    m_animationParent->DestroyChildren();
+    life->Make(m_animationParent);
+    m_animation = life;
 }
 
 } // namespace Gui::Quest

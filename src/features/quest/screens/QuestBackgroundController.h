@@ -19,11 +19,11 @@ public:
     void SetQuestBackground(int32_t questBgId); // 0 for the default
 
 private:
-    void ShowLife(int32_t questBgId);
+    void ShowAnimation(int32_t questBgId);
 
     Engine::Ref<Engine::Image> m_backgroundImage;
-    Engine::Ref<Engine::SceneObject> m_lifeParent;
-    Engine::Ptr<Engine::ObjectTemplate> m_life;
+    Engine::Ref<Engine::SceneObject> m_animationParent;
+    Engine::Ptr<Engine::ObjectTemplate> m_animation;
     AssetSlot<Engine::Picture> m_picture{*this};
 };
 

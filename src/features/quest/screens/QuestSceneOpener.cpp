@@ -28,7 +28,7 @@ bool IsTutorialWaiting() {
 
 } // namespace
 
-QuestSceneOpener::Order QuestSceneOpener::Order::Take() {
+QuestSceneOpener::StartValues QuestSceneOpener::StartValues::Take() {
     DataManager& data = DataManager::Instance();
     return {data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData),
             data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey),
@@ -42,7 +42,7 @@ void QuestSceneOpener::PreselectQuest(int32_t questId) {
                  QuestLists::Manager().GetOpenQuestEventAreaGroupId(questId));
 }
 
-void QuestSceneOpener::Begin(const Order& order) {
+void QuestSceneOpener::Begin(const StartValues& order) {
     const auto& [played, category, target] = order;
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
     m_view.SetUserSpecialQuestData();

@@ -29,14 +29,14 @@ public:
 
     // The values that other scenes have left. They are taken before the request to the server, so that a
     // refused visit leaves nothing behind for the next one.
-    struct Order {
-        static Order Take();
+    struct StartValues {
+        static StartValues Take();
 
         Engine::Ptr<QuestPlayRegistModel> Played;
         std::optional<Core::QuestCategory> Category;
         Engine::Ptr<UserQuestModel> Target;
     };
-    void Begin(const Order& order);
+    void Begin(const StartValues& order);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
     using Callback = std::function<void()>;
     // Starts the music and closes the loading window. Called when the first window is ready.

@@ -9,7 +9,7 @@
 #include "framework/ListUtils.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "texts/ErrorMessages.h"
 
 namespace Gui::Quest {
@@ -22,7 +22,7 @@ Engine::Ref<BossBattleManager> Bosses() {
     return Core::Library<BossBattleManager>();
 }
 
-void Wait() {
+void ShowLoading() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
@@ -53,7 +53,7 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
         if (quest->IsBossEvent())
             Core::ListUtils::AddToNotDuplicate(areaIds, std::to_string(quest->Mst_QuestData->AreaId));
     if (areaIds.empty()) return callback();
-    if (!LoadingViewManager::Instance()->IsLoadingActived()) Wait();
+    if (!LoadingViewManager::Instance()->IsLoadingActived()) ShowLoading();
     Bosses()->GetBossBattleData(areaIds, [callback = std::move(callback)](int32_t status) {
         if (status != Status::Success) ErrorPopupAndCloseLoading(status);
         callback();
@@ -61,14 +61,14 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
 }
 
 void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {
-    Wait();
+    ShowLoading();
     Bosses()->GetDeckSummary(
         areaId, [callback = std::move(callback)](int32_t status) { FinishRequest(status, callback); });
 }
 
 void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
                               const std::function<void(const BossBattleManager::RankingUsers&)>& callback) {
-    Wait();
+    ShowLoading();
     const bool isTop = type == CoreManager::BossBattle::BossBattleRankingType::NONE;
     Bosses()->GetRanking(areaId, type, isTop ? 1 : 0, [callback](int32_t status, const auto& users) {
         FinishRequest(status, [&] { callback(users); });
@@ -77,7 +77,7 @@ void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattl
 
 void QuestService::GetUserProfile(int32_t areaId, const std::string& userCd,
                                   const std::function<void(const Profile& profile)>& callback) {
-    Wait();
+    ShowLoading();
     Bosses()->GetUserProfile(areaId, userCd, [callback](int32_t status, const Profile& profile) {
         FinishRequest(status, [&] { callback(profile); });
     });

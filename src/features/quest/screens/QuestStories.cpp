@@ -19,7 +19,7 @@ namespace {
 using Openings = Helper::OpeningAdvHelper::Adventures;
 
 // Plays a quest's story. If it is also the current step of the tutorial, that step is then completed.
-void Tell(int32_t story, QuestStories::Callback next) {
+void PlayStory(int32_t story, QuestStories::Callback next) {
     AdvUtils::StartScenario(story, [story, next = std::move(next)] {
         const auto step = Core::Library<CoreManager::User::UserManager>()->GetTutorialMaster();
         if (!step || step->AdventureId != story) return next();
@@ -48,7 +48,7 @@ void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Ca
         story->AdvType != static_cast<int32_t>(AdvType::QuestStart))
         return next();
     QuestContext::Instance()->ActiveScene(false);
-    Tell(story->AdventureId, std::move(next));
+    PlayStory(story->AdventureId, std::move(next));
 }
 
 bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played) {
@@ -58,7 +58,7 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
         return false;
     view.isReady = true;
     QuestContext::Instance()->ActiveScene(false);
-    Tell(story->AdventureId, [view = Engine::Ref(&view), played] {
+    PlayStory(story->AdventureId, [view = Engine::Ref(&view), played] {
         QuestContext::Instance()->ActiveScene(true);
         QuestSceneOpener(*view).OpenPrevQuest(played);
     });

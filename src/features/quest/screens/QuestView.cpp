@@ -56,7 +56,7 @@ void QuestView::InitiallizeFromService() {
     // Set first, so that the player can leave if the request is refused.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
-    Manager().RequestUserQuestData(IfAlive([this, isTutorial, order = QuestSceneOpener::Order::Take()] {
+    Manager().RequestUserQuestData(IfAlive([this, isTutorial, order = QuestSceneOpener::StartValues::Take()] {
         if (isTutorial) HideButtonsForTutorial();
         QuestSceneOpener(*this).Begin(order);
     }));

@@ -133,7 +133,7 @@ const AccountMoveCodeView::Words& UserTakeOverOutputView::GetWords() const {
     return c_words;
 }
 
-void UserTakeOverOutputView::Prepare(const std::string& password, Answer answer) {
+void UserTakeOverOutputView::Prepare(const std::string& password, CodeCallback answer) {
     Core::Library<AccountTransferManager>()->TransferPrepare(
         password, [answer = std::move(answer)](int32_t status, const auto& record) {
             answer(status, record ? Code{record->TransferId, record->ExpirationDate} : Code{});
@@ -155,7 +155,7 @@ const AccountMoveCodeView::Words& AccountIntegrationView::GetWords() const {
     return c_words;
 }
 
-void AccountIntegrationView::Prepare(const std::string& password, Answer answer) {
+void AccountIntegrationView::Prepare(const std::string& password, CodeCallback answer) {
     Core::Library<AccountIntegrationManager>()->IntegratePrepare(
         password, [answer = std::move(answer)](int32_t status, const auto& record) {
             answer(status, record ? Code{record->IntegrateId, record->ExpirationDate} : Code{});

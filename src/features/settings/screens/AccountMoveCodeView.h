@@ -33,10 +33,11 @@ protected:
         const char* AfterRefusal; // button label
         const char* Offline;      // message if there is no network
     };
-    using Answer = std::function<void(int32_t status, const Code& code)>;
+    using CodeCallback = std::function<void(int32_t status, const Code& code)>;
 
     virtual const Words& GetWords() const = 0;
-    virtual void Prepare(const std::string& password, Answer answer) = 0; // no password: the current code
+    virtual void Prepare(const std::string& password,
+                         CodeCallback answer) = 0; // no password: the current code
     // Returns the message for the player, or null to open the window anyway.
     virtual const char* DescribeFailure(int32_t status, bool isIssuing) const = 0;
 
@@ -64,7 +65,7 @@ class UserTakeOverOutputView : public AccountMoveCodeView {
     COMPONENT(UserTakeOverOutputView)
 protected:
     const Words& GetWords() const override;
-    void Prepare(const std::string& password, Answer answer) override;
+    void Prepare(const std::string& password, CodeCallback answer) override;
     const char* DescribeFailure(int32_t status, bool isIssuing) const override;
 };
 
@@ -76,7 +77,7 @@ public:
 
 protected:
     const Words& GetWords() const override;
-    void Prepare(const std::string& password, Answer answer) override;
+    void Prepare(const std::string& password, CodeCallback answer) override;
     const char* DescribeFailure(int32_t status, bool isIssuing) const override;
 
 private:

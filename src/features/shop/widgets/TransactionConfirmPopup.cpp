@@ -272,9 +272,9 @@ const char* TransactionConfirmPopup::TransactionConfirmButtonName() const {
 }
 
 const char* TransactionConfirmPopup::PriceNote() const {
-    const bool followsTheClock =
+    const bool dependsOnTime =
         m_type == ViewType::ReduceCreatingEquipmentTime || m_type == ViewType::ReduceExpeditionTime;
-    return followsTheClock ? Texts::TransactionWarningReduceTime : "";
+    return dependsOnTime ? Texts::TransactionWarningReduceTime : "";
 }
 
 std::string TransactionConfirmPopup::GetProvideMethodMessage(std::optional<ItemType> spendItemKind) const {
@@ -286,21 +286,21 @@ std::string TransactionConfirmPopup::GetProvideMethodMessage(std::optional<ItemT
 }
 
 std::string TransactionConfirmPopup::GetOtherMessage(const std::string& delivery) const {
-    const auto inAnyCase = Texts::TransactionWarningConnection;
+    const auto connectionNote = Texts::TransactionWarningConnection;
     switch (m_type) {
     case ViewType::PurchaseShop:
         return JoinLines({Texts::TransactionWarningPaymentScreen, delivery,
-                          Texts::TransactionWarningProvideShopPurchasePrice, inAnyCase});
+                          Texts::TransactionWarningProvideShopPurchasePrice, connectionNote});
     case ViewType::UseShop:
         return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                          Texts::TransactionWarningProvideShopItem, inAnyCase});
+                          Texts::TransactionWarningProvideShopItem, connectionNote});
     case ViewType::RunGacha:
         return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
                           Texts::TransactionWarningProvideGacha, Texts::TransactionWarningProvideInstance,
-                          Texts::TransactionWarningInformationMessage, inAnyCase});
+                          Texts::TransactionWarningInformationMessage, connectionNote});
     default:
         return JoinLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                          Texts::TransactionWarningProvideInstance, inAnyCase});
+                          Texts::TransactionWarningProvideInstance, connectionNote});
     }
 }
 

@@ -54,8 +54,8 @@ struct FacilityLevelProduceMasterModel {
     int32_t LevelEffectType{};
     int32_t PerHourAmountMin{};
     int32_t PerHourAmountMax{};
-    int32_t StockMin{}; // the most that can accumulate
-    int32_t StockMax{};
+    int32_t StockMin{}; // how much can accumulate at the first level
+    int32_t StockMax{}; // and at the highest
 
     static const Engine::RecordType Type;
 };

@@ -16,7 +16,7 @@
 #include "framework/sound/SeType.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"

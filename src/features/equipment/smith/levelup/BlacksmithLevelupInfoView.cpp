@@ -103,8 +103,8 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
-                           {.Then = IfAlive([this, told = m_totalCost] {
-                                if (m_totalCost != told) return OnClickEquipmentLevelup();
+                           {.Then = IfAlive([this, shownCost = m_totalCost] {
+                                if (m_totalCost != shownCost) return OnClickEquipmentLevelup();
                                 m_page->EquipmentLevelup();
                             })});
 }

@@ -44,7 +44,7 @@ using Engine::Format;
 
 namespace {
 
-void Tell(const char* message, const char* button) {
+void ShowMessage(const char* message, const char* button) {
     AlertPopupManager::Show(message, {.Button = button});
 }
 
@@ -120,8 +120,8 @@ void ExpeditionStatusView::UpdateExpeditionTimer() {
 
 void ExpeditionStatusView::OnClickExpeditionStart() {
     if (m_deckSettingView->MemberCount() < ExpeditionDeckView::MaxMembers)
-        return Tell(Texts::ErrMsg_ShortageExpeditionMember, Texts::Button_Confirm);
-    if (!IsGoldCostExpedition()) return Tell(Texts::CheckCostNG, Texts::Button_Confirm);
+        return ShowMessage(Texts::ErrMsg_ShortageExpeditionMember, Texts::Button_Confirm);
+    if (!IsGoldCostExpedition()) return ShowMessage(Texts::CheckCostNG, Texts::Button_Confirm);
     m_deckSettingView->UpdateExpeditionData();
 }
 

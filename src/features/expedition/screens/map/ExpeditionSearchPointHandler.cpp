@@ -81,9 +81,9 @@ void ExpeditionSearchPointHandler::ShowMember() {
         return m_naviChara->Show(0, {}); // also drops a figure that is still loading
     const auto& members = m_userExpedition->DeckCharacterCds;
     const auto place = Engine::Random::Integer(0, static_cast<int32_t>(members.size()));
-    const auto who = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(
+    const auto member = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(
         members[static_cast<size_t>(place)]);
-    m_naviChara->Show(who && who->MainMaster ? who->MainMaster->CharacterAssetname : 0,
+    m_naviChara->Show(member && member->MainMaster ? member->MainMaster->CharacterAssetname : 0,
                       ExpeditionContext::AddUnloadList, [this] {
                           m_NaviCharaParent->SetActive(true);
                           m_NaviCharaParent->SetLocalScale(0);

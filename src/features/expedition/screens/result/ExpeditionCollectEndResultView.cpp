@@ -85,10 +85,10 @@ Engine::SceneObject& ExpeditionCollectEndResultView::CreateRow(const Engine::Ref
 
 float ExpeditionCollectEndResultView::ScrollThrough() {
     constexpr float UnitsASecond = 450;
-    const float way = std::max(0.0f, m_content->Size().Y - m_content->Parent()->Size().Y);
+    const float distance = std::max(0.0f, m_content->Size().Y - m_content->Parent()->Size().Y);
     m_content->SetAnchoredPosition({m_content->AnchoredPosition().X, 0});
-    const float seconds = way / UnitsASecond;
-    Engine::Tweens::MoveAnchored(*m_content, {m_content->AnchoredPosition().X, way}, seconds)
+    const float seconds = distance / UnitsASecond;
+    Engine::Tweens::MoveAnchored(*m_content, {m_content->AnchoredPosition().X, distance}, seconds)
         .SetDelay(0.2f)
         .SetEase(Engine::Ease::Linear);
     return seconds + 0.2f;

@@ -58,9 +58,9 @@ void GachaPlayView::SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& re
 
 void GachaPlayView::Execute() {
     if (std::exchange(m_isExecuting, true)) return;
-    const int32_t words = VoiceLineFor(gachaPlayMotionView->StageGrade());
-    SoundManager::Instance()->LoadCustomVoiceData(static_cast<int32_t>(Speaker), words, [words] {
-        SoundManager::Instance()->PlayVoice(Speaker, words);
+    const int32_t voiceLine = VoiceLineFor(gachaPlayMotionView->StageGrade());
+    SoundManager::Instance()->LoadCustomVoiceData(static_cast<int32_t>(Speaker), voiceLine, [voiceLine] {
+        SoundManager::Instance()->PlayVoice(Speaker, voiceLine);
     });
     gachaPlayMotionView->PlayAnimation([this] { Complete(); });
     LoadCards([] {}); // during the animation, so that its white end isn't shown for long

@@ -45,7 +45,7 @@ int32_t StarsOf(Core::Rarity rarity) {
     return static_cast<int32_t>(rarity) / 10;
 }
 
-void Tell(const std::string& message, const std::string& title = "") {
+void ShowMessage(const std::string& message, const std::string& title = "") {
     AlertPopupManager::Show(message, {.Title = title, .Button = Texts::Button_Close});
 }
 
@@ -175,11 +175,11 @@ void GachaLineupUnitItem::SetIcon(const GachaLineupPopup::LineupItem& item) {
         });
     else if (const auto equipment = item->EquipmentMainMaster)
         charaIcon->SetEquipmentInfo(*equipment, GachaContext::AddUnloadList, [item, equipment] {
-            Tell(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));
+            ShowMessage(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));
         });
     else if (const auto thing = item->ItemMainMaster)
         charaIcon->SetItemInfo(*thing, GachaContext::AddUnloadList,
-                               [thing] { Tell(thing->ItemText, thing->ItemName); });
+                               [thing] { ShowMessage(thing->ItemText, thing->ItemName); });
 }
 
 } // namespace Gui::Gacha

@@ -29,11 +29,11 @@ void GachaMenuView::Init(const MenuItems& entries, SelectAction selectAction) {
 // If a banner can't be loaded, its entry has no picture.
 void GachaMenuView::InitBannerImage() {
     m_bannerImages.clear();
-    const auto add = [here = Engine::Ref(this)](const MenuItem& entry,
+    const auto add = [self = Engine::Ref(this)](const MenuItem& entry,
                                                 const Engine::Ptr<Engine::Picture>& picture) {
-        if (!here || std::ranges::find(here->m_entries, entry) == here->m_entries.end()) return;
-        here->m_bannerImages[entry.Get()] = picture;
-        if (here->m_bannerImages.size() == here->m_entries.size()) here->StartRoutine(here->InitScrollItem());
+        if (!self || std::ranges::find(self->m_entries, entry) == self->m_entries.end()) return;
+        self->m_bannerImages[entry.Get()] = picture;
+        if (self->m_bannerImages.size() == self->m_entries.size()) self->StartRoutine(self->InitScrollItem());
     };
     for (const MenuItem& entry : m_entries) {
         const std::string name = BannerOf(*entry);

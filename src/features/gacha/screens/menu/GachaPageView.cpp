@@ -104,11 +104,11 @@ void GachaPageView::Load(const std::string& bundle, const std::string& asset,
                          std::function<void(const Picture&)> put) {
     ++m_pendingLoads;
     GachaContext::AddUnloadList(bundle);
-    const auto arrived = [here = Engine::Ref(this), entry = m_gachaMenuItem,
+    const auto arrived = [self = Engine::Ref(this), entry = m_gachaMenuItem,
                           put = std::move(put)](const Picture& picture) {
-        if (!here || here->m_gachaMenuItem != entry) return;
+        if (!self || self->m_gachaMenuItem != entry) return;
         put(picture);
-        --here->m_pendingLoads;
+        --self->m_pendingLoads;
     };
     Core::IAssetBundles::Current().GetAsset(
         bundle, asset, Engine::Picture::Kind,

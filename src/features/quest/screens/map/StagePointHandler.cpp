@@ -76,13 +76,13 @@ void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
 }
 
 Engine::Routine StagePointHandler::AnimateUnlock(Engine::Ref<StagePointHandler> before) {
-    constexpr float Way = 0.7f;
+    constexpr float LineDuration = 0.7f;
     before->m_line->SetFill(0);
     Engine::SceneObject& picture = m_questPointSprite->Host();
     picture.SetLocalScale(0);
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
-    before->m_line->FillTo(1, Way);
-    Engine::Tweens::Scale(picture, 1, 0.4f).SetDelay(Way).SetEase(Engine::Ease::OutBounce);
+    before->m_line->FillTo(1, LineDuration);
+    Engine::Tweens::Scale(picture, 1, 0.4f).SetDelay(LineDuration).SetEase(Engine::Ease::OutBounce);
 }
 
 void StagePointHandler::SetTargetPoint() {

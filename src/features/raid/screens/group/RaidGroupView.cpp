@@ -53,7 +53,7 @@ using State = RaidGroupState;
 
 namespace {
 
-void Tell(const char* message, std::function<void()> read = {}) {
+void ShowMessage(const char* message, std::function<void()> read = {}) {
     AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
 }
 
@@ -90,7 +90,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
     if (model->LandMarks.empty()) { // meanwhile, a raid without teams has begun
         CloseLoading();
-        return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
+        return ShowMessage(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
     m_curtain->SetActive(false);
     if (_viewModel && _viewModel->MainMaster->RaidId != model->MainMaster->RaidId) _cachedUsers.clear();
@@ -189,7 +189,7 @@ Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
                                                Ptr<RaidGroupViewModel> model) {
     while (self && self->IsLoading()) co_await Engine::NextFrame();
     if (!self || self->_viewModel != model) co_return;
-    if (std::exchange(model->IsForcedSetTeam, false)) Tell(Texts::RaidAutoEntry);
+    if (std::exchange(model->IsForcedSetTeam, false)) ShowMessage(Texts::RaidAutoEntry);
     CloseLoading();
 }
 
@@ -249,7 +249,7 @@ void RaidGroupView::OnClickLastRankRewardButton() {
 
 void RaidGroupView::OnClickBattleButton() {
     const bool isOver = _currentState == State::Result || _currentState == State::End;
-    if (isOver && !_viewModel->IsEntried()) return Tell(Texts::RaidGroupExpiredResultState);
+    if (isOver && !_viewModel->IsEntried()) return ShowMessage(Texts::RaidGroupExpiredResultState);
     RaidTop::RaidTopContext::Open(MoveScenePoint::RaidGroup);
 }
 
@@ -281,10 +281,10 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
     if (teamId == _viewModel->MyTeamId()) return;
     const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
     if (!Core::ServerTimer::Instance()->IsValidityDateTime(raid.EntryFromDate, raid.FromDate))
-        return Tell(Texts::RaidEntryExpired, IfAlive([this] {
-                        _teamUserList->Close();
-                        RaidGroupContext::Reload();
-                    }));
+        return ShowMessage(Texts::RaidEntryExpired, IfAlive([this] {
+                               _teamUserList->Close();
+                               RaidGroupContext::Reload();
+                           }));
     const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
                                         [](const auto& landmark) { return landmark.TeamId(); });
     AlertPopupManager::Ask(_viewModel->MdMyTeam ? Texts::RaidChangeEntry

@@ -24,7 +24,7 @@ using CoreManager::User::Player;
 
 namespace {
 
-void Tell(const char* message) {
+void ShowMessage(const char* message) {
     AlertPopupManager::Show(message, {.Button = MessageConstants::Button_Confirm});
 }
 
@@ -50,7 +50,7 @@ void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool is
         const int32_t current = Player().UserInfo->RaidPoint(), max = Player().UserInfo->MaxRaidPoint();
         if (current >= max) {
             cpRecoverSelectPopup->CloseImmediately();
-            return Tell(MessageConstants::ErrMsg_WithoutConnectOverLimitMaxRaidPoint);
+            return ShowMessage(MessageConstants::ErrMsg_WithoutConnectOverLimitMaxRaidPoint);
         }
         cpRecoverConfirmPopup->Initialize(
             price, current, isAll ? max : current + 1,
@@ -72,7 +72,7 @@ void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
 
 void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& price, bool isAll) {
     const int32_t points = isAll ? Player().UserInfo->MaxRaidPoint() - Player().UserInfo->RaidPoint() : 1;
-    if (points < 1) return Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
+    if (points < 1) return ShowMessage(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
     TransactionConfirmPopup::Instance()->OpenRecoveryCP(price.ItemType, points);
 }
 

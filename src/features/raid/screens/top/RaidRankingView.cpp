@@ -111,8 +111,8 @@ void RaidRankingView::OnGetRanking(const RankingModel& model) {
 }
 
 void RaidRankingView::Show(Tab tab) {
-    constexpr int32_t mostRows = 20;
-    listView->SetRanking(m_rankings.at(tab)->Ranking, mostRows, tab == Self ? myRank : -1);
+    constexpr int32_t maxRows = 20;
+    listView->SetRanking(m_rankings.at(tab)->Ranking, maxRows, tab == Self ? myRank : -1);
 }
 
 } // namespace Gui::RaidTop

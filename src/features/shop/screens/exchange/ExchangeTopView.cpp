@@ -204,10 +204,10 @@ void ExchangeTopView::ResetRightWindow() {
 // The selected offer
 
 int32_t ExchangeTopView::GetAvailableCount() const {
-    const int32_t mostAtOnce = m_selectedItem->IsConversion() ? 1 : 99;
+    const int32_t maxAtOnce = m_selectedItem->IsConversion() ? 1 : 99;
     return m_selectedItem->ShopExchangeItem->ShopLimitCount == 0
-               ? mostAtOnce
-               : std::clamp(m_selectedItem->GetRemainCount(), 0, mostAtOnce);
+               ? maxAtOnce
+               : std::clamp(m_selectedItem->GetRemainCount(), 0, maxAtOnce);
 }
 
 bool ExchangeTopView::IsExchangeAble(int32_t count) const {
@@ -216,10 +216,10 @@ bool ExchangeTopView::IsExchangeAble(int32_t count) const {
     // The character itself is kept; only its limit breaks can be spent.
     return OwnedPriceItems(m_selectedItem) > 0 &&
            std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
-               const int32_t means = material->ItemKind == static_cast<int32_t>(ItemType::Character)
-                                         ? OwnedPriceItems(m_selectedItem) - 1
-                                         : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
-               return means >= material->Amount * count;
+               const int32_t available = material->ItemKind == static_cast<int32_t>(ItemType::Character)
+                                             ? OwnedPriceItems(m_selectedItem) - 1
+                                             : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
+               return available >= material->Amount * count;
            });
 }
 

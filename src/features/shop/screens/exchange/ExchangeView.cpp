@@ -14,7 +14,7 @@
 #include "player/UserManager.h"
 #include "records/ItemType.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"

@@ -130,9 +130,11 @@ void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
 
 void ShopView::BackToFromScene() {
     const std::string from = ShopContext::OpenedFrom();
-    const bool isOut = std::ranges::find(ScreensWithQuestMusic, from) != std::end(ScreensWithQuestMusic);
-    ShopContext::Return(
-        [isOut] { SoundManager::Instance()->PlayBgm(isOut ? Core::BgmType::Quest : Core::BgmType::Home); });
+    const bool hasQuestMusic =
+        std::ranges::find(ScreensWithQuestMusic, from) != std::end(ScreensWithQuestMusic);
+    ShopContext::Return([hasQuestMusic] {
+        SoundManager::Instance()->PlayBgm(hasQuestMusic ? Core::BgmType::Quest : Core::BgmType::Home);
+    });
 }
 
 void ShopView::OpenTransactionPosession() {

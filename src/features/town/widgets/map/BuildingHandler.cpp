@@ -92,15 +92,15 @@ void BuildingHandler::LoadFacility() {
                        m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
                        if (!picture) return;
                        FitToPicture(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
-                       AddLife(name);
+                       AddEffects(name);
                    });
 }
 
-void BuildingHandler::AddLife(const std::string& pictureName) {
+void BuildingHandler::AddEffects(const std::string& pictureName) {
     const auto life = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/" + pictureName);
-    if (!life || m_life) return;
-    m_life = life->Make(m_spriteRendrer->Host());
-    for (const auto& particles : m_life->GetComponentsBelow<Engine::Particles>())
+    if (!life || m_effects) return;
+    m_effects = life->Make(m_spriteRendrer->Host());
+    for (const auto& particles : m_effects->GetComponentsBelow<Engine::Particles>())
         particles->SetSortingOrder(m_spriteRendrer->SortingOrder());
 }
 

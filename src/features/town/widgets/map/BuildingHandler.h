@@ -31,15 +31,15 @@ private:
     bool Is(FacilityType type) const;
     bool IsProposed() const; // by one of the player's characters
     void LoadFacility();
-    void AddLife(const std::string& pictureName); // smoke, sparks and the like, if the building has any
-    void FitToPicture(Engine::Vector2 size);      // for a picture of this size
+    void AddEffects(const std::string& pictureName); // smoke, sparks and the like, if the building has any
+    void FitToPicture(Engine::Vector2 size);         // for a picture of this size
     void SlideOpenUnitMenu();
     void OnClickFacilityInfo();
     void OnClickSuggestCharacter();
 
     Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
     AssetSlot<Engine::Picture> m_picture{*this};
-    Engine::Ref<Engine::SceneObject> m_life;
+    Engine::Ref<Engine::SceneObject> m_effects;
     Facility m_userFacilityData;
 };
 

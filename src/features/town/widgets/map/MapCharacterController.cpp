@@ -243,8 +243,8 @@ void MapCharacterController::ShowFacility(int32_t addTownLevel) {
     if (!facility) return screen.SetAllTapEvent(true);
     map.mapCharacterManager->CheckAndCloseHud(*facility);
     const Callback finish = [&screen, addTownLevel] {
-        const Callback giveBack = [&screen] { screen.SetAllTapEvent(true); };
-        addTownLevel > 0 ? screen.TownMapLevelUp(giveBack) : giveBack();
+        const Callback enableInput = [&screen] { screen.SetAllTapEvent(true); };
+        addTownLevel > 0 ? screen.TownMapLevelUp(enableInput) : enableInput();
     };
     m_facilityBefore ? screen.GrowFacility(facility, m_facilityBefore, finish)
                      : screen.BuildFacility(facility, finish);

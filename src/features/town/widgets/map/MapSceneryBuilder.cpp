@@ -34,7 +34,7 @@ std::string_view GroundOf(char kind) {
 }
 
 // A pseudorandom number, always the same for a cell.
-unsigned Chance(int x, int y, unsigned salt) {
+unsigned StableRandom(int x, int y, unsigned salt) {
     unsigned mix =
         static_cast<unsigned>(x) * 73856093u ^ static_cast<unsigned>(y) * 19349663u ^ salt * 83492791u;
     mix ^= mix >> 13;
@@ -52,7 +52,7 @@ Engine::Ptr<Engine::Picture> MapSceneryBuilder::Find(std::string_view folder, st
 
 void MapSceneryBuilder::AddScenery(GlassHandler& cell, int x, int y) const {
     const char kind = m_plan.KindOf(x, y);
-    const unsigned chance = Chance(x, y, 1) % 3;
+    const unsigned chance = StableRandom(x, y, 1) % 3;
     const int32_t row = 4 * (x + y);
     cell.Add(Tile(GroundOf(kind)), TileMiddle, row);
     for (const auto& ornament : Ornaments)
@@ -71,7 +71,7 @@ void MapSceneryBuilder::AddScenery(GlassHandler& cell, int x, int y) const {
 }
 
 void MapSceneryBuilder::AddWildScenery(GlassHandler& cell, int x, int y) const {
-    const unsigned chance = Chance(x, y, 2);
+    const unsigned chance = StableRandom(x, y, 2);
     cell.Add(Tile(chance % 4 == 0 ? "grass_2" : "grass_1"), TileMiddle, 4 * (x + y));
     if (chance % 8 < 5) AddTrees(cell, x, y);
 }
@@ -84,7 +84,7 @@ void MapSceneryBuilder::AddTrees(GlassHandler& cell, int x, int y) const {
     const bool isLow = m_plan.HasRoadBehind(x, y);
     const size_t kinds = isLow ? 3 : std::size(Trees);
     for (unsigned index = 0; index < 3; ++index) {
-        const unsigned chance = Chance(x, y, 3 + index);
+        const unsigned chance = StableRandom(x, y, 3 + index);
         if (chance % 4 == 0) continue;
         const auto tree = Ornament(Trees[chance / 4 % kinds]);
         if (!tree) continue;

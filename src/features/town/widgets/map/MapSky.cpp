@@ -20,7 +20,7 @@ COMPONENT_TYPE(MapWeather, Core::BaseBehaviour, FIELD("snow", m_snow), FIELD("bl
 namespace {
 
 // 0 when fully zoomed in, 1 when fully zoomed out.
-float Distance(const Engine::TouchCamera& camera) {
+float ZoomedOutFraction(const Engine::TouchCamera& camera) {
     const float range = camera.ZoomMax - camera.ZoomMin;
     return range > 0 ? std::clamp((camera.Zoom() - camera.ZoomMin) / range, 0.0f, 1.0f) : 1;
 }
@@ -40,7 +40,7 @@ void MapLightingController::StopPulses() {
 
 void MapLightingController::OnLateUpdate() {
     Host().SetLocalScale((m_mobileTouchCamera->ZoomMax + m_mobileTouchCamera->ZoomMargin) / 5);
-    const float alpha = 0.3f + 0.7f * Distance(*m_mobileTouchCamera);
+    const float alpha = 0.3f + 0.7f * ZoomedOutFraction(*m_mobileTouchCamera);
     if (alpha == m_prevLightingAlpha) return;
     m_prevLightingAlpha = alpha;
     StopPulses();
@@ -52,7 +52,7 @@ void MapLightingController::OnLateUpdate() {
 }
 
 void MapCloudController::OnLateUpdate() {
-    Host().SetLocalScale(std::lerp(m_scaleMax, m_scaleMin, Distance(*m_mobileTouchCamera)));
+    Host().SetLocalScale(std::lerp(m_scaleMax, m_scaleMin, ZoomedOutFraction(*m_mobileTouchCamera)));
     const float way = m_wind * Engine::Clock::GameStep();
     for (Engine::SceneObject* cloud : Host().Children()) {
         const Engine::Vector3 place = cloud->LocalPosition();

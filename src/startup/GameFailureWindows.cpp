@@ -1,4 +1,4 @@
-#include "startup/FailureWindowsOfGame.h"
+#include "startup/GameFailureWindows.h"
 
 #include "network/errors/ErrorManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -19,20 +19,20 @@ void ReturnToTitle() {
 
 } // namespace
 
-void FailureWindowsOfGame::ShowFatal(const std::string& message, const std::string& code) {
+void GameFailureWindows::ShowFatal(const std::string& message, const std::string& code) {
     ErrorCanvasmanager::Instance()->OpenErrorPopup(message, "", code);
 }
 
-void FailureWindowsOfGame::ShowAlert(const std::string& message) {
+void GameFailureWindows::ShowAlert(const std::string& message) {
     AlertPopupManager::Show(message);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-void FailureWindowsOfGame::ShowNothing() {
+void GameFailureWindows::ShowNothing() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
+void GameFailureWindows::ShowRetry(const std::string& message, std::function<void()> retry) {
     m_retries.push_back(std::move(retry));
     AlertPopupManager::Instance()->AskUntilAnswered([this, message] {
         const auto retryAll = [this] {
@@ -49,7 +49,7 @@ void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<v
     });
 }
 
-void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> startOver) {
+void GameFailureWindows::ShowRefusedLogin(const std::string& message, std::function<void()> startOver) {
     const auto makeSure = [startOver = std::move(startOver)] {
         const auto begin = [startOver] {
             startOver();
@@ -68,7 +68,7 @@ void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::fun
     ApplicationManager::Instance()->ResetAllManager();
 }
 
-void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {
+void GameFailureWindows::ShowAppUpdate(const std::string& message) {
     const auto openStore = [] {
         Core::Network::ErrorManager::Instance()->GotoApplicationStore();
         ReturnToTitle();

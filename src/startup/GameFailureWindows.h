@@ -7,7 +7,7 @@
 namespace Gui {
 
 // Shows failures to the player, in the window for fatal errors or in the message box.
-class FailureWindowsOfGame : public Core::Network::FailureWindows {
+class GameFailureWindows : public Core::Network::FailureWindows {
 public:
     void ShowFatal(const std::string& message, const std::string& code) override;
     void ShowAlert(const std::string& message) override;

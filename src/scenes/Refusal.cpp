@@ -1,4 +1,4 @@
-#include "scenes/RefusedCall.h"
+#include "scenes/Refusal.h"
 
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
