@@ -68,7 +68,7 @@ void LockDataFolder(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     std::error_code why(lock < 0 ? errno : 0, std::generic_category());
-    // The folder could not be created. Trying again returns the reason.
+    // DataFolder::Set couldn't create the folder. Trying again returns the reason.
     if (why == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, why);
     if (why && why != std::errc::no_space_on_device) // the game itself reports a full disk
         throw std::runtime_error("can't save in " + data.string() + ": " + why.message() +

@@ -5,8 +5,8 @@
 
 #include <benchmark/benchmark.h>
 
-// One frame of a fight at double speed: ten fighters, each with an effect and damage numbers, while the
-// camera glows.
+// One frame of a fight at double speed: ten fighters, each with an effect and damage numbers, and the
+// camera's glow effect.
 namespace {
 
 using namespace Gui::Battle;

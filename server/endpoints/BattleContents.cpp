@@ -11,7 +11,7 @@ void GetList(Call& call) {
     Json::Value& areas = call.Reply["battleArea"] = Json::arrayValue;
     const RaidPeriod raid = call.Raids.At(call.Clock.Now());
     for (const Json::Value& row : call.Master.Table("battleContents", "BattleArea")) {
-        if (row["area_id"] == RaidInTeams && raid.Type == RaidType::Alone) continue; // they alternate
+        if (row["area_id"] == RaidInTeams && raid.Type == RaidType::Alone) continue; // this raid has no teams
         Json::Value period;
         period["battleAreaOpenDateId"] = row["area_id"];
         period["fromDate"] = row["from_date"];

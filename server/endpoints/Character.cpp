@@ -106,8 +106,8 @@ void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
     throw Refusal(Status::NotEnoughItem);
 }
 
-// Rewards the player for giving up special skills. The column is "count" for a copy, "remove_reward_count"
-// for a learned skill.
+// Rewards the player for giving up special skills. The column with the amount is "count" for unused
+// copies and "remove_reward_count" for a learned skill.
 void RewardSkill(Call& call, int rarity, const char* column, int copies) {
     const Json::Value& reward = call.Master.Find("skill", "CharacterSpSkillBaseValue", "rarity", rarity);
     if (const int count = reward[column].asInt() * copies)
@@ -213,7 +213,7 @@ void UseItem(Call& call) {
         character["loyalty"] =
             std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
         character["loyaltyUpdateDate"] = call.Clock.DateText();
-        UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
+        UpdateMissions(call); // counts full loyalty before an awakening raises the maximum
     } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
         if (character["exceedLimitCount"].asInt() >= MaxLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);

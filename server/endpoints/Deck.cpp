@@ -9,7 +9,7 @@ namespace {
 
 constexpr int QuestDeck = 1, BossEventDeck = 6;
 
-// How many characters the deck can hold; 0 if the player doesn't have it, or if another call saves it.
+// How many characters the deck can hold; 0 if the player has no such deck, or if another endpoint saves it.
 int PlacesOf(Call& call, DeckName deck) {
     if (deck.Type == QuestDeck)
         return deck.Id >= 1 && deck.Id <= call.Player.Read("user")["deckMaxCount"].asInt() ? 5 : 0;

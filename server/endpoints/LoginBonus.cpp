@@ -9,9 +9,9 @@ namespace Server {
 
 namespace {
 
-// Also gives the rewards of the last contest and earlier raids that the player hasn't collected there.
+// Also sends rewards from the last contest and earlier raids that the player hasn't collected yet.
 void GetLoginBonus(Call& call) {
-    TidyPresents(call); // a game that stays open for weeks doesn't log in
+    TidyPresents(call); // also done at login, but the game may stay open for weeks
     SendLoginBonuses(call);
     SettleLastContest(call);
     RaidBosses bosses(call, RaidTeamOf(call));

@@ -48,7 +48,8 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
     return amount;
 }
 
-// Returns why a present can't be taken now, if so. A potion may raise stamina above its cap, but not points.
+// Returns why a present can't be taken now, or nothing if it can. Potions may exceed the cap for stamina, but
+// not the caps for raid and arena points.
 std::optional<Status> FindRefusal(Call& call, const Json::Value& present) {
     if (present["isReceived"].asInt() != 0) return Status::AlreadyReceived;
     if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;

@@ -199,7 +199,7 @@ void GetRaidRankingBy(Call& call) {
     constexpr int most = 100;
     RaidBosses bosses(call, RaidTeamOf(call));
     const auto boss = bosses.Find(StageOf(call));
-    if (!boss) return; // it belongs to another raid
+    if (!boss) return; // not a boss of this raid
     const RaidRanking ranking = bosses.RankingOf(*boss);
     const int from = std::max(call.Number("startFrom"), 0), count = std::clamp(call.Number("count"), 0, most);
     const int first = call.Number("isMean") != 0 ? std::max(from - count, 0) : from;

@@ -17,7 +17,7 @@ TownOffer OfferOf(const Json::Value& unit) {
     return static_cast<TownOffer>(unit["action"].asInt());
 }
 
-// Lowers levels that no longer exist: the town hall once had some that brought nothing.
+// Limits facilities to today's maximum level. The town hall used to have further levels without any effect.
 void KeepWithinLevels(Call& call) {
     for (const Json::Value& facility : Json::Value(call.Player.Read("facilities"))) {
         const int id = facility["facilityId"].asInt();
@@ -50,7 +50,7 @@ void Collect(Call& call) {
         (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
         people += level["increase_exp_base"].asInt();
     }
-    UpdateMissions(call); // count full loyalty now: an awakening raises the maximum
+    UpdateMissions(call); // counts full loyalty before an awakening raises the maximum
     const TownGrowth growth = AddResidents(call, people);
     call.Reply["addPopulation"] = people;
     call.Reply["addPopulationLevel"] = growth.PopulationLevels;
@@ -70,7 +70,7 @@ void CollectGold(Call& call) {
     const int64_t sum = gathered + forPlayer + forPeople;
     if (user["gold"].asInt64() + sum > call.Config(UserConfig::MaxGold))
         throw Refusal(Status::OverMaxReceiveGold);
-    // The hour in progress continues, unless the stock was full.
+    // The time since the last full hour counts towards the next collection, unless the stock was full.
     const int64_t begun = gathered < production.Stock ? (call.Clock.Now() - last) % 3600 : 0;
     Json::Value& changed = call.Player.Change("user");
     changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);

@@ -19,8 +19,8 @@ void Spend(Call& call, int itemKind, int id, int count); // pays a price of any 
 // character ...). Returns the codes of new characters and pieces of equipment. Potions go to the present box,
 // because taking them out of it uses them.
 //
-// A new character comes with its own special skill. One that the player already has becomes a limit break and
-// a copy of that skill.
+// A new character comes with its own special skill. A character that the player already has becomes a limit
+// break and a copy of that skill.
 std::vector<std::string> Receive(Call& call, int itemKind, int id, int count);
 
 struct Reward {

@@ -11,7 +11,7 @@ struct Call;
 
 const Json::Value& MainRowOf(Call& call, const Json::Value& character);
 
-// The maximum at the character's awakening count.
+// The current maximum, which depends on the number of awakenings.
 int MaxLevelOf(Call& call, const Json::Value& character);
 int MaxLoyaltyOf(Call& call, const Json::Value& character);
 

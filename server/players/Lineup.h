@@ -7,14 +7,14 @@ namespace Server {
 
 class MasterData;
 
-int RarityOf(MasterData& master, int itemKind, int id); // ten for each star
+int RarityOf(MasterData& master, int itemKind, int id); // ten per star: 50 means ★5
 
 // The possible results of a gacha. Both the rates shown to the player and the actual draws come from here.
 class Lineup {
 public:
     struct Thing {
         int Kind, Id; // an ItemKind and an item id
-        int Rarity;   // ten for each star
+        int Rarity;   // ten per star
         int Weight;   // relative to others of the same rarity
         int Mark;     // "lineupType" in the game's records
     };

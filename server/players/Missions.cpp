@@ -155,9 +155,8 @@ public:
     }
 
 private:
-    // Lists each mission with its first step that wasn't rewarded yet. The count carries over from step to
-    // step. If all steps were rewarded and the tables have got a new one since, it starts from the last
-    // step's goal.
+    // Lists each mission with its first unrewarded step. The count carries over from step to step. If the
+    // tables get a new step for a finished mission, the count starts from the last step's goal.
     void List(const Json::Value& group, const Json::Value& done, Json::Value& listed) const {
         std::set<int> known;
         std::map<int, int> rewarded; // the last rewarded step's goal, by mission
@@ -237,7 +236,7 @@ private:
         return static_cast<int>(loyal.size());
     }
 
-    // Today's missions are one list, whatever their groups.
+    // For a daily mission, "others" are the missions of all of today's groups.
     int CountOthers(const Json::Value& group) const {
         if (group["mission_kind"].asInt() != Daily) return CountDone(group);
         int count = 0;

@@ -15,16 +15,16 @@ enum class PlayerAction {
     QuestPlayed = 301, // any, won or lost
     ArenaFought = 302,
     RaidFought = 303,
-    SpecialQuestPlayed = 311, // of a weekday, certain hours or an event; "of" is its area
+    SpecialQuestPlayed = 311, // any except a main quest; counted by area
     EventBossFought = 313,
     MainQuestWon = 321,
     HardQuestWon = 331,
     DailyQuestWon = 341,
     LimitedQuestWon = 351,
-    EventQuestWon = 362, // "of" is its area
+    EventQuestWon = 362, // counted by area
     EventBossDamage = 363,
-    EventQuestPlayed = 364,
-    Draw = 402, // counts each character or piece drawn
+    EventQuestPlayed = 364, // counted by area
+    Draw = 402,             // counts each character or piece drawn
     Crafting = 450,
     LevelsRaised = 501,
     Awakening = 503,
@@ -37,8 +37,8 @@ enum class PlayerAction {
 //
 //     Count(call, PlayerAction::Draw, 10);
 //
-// Some missions count an action only for one thing, whose id is in their column "mission_condition" and is
-// compared with "of".
+// For quests counted by area, "of" is the area. Missions with a value in the column "mission_condition" count
+// only actions with the same "of".
 void Count(Call& call, PlayerAction action, int times = 1, int of = 0);
 
 // Updates the list "missions": for a new day, for events that have begun or ended, and for missions that

@@ -277,7 +277,8 @@ Json::Value RaidBosses::MasterTables() const {
     return tables;
 }
 
-// Replaces the boss's hours with the whole day, or with some in the other half of the day.
+// Replaces the boss's opening hours: with the whole day or, to keep it closed now, with hours in the other
+// half of the day.
 void RaidBosses::HoldTimes(Json::Value& times) const {
     times.resize(1);
     const bool isMorning = m_call.Clock.DateText().substr(8) < "120000";

@@ -15,7 +15,7 @@ struct RaidPeriod {
     RaidType Type{};
     int Id{}; // unique among all raids
     int64_t EntryFrom{}, From{}, To{}, ToEnd{};
-    std::optional<bool> IsAllDay{}; // true: open all day; false: never; unset: by the hours in its table
+    std::optional<bool> IsAllDay{}; // true: open all day; false: closed; unset: the hours in its table
 };
 
 // Says which raid is on. Raids run from Monday to Sunday and alternate: one that players fight alone, then

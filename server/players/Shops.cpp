@@ -150,7 +150,7 @@ Receipt ReadReceipt(Call& call, const std::string& text) {
     const size_t date = text.find('.', product + 1);
     if (signature == text.npos || date >= signature) throw Refusal(Status::InvalidReceipt);
     const std::string bought = text.substr(0, signature);
-    // The practice store signs with the secret of the client program that it belongs to.
+    // There is no real store: the game signs the receipts itself, with the secret of its consumer key.
     const bool isGenuine = std::ranges::any_of(call.Consumers, [&](const auto& consumer) {
         return text.substr(signature + 1) == Engine::KeyedDigestOf(bought, consumer.second);
     });

@@ -14,7 +14,7 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters);
 // Returns an enemy as replies describe it, with its strength unadjusted.
 Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int position);
 
-// Adds the quest's enemies and battlefield to the reply. As many enemies carry a box as there are drops.
+// Adds the quest's enemies and battlefield to the reply. For each drop, one of the enemies carries a box.
 void SendStage(Call& call, int questId, const Json::Value& drops);
 
 // Gives the player everything that a win brings and adds it to the reply: experience, gold, drops, stars and

@@ -189,8 +189,9 @@ bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     }
 }
 
-// Decided by the table "CharacterProposal", which has a row for each rarity and kind of idea.
-bool IsCloseEnough(Call& call, const Json::Value& character, TownOffer idea) {
+// Whether the character's loyalty and limit breaks suffice for this offer. The table "CharacterProposal" has
+// a row for each rarity and kind of offer.
+bool IsLoyalEnough(Call& call, const Json::Value& character, TownOffer idea) {
     enum Kind { Recipe = 1, Building = 2, Skill = 3 };
     const Kind kind = idea == TownOffer::Recipe ? Recipe : idea == TownOffer::Building ? Building : Skill;
     const Json::Value& rarity = MainRowOf(call, character)["rarity"];
@@ -202,19 +203,20 @@ bool IsCloseEnough(Call& call, const Json::Value& character, TownOffer idea) {
     });
 }
 
-// Characters who are close enough to the player have an idea every third round.
+// Usually a heart. Every third round, characters who are close enough to the player offer a recipe, a
+// building or a skill instead.
 TownOffer NextOffer(Call& call, const Person& person) {
     const int round = person.Note["rounds"].asInt();
     if (round % 3 != 2) return TownOffer::Heart;
     const auto has = [&](TownOffer idea) {
-        return IsPossible(call, *person.Character, idea) && IsCloseEnough(call, *person.Character, idea);
+        return IsPossible(call, *person.Character, idea) && IsLoyalEnough(call, *person.Character, idea);
     };
     if (has(TownOffer::Recipe)) return TownOffer::Recipe;
     if (round % 2 == 0 && has(TownOffer::Building)) return TownOffer::Building;
     return has(TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
 }
 
-// Characters who don't fit into the town keep their offers. Ideas that are no longer possible are dropped.
+// Characters who don't fit into the town keep their offers. Offers that are no longer possible are dropped.
 std::vector<Person> Everybody(Call& call) {
     std::vector<Person> people;
     const Json::Value notes = call.Player.Read("townNotes").get("people", Json::objectValue);

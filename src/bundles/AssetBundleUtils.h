@@ -35,7 +35,7 @@ struct AssetBundleUtils {
     static void LoadSkeleton(int32_t resourceId, Receiver<Engine::FigureAsset> callback);
     static void LoadBattleBg(int32_t backgroundId, PictureReceiver callback);
 
-    // The next three use GetAssetFromLocal. A character without a voice calls back with null.
+    // The next three use GetAssetFromLocal. If a voice can't be loaded, the callback gets null.
     static void LoadVoiceAsset(int32_t characterAssetId, Receiver<Core::Sound::CharacterVoiceData> callback);
     static void LoadCharacterHomeIcon(int32_t characterId, PictureReceiver callback);
     static void LoadPlayerRankBattleRankIcon(int32_t rankType, PictureReceiver callback);

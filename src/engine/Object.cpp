@@ -10,7 +10,7 @@ namespace {
 constexpr size_t MaxObjects = size_t{1} << 26;
 
 // Place 0 is never used, so that an empty Ref (place 0, number 0) is never alive. The array never moves in
-// memory, so that a Ref can be tested while the build or a decoder creates objects on another thread.
+// memory, so that a Ref can be tested while the content build or a decoder creates objects on another thread.
 struct Lives {
     uint32_t* Numbers; // reserved in full, but only the used part takes up memory
     uint32_t Used = 1;

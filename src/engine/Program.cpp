@@ -188,7 +188,7 @@ void Program::Run() {
                 if (HttpClient::IsBusy()) WaitUntil(after(static_cast<float>(shown) + 0.5f));
                 m_window->Show();
             } while (++shown < refreshes && Time::now() < nearlyOver);
-            // False if refreshes come too slowly: with several displays, OpenGL may wait for another one.
+            // False if refreshes come too slowly, as when OpenGL waits for those of another display.
             hasTimeLeft = shown == refreshes;
             m_window->SetTextInput(InputDispatcher::Instance().CaretArea());
         } else {
@@ -196,8 +196,8 @@ void Program::Run() {
         }
         Platform::Current().ShowDueNotifications(Clock::DeviceMilliseconds());
         AudioMixer::Current().ReplaceLostDevice();
-        // If Show waits for the display, that sets the pace; the margin is for displays that are a little
-        // faster than reported. Otherwise this wait sets it.
+        // Sets the pace when Show doesn't wait for the display. When it does, the margin keeps this wait from
+        // missing a refresh on displays that are a little faster than reported.
         if (hasTimeLeft) WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
     }
     RaiseFailure();

@@ -12,7 +12,7 @@ public:
     Ptr() = default;
     Ptr(std::nullptr_t) {}
     Ptr(std::shared_ptr<T> shared) : m_shared(std::move(shared)) {}
-    // Points to a member of an object and keeps the whole object alive, as a row does with its master bundle.
+    // Points to a part of an object and keeps the whole object alive: a row of a master bundle, for example.
     template <class Whole> Ptr(const Ptr<Whole>& whole, T* member) : m_shared(whole.Shared(), member) {}
     template <class Other>
         requires(std::is_convertible_v<Other*, T*>)

@@ -18,7 +18,8 @@ using Engine::Tween;
 
 namespace {
 
-// While a lock blocks input, the switch stays on: a caller that uses a lock wouldn't turn it back on later.
+// Doesn't switch input off while a lock blocks it: the lock's owner only releases the lock, so input would
+// stay off.
 void SwitchInput(bool isOn) {
     const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance();
     if (input && input->IsActiveEventSystem() != isOn) input->SetEventSystem(isOn);

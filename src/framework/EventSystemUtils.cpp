@@ -42,9 +42,9 @@ void EventSystemUtils::StartPauseEventSystemAsync(Engine::Scenes::Operation oper
 Engine::Routine EventSystemUtils::PauseUntilReady(Engine::Ref<EventSystemUtils> self,
                                                   Engine::Scenes::Operation operation) {
     self->SetEventSystem(false);
-    operation->SetMayActivate(false);
+    operation->SetActivationAllowed(false);
     while (operation->Progress() < 0.9f) co_await Engine::NextFrame();
-    operation->SetMayActivate(true);
+    operation->SetActivationAllowed(true);
     self->SetEventSystem(true);
 }
 

@@ -9,8 +9,8 @@
 namespace WaterfallSequence {
 
 // Runs steps one after the other. Each step receives a callback, next, and the sequence continues when it is
-// called, immediately or much later. Every call starts one more step, whichever step makes it. With a value
-// type, each step also passes a value on to the next.
+// called, immediately or much later. A step that calls it twice starts two steps. With a value type, each
+// step also passes a value on to the next.
 //
 //     WaterfallSequence::WaterfallSequencer<> sequencer;
 //     sequencer.Register([this](auto next) { LoadItems(next); });

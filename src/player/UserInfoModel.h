@@ -69,7 +69,7 @@ struct UserInfoModel {
     std::vector<Engine::Ptr<const UserUrlSettingMasterModel>> UrlSettingMasters;
     int32_t MaxStaminaBonus{}; // from the town
 
-    // Values for the player's rank; 0 if its row is missing.
+    // Values from the player's rank count as 0 if its row is missing.
     int32_t MaxStamina() const { return Sum(RankMaster ? RankMaster->StaminaMax : 0, MaxStaminaBonus); }
     int32_t TotalExp() const { return RankMaster ? RankMaster->TotalRankExp : 0; }
     int32_t NextLevelExp() const { return RankMaster ? RankMaster->NextRankExp : 0; }

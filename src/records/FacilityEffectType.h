@@ -68,7 +68,8 @@ enum class FacilityEffectType : int32_t {
 };
 
 struct FacilityEffectTypeExtention {
-    // Whether an effect's values are thousandths, as for crafting success rates and item drop rates.
+    // Whether an effect is shown as a percentage, like success rates in crafting and drop rates of items. Its
+    // values are thousandths.
     static constexpr bool IsPercent(int32_t value) {
         const bool isCraftingChance = value >= 1011 && value <= 1061 && value % 10 == 1;
         const bool isDropChance = value >= 2011 && value <= 2091 && value % 10 == 1;

@@ -63,7 +63,7 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     if (!self->IsValidScene(sceneName)) {
         if (loadModel == SceneLoadModel::Additive || sceneName == LoadSceneConst::HOME)
             co_return self->ReturnToOpener(sceneName);
-        // The screen it was to replace is already gone, so go home instead.
+        // The previous screen is already gone, so go home instead.
         AlertPopupManager::Show(MessageConstants::ErrMsg_UnavailableFeatureMessage);
         co_return self->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, loadModel);
     }

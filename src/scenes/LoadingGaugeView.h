@@ -20,7 +20,7 @@ public:
     void CloseGaugeView();
     void ResetLoadGauge();
 
-    // The bar shows the progress, from 0 to 1; the text "33.33%" or "1/3".
+    // The bar shows the progress, from 0 to 1. The text shows the counts, as "33.33%" or "1/3".
     void SetTotalProgressPersent(float totalProgress, int32_t finishCount, int32_t totalCount);
     void SetTotalProgressCount(int32_t finishCount, int32_t totalCount);
     void SetSingleProgressCount(float progress, int32_t finishCount, int32_t totalCount);

@@ -31,7 +31,7 @@ ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(poi
 
 void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
     if (!Loader().Exists(to.Scene)) return LoadSceneHelper::ShowUnavailable();
-    // A screen that opens another of its own pages is loaded again, so it must lead back to its own opener.
+    // A screen may open itself again, for another of its pages. It then keeps its opener.
     const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
     if (!opener.empty() && !Loader().IsValidScene(opener))
         Engine::Log::Error(to.Scene + " is opened from a screen that isn't loaded: " + opener);

@@ -36,7 +36,7 @@ void ClearValuesForUnopenedScreens() {
 
 void EndPlay() {
     Engine::Clock::SetTimeScale(1); // a paused battle leaves it at 0, but the next scenes need game time
-    ApplicationManager::Instance()->ResetAllManager(); // also drops a moved account's credentials
+    ApplicationManager::Instance()->ResetAllManager(); // also cancels an unfinished account transfer
     MoveSceneHelper::Instance()->Uninitialize();
     Core::Task::TaskManager::Instance()->ClearTask();
     LoadingViewManager::Instance()->Reset();

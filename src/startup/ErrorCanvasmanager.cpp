@@ -82,7 +82,7 @@ void ErrorCanvasmanager::CloseErrorPopup() {
     if (!_isOpening || m_closeAnimation.IsPlaying()) return;
     m_confirmButton->Clicked.RemoveAll();
     m_closeAnimation = ClosePopupWindow(*m_errorWindow, [this] { CloseErrorPopupFinished(); });
-    m_closeAnimation.SetDelay(Afterglow::Length); // the afterglow still shows the window
+    m_closeAnimation.SetDelay(Afterglow::Length); // until then, a copy of the last frame covers it
 }
 
 void ErrorCanvasmanager::CloseErrorPopupFinished() {

@@ -107,7 +107,7 @@ void AlertPopupManager::ShowButtons() {
     m_no->Host().SetActive(type == PopupType::OneButtonBack || type == PopupType::TwoButton || isThree);
     m_thirdButton->Host().SetActive(isThree);
     m_closeButton->Host().SetActive(type == PopupType::CloseButton);
-    m_yes->Host().Parent()->SetActive(type != PopupType::CloseButton); // their empty row would take up space
+    m_yes->Host().Parent()->SetActive(type != PopupType::CloseButton); // an empty row would take up space
     m_transactionButton->Host().SetActive(static_cast<bool>(m_transactionCallback));
 }
 

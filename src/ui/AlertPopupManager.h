@@ -14,8 +14,8 @@ namespace Gui {
 
 // The buttons of the message box.
 enum class PopupType : int32_t {
-    OneButton,     // yes
-    OneButtonBack, // looks like no, but has the label and callback of yes
+    OneButton,     // the yes button
+    OneButtonBack, // the no button, but with the label and callback of yes
     TwoButton,     // yes and no
     ThreeButton,   // yes, no and a third one
     CloseButton,   // a cross; runs the callback of no

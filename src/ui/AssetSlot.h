@@ -62,7 +62,7 @@ public:
               Callback shown = {}) {
         ShowFrom(asset, asset, addUnloadList, fill, std::move(shown));
     }
-    // If the bundle has another name than the asset, it stays open when the screen closes.
+    // `addUnloadList` gets the asset's name, so a bundle with another name isn't unloaded with the screen.
     void ShowFrom(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
                   const Fill& fill, Callback shown = {}) {
         AssetSlotBase::Show(bundle, asset, T::Kind, addUnloadList, Filling(fill), std::move(shown));

@@ -5,7 +5,7 @@
 
 namespace Gui {
 
-// Labels for a price in silver, and for the silver that the player has.
+// Labels for a price in silver (gold in the code), and for the silver that the player has.
 struct GoldLabels {
     static std::string Cost(int32_t cost);
     static std::string Cost(int32_t costWithoutCampaign, int32_t cost); // during a campaign

@@ -8,7 +8,7 @@ COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FI
 
 namespace {
 
-// Off screen even in the widest window, where some pages are anchored to the right edge.
+// Far enough to hide even the pages at the right edge of the widest window.
 constexpr float LeftSlidePosition = -1300, RightSlidePosition = 1300;
 
 } // namespace

@@ -41,7 +41,7 @@ TEST(EventSystemTest, AlertReleasesAllInputLocks) {
     EXPECT_TRUE(isOn());
 
     lock = Gui::InputLock::Take();
-    const Gui::InputLock copy = lock; // waits in a callback, for instance
+    const Gui::InputLock copy = lock; // for example, one kept by a callback
     lock.Release();
     EXPECT_TRUE(isOn());
     EXPECT_FALSE(copy.IsHeld());

@@ -33,7 +33,7 @@ TEST_F(LibraryManagerTest, KeepsTheFirstObjectOfEachType) {
     m_libraries.Regist<ManagerTwo>(Engine::MakePtr<ManagerTwo>());
     m_libraries.Regist(Engine::MakePtr<Plain>());
     m_libraries.Regist<ManagerOne>({});
-    EXPECT_FALSE(m_libraries.GetLibrary<ManagerOne>()); // a ManagerTwo is only registered as such
+    EXPECT_FALSE(m_libraries.GetLibrary<ManagerOne>()); // the ManagerTwo isn't found by its base class
     const auto second = Engine::MakePtr<ManagerOne>();
     m_libraries.Regist(second);
     EXPECT_EQ(m_libraries.GetLibrary<ManagerTwo>().Get(), first.Get());

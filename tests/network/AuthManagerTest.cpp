@@ -104,7 +104,7 @@ TEST_F(AuthManagerTest, OnlyPhonesKeepTheRequestTokenAfterASession) {
         store.SaveUserId("42");
         EXPECT_TRUE(store.Registered());
 
-        // Half a second later, the time still rounds to the same, even second.
+        // Half seconds are rounded to the even second, so the time is still the same.
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 500);
         EXPECT_FALSE(store.AccessNeedsRenewal());
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 500);

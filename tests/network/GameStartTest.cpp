@@ -34,8 +34,8 @@ protected:
         return answer;
     }
 
-    // Faults must persist: when a kept connection breaks, the request is sent again over the next one.
-    static constexpr int Tries = Server::FaultPlan::Always;
+    // A single fault wouldn't show: if a reused connection breaks, the request is sent again over another.
+    static constexpr int EveryTime = Server::FaultPlan::Always;
 
     OnlineWorld World;
 };
@@ -85,7 +85,7 @@ TEST_F(GameStartTest, ReturningAfterDaysLogsInAgainSilently) {
 TEST_F(GameStartTest, RetriedRequestIsExecutedOnce) {
     World.StartGame();
     const int32_t before = Player().UserInfo->TotalGem();
-    World.Server.Faults().Next("user/recoveryStamina", Server::Fault::Drop(), Tries);
+    World.Server.Faults().Next("user/recoveryStamina", Server::Fault::Drop(), EveryTime);
     int32_t answer = 0, gemsLeft = 0;
     std::string time;
     ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = "user",
@@ -137,7 +137,7 @@ TEST_F(GameStartTest, EachFailureShowsTheRightWindow) {
     for (const Case& tried : cases) {
         World.Failures->Shown.clear();
         World.Server.Faults().Clear();
-        World.Server.Faults().Next("item/getUserData", tried.Fault, Tries);
+        World.Server.Faults().Next("item/getUserData", tried.Fault, EveryTime);
         EXPECT_EQ(Ask(), tried.Answer);
         EXPECT_EQ(World.Failures->Shown, tried.Shown);
         ApiClient::Instance().Initialize();
@@ -147,7 +147,7 @@ TEST_F(GameStartTest, EachFailureShowsTheRightWindow) {
 
 TEST_F(GameStartTest, RetrySendsTheFailedRequestFirst) {
     World.StartGame();
-    World.Server.Faults().Next("item/getUserData", Server::Fault::Drop(), Tries);
+    World.Server.Faults().Next("item/getUserData", Server::Fault::Drop(), EveryTime);
     std::string order;
     const auto ask = [&](const char* category, const char* name) {
         ApiClient::Instance().AddNonPaymentRequest(

@@ -121,7 +121,7 @@ bool FlashMeter::HasBlinked() const {
             if (std::min(row, m_rows - 1 - row) >= m_rows / 10 &&
                 std::min(column, m_columns - 1 - column) >= m_columns / 10)
                 continue;
-            const float now = moment.Sharp[cell].Light; // half or double is a blink, on dark pages, too
+            const float now = moment.Sharp[cell].Light; // a factor of two is a blink, even on dark pages
             darker += now < std::min(before[cell].Light, after[cell].Light) / 2;
             lighter += now > std::max(before[cell].Light, after[cell].Light) * 2;
             ++count;

@@ -11,8 +11,8 @@ namespace Play {
 // Checks each frame for flashes that can harm photosensitive players (WCAG 2.3.1). A flash is a change in
 // brightness by a tenth and back, or a pure red that comes and goes. It counts if it covers a quarter of any
 // area of 341 × 256 pixels on a screen of 1024 × 768. More than three in a second are reported, and that
-// second's frames are saved side by side in build/flashes/, with the flashing areas in white after the last
-// one. A blink is less: the whole screen gets darker or lighter for a moment. Its frames are saved, too.
+// second's frames are saved side by side in build/flashes/, followed by a picture of the flashing areas in
+// white. Blinks, in which the whole screen gets darker or lighter for a moment, are reported in the same way.
 class FlashMeter {
 public:
     static bool IsWanted(); // true when run by tests/flashes

@@ -27,7 +27,7 @@ LocalServer::LocalServer(std::filesystem::path content, bool startsWithTutorial,
                   .Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{KeyOf("AppConsumerKey"), KeyOf("AppConsumerSecret")}},
-                  .AccessLifetime = Year, // months pass within a minute, in which few logins are allowed
+                  .AccessLifetime = Year, // months pass in a minute, which only allows a few logins
                   .StartsWithTutorial = startsWithTutorial}),
       GameData(remembers.empty() ? "" : remembers / "player") {
     Clock().SetNow(Server::ServerClock::ReadDate(Morning));

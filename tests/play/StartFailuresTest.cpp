@@ -93,7 +93,7 @@ TEST_F(StartFailuresTest, UpdateCanBeDeclinedUnlessMandatory) {
     EXPECT_FALSE(Player->Sees("閉じる"));
     Player->Tap("ストアを開く");
     Player->WaitForScene("Title");
-    Player->WaitFor("ストアを開く", 60); // and no way around it
+    Player->WaitFor("ストアを開く", 60); // the update can't be avoided
     EXPECT_EQ(Device->Opened, std::vector<std::string>{"https://store.example/velmora"});
 }
 

@@ -40,7 +40,7 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
-// A season's title is shown from its first start on, although the device still has the previous one.
+// The first start of a season already shows its title, although the device still has the previous one.
 TEST(StartTest, EachSeasonHasItsTitle) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-seasons";
     std::filesystem::remove_all(folder);

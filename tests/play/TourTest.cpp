@@ -74,8 +74,8 @@ void Tourist::TakeLoginBonuses() {
         if (LooksAtLoginBonuses) Look(scene + (button.ends_with("Description") ? "Today" : ""));
         Tap(scene + button);
     };
-    const float glance =
-        LooksAtLoginBonuses ? 0.6f : 0.1f; // before choosing what to tap, as the sheet advances by itself
+    // The sheet advances by itself, so wait a moment before choosing what to tap.
+    const float glance = LooksAtLoginBonuses ? 0.6f : 0.1f;
     while (isOpen("LoginBonus")) {
         Wait(glance);
         take("LoginBonus", Sees("LoginBonus/Description") ? "/Description" : "/Window/Sheet/Get");

@@ -39,7 +39,7 @@ TEST_F(SceneMoveTest, ReopeningAScreenReloadsItAndKeepsHome) {
 
 TEST_F(SceneMoveTest, LateSceneLoadDoesNotOverrideReturnToTitle) {
     LoadSceneHelper::ReturnToTitle();
-    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // a late reply
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // as a late reply might do
     World.WaitForScene("ReturnTitle");
     World.Wait(1);
     EXPECT_EQ(Loaded(), std::vector<std::string>{"ReturnTitle"});

@@ -208,7 +208,7 @@ TEST(MasterTables, CharactersAndEnemiesOfQuestsExist) {
         EXPECT_TRUE(isSomebody(enemy["character_id"])) << enemy;
 }
 
-// The boss's window and HP bar only know the row of the enemy that the quest names.
+// The boss's window and HP bar use the enemy that the quest names, without the stage's level and adjustment.
 TEST(MasterTables, EventBossHpMatchesItsWindow) {
     constexpr int bossEvent = 1;
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -371,8 +371,8 @@ TEST(MasterTables, RewardsExist) {
         }
 }
 
-// Books without a battle type, cookies without an attribute and emblems for any character have names, but no
-// screen accepts them. Special skills aren't given as items.
+// No screen accepts books without a battle type, cookies without an attribute or emblems for any character,
+// although these items have names. Special skills aren't given as items.
 TEST(MasterTables, RewardsAreUsable) {
     const std::filesystem::path tables = VELMORA_SOURCE_DIR "/content/master";
     Server::MasterData master(tables);
@@ -403,8 +403,8 @@ TEST(MasterTables, EquipmentDoesNotRaiseCriticalHits) {
             << piece;
 }
 
-// Recipes come from quests, buildings from the growing population, and both from characters' proposals or
-// from the start of the game.
+// Quests give recipes, and a growing population brings buildings. Characters propose both, and new players
+// already have some.
 TEST(MasterTables, EveryRecipeAndBuildingIsObtainable) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     std::set<int> recipes, buildings;

@@ -154,7 +154,7 @@ TEST_F(MissionCallsTest, AVideoCountsWhereverItIsWatched) {
 
 TEST_F(MissionCallsTest, DailyMissionsResetAndPayUnclaimedRewards) {
     Raise(3);
-    EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the other is the login
+    EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // raising levels and logging in
     const size_t presents = Call("present/getUserData")["presents"].size();
     const std::string done = MissionOf(Missions(), Daily, Levels)["missionCd"].asString();
     server.Clock().Advance(Day);

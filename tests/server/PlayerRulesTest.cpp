@@ -112,7 +112,7 @@ TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
         facility["level"] = 2;
         player.Change("facilities").append(facility);
     }
-    EXPECT_EQ(FacilityEffect(call, 1003), 7); // 5 at the first level, 20 at the tenth
+    EXPECT_EQ(FacilityEffect(call, 1003), 7); // at level 2; the first level gives 5, the tenth 20
     user["stamina"] = 0;
     user["recoveryDate"] = ServerClock::DateText(clock.Now() - 1'000'000);
     UpdatePoints(call, Stamina);

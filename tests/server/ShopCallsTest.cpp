@@ -42,7 +42,7 @@ TEST_F(ShopCallsTest, OnlyValidReceiptsAreCreditedAndOnlyOnce) {
     EXPECT_EQ(first["user"]["paidGem"], 320);
     EXPECT_EQ(first["purchaseHistories"][0]["monthlyAmount"], 600);
     EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
-    player = caller.LogIn(caller.Register()); // nor for another player
+    player = caller.LogIn(caller.Register()); // another player can't use the receipt either
     EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
 
     std::string forged = ReceiptFor("9101");
@@ -92,7 +92,8 @@ TEST_F(ShopCallsTest, ChainedPackRequiresTheOtherPack) {
         EXPECT_EQ(Buy("9203")["status"], 1000);
     }
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 10033);
-    EXPECT_EQ(Buy("9203")["purchaseHistories"][0]["todayQuantity"], 3); // a late payment doesn't count
+    // A late payment can exceed the limit, but isn't counted.
+    EXPECT_EQ(Buy("9203")["purchaseHistories"][0]["todayQuantity"], 3);
     EXPECT_EQ(Check("preCheckPurchase", "9204"), 1000);
     server.Clock().Advance(24 * 3600);
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 1000);

@@ -103,7 +103,7 @@ TEST_F(SmithyCallsTest, CharactersEquipOnlyFittingUnusedPieces) {
     const auto wear = [this](const std::string& character, const std::string& pieces) {
         return Call("character/equipEquipment", {{"characterCd", character}, {"equipmentCds", pieces}});
     };
-    const std::string knight = find(101), fighter = find(128); // both have the battle type strength
+    const std::string knight = find(101), fighter = find(128); // both have the battle type Strength
     const std::string first = Craft(301), second = Craft(301), shield = Craft(101);
     EXPECT_EQ(wear(knight, first)["status"], 1000);
     EXPECT_EQ(wear(knight, first + ',' + second)["status"], 10033); // one slot until level 21

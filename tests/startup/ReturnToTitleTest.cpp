@@ -11,7 +11,7 @@ namespace Play {
 using namespace Gui;
 
 // Animations, loading and pending requests end with their screen, and the title can be used. Each moment is
-// tried when it has just begun, and a little later.
+// interrupted twice: right after it has begun, and a little later.
 TEST(ReturnToTitleTest, GameStaysPlayableWhateverWasInProgress) {
     struct Moment {
         const char* Name;

@@ -87,7 +87,7 @@ TEST_F(AlertPopupTest, EachTypeOffersItsOwnAnswers) {
 }
 
 TEST_F(AlertPopupTest, PaymentDetailsLeadBackToTheQuestion) {
-    for (int time = 0; time < 2; ++time) { // closing must not take the button away for good
+    for (int time = 0; time < 2; ++time) { // the transaction button must be there the second time, too
         std::function<void()> showAgain;
         Alert.OpenAlertPopup(PopupType::TwoButton, "50個使用しますか？", "確認", "はい", Tell("yes"),
                              "いいえ", {}, "", {}, true,

@@ -53,9 +53,9 @@ bool Take(std::string& words, const std::string& word) {
 }
 
 // Returns a shape of one colour with its lower right edge in the shade, or nothing if its classes don't ask
-// for shading. The shape itself can be used again: as the clip path "in-ID", for patterns, and as "ID", for
-// an outline drawn over them.
-std::string Light(std::string shape, std::string classes, size_t number) {
+// for shading. Drawings can refer to the shape itself by its id: to "in-ID" as the clip path for patterns,
+// and to "ID" for an outline drawn over them.
+std::string AddShading(std::string shape, std::string classes, size_t number) {
     const bool isOutlined = Take(classes, "solid");
     if (!isOutlined && !Take(classes, "body")) return {};
     std::string id = Cut(shape, "id");
@@ -72,20 +72,20 @@ std::string Light(std::string shape, std::string classes, size_t number) {
            "</g></g>" + (isOutlined ? use(line) : "");
 }
 
-std::string LightAll(const std::string& svg) {
-    std::string lit;
+std::string ShadeAll(const std::string& svg) {
+    std::string result;
     size_t done = 0;
     for (size_t end = svg.find("/>"); end != std::string::npos; end = svg.find("/>", end)) {
         end += 2;
         const size_t start = svg.rfind('<', end - 2);
         std::string shape = svg.substr(start, end - start);
         const std::string classes = Cut(shape, "class");
-        const std::string light = Light(shape, classes, start);
-        if (light.empty()) continue;
-        lit += svg.substr(done, start - done) + light;
+        const std::string shaded = AddShading(shape, classes, start);
+        if (shaded.empty()) continue;
+        result += svg.substr(done, start - done) + shaded;
         done = end;
     }
-    return lit + svg.substr(done);
+    return result + svg.substr(done);
 }
 
 std::vector<std::string> FindGroups(const std::string& svg) {
@@ -127,7 +127,7 @@ std::string Paints::StyleSheet() const {
 
 Drawing::Drawing(const std::string& path, const Paints& paints)
     : m_path(path), m_handle(nullptr, [](RsvgHandle* handle) { g_object_unref(handle); }) {
-    const std::string svg = LightAll(ReadFile(path));
+    const std::string svg = ShadeAll(ReadFile(path));
     GError* fault = nullptr;
     m_handle.reset(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &fault));

@@ -8,8 +8,8 @@ namespace Tools {
 namespace {
 
 constexpr int c_atlasWidth = 512;
-// The grid of the atlas, and the space between its pictures. Small figures are painted at half or a quarter
-// of its size. Even then a pixel must stay free, or a line of the neighbour would show.
+// The grid of the atlas, and the space between its pictures. For small figures, the atlas is reduced to half
+// or a quarter of its size. Even then a pixel must stay free, or a line of the neighbour would show.
 constexpr int c_grid = 4;
 
 float RoundUp(float length) {

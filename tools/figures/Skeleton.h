@@ -30,7 +30,7 @@ private:
         std::string Name;
         int32_t Parent;
         Engine::Vector2 Joint; // in the drawings
-        Engine::Vector2 Drawn; // the joint in its pictures, which may be drawn for another skeleton
+        Engine::Vector2 Drawn; // the joint in its pictures; differs if they were drawn for another skeleton
         Engine::Vector2 Scale;
     };
     struct Slot {

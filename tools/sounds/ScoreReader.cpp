@@ -108,7 +108,7 @@ void ScoreReader::ReadFile(const std::filesystem::path& file) {
         ++m_line;
         ReadLine(Trim(std::string_view(line).substr(0, line.find(" # "))));
     }
-    if (outerFile.empty()) return; // errors about the whole score name this file
+    if (outerFile.empty()) return; // m_file stays set for errors about the whole score
     m_file = outerFile;
     m_line = outerLine;
 }
@@ -347,7 +347,7 @@ struct ScoreReader::Player {
 
     float Strength = 0.7f;
     std::vector<int> Voicing{};
-    size_t Held = 0;             // number of latest notes that a "-" extends
+    size_t Held = 0;             // how many of the latest notes a "-" extends
     size_t HeldChord = 0;        // index of the chord under which they began
     std::string_view HeldText{}; // their text in the score
     Noise Sway{1};

@@ -5,7 +5,7 @@
 namespace Tools {
 namespace {
 
-// Music plays in the background, and makes up most of what a new player has to download.
+// Music gets a lower quality: it plays in the background, and makes up most of a new player's download.
 constexpr float Quality = 0.35f, QualityOfMusic = 0.05f;
 constexpr size_t LengthOfMusic = 20 * StereoSound::Rate;
 constexpr size_t Portion = 4096;

@@ -26,8 +26,8 @@ public:
     using Asset = Engine::Ptr<AssetBundleModel>;
     using WaveEnemies = std::vector<Engine::Ptr<CoreManager::Enemy::EnemyDeckModel>>;
 
-    // List the assets to load: at the start of a battle (the round is the deck's number in a round battle,
-    // otherwise -1), for the decks of a later round, or for the enemies of a later wave.
+    // Lists the assets to load at the start of a battle. The round is -1 if the battle has no rounds. The
+    // next two functions add those for the decks of a later round and for the enemies of a later wave.
     void SetAssetBundleList(const BattleStageDataModel& stageModel, const BattleDeckDataModel& deckModel,
                             BattlePlayView& playView, int32_t round);
     void SetAssetBundleList(const BattleStageDataModel& stageModel, const BattleDeckDataModel& deckModel,

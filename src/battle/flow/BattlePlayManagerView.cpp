@@ -197,8 +197,8 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
     }
 }
 
-// A large boss stays in front until the field is bright again. Otherwise it would flash: dark from one frame
-// to the next, then slowly bright.
+// A large boss stays in front until the field is bright again. Otherwise it would suddenly turn dark, and
+// then brighten slowly together with the field.
 void BattlePlayManagerView::EndHighlight(CharacterBase& unit) {
     unit.Animator->SetAnimaScale(1);
     if (!unit.IsBigBoss()) return PutBack(unit);

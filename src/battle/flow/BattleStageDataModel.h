@@ -25,8 +25,8 @@ struct BattleStageDataModel {
     std::vector<Engine::Ptr<CoreManager::Enemy::EnemyDeckModel>> WavesDeck; // none in player battles
     BattleUserCharacters PVPEnemyDeck;                                      // only in player battles
 
-    // The master data for the enemies' attacks, by the IDs that the enemies refer to. A group contains its
-    // rows once for each slot of an enemy that refers to it.
+    // The master data for the enemies' attacks, by the IDs that the enemies refer to. If they refer to a
+    // group more than once, its rows are repeated as often.
     std::map<int32_t, SpTrigger> EnemyAtkSpecialDic;
     std::map<int32_t, AtkGroup> EnemyAtkGroupDic;
 

@@ -117,7 +117,7 @@ void CameraTransitionState::Update() {
 
 Engine::Vector3 CameraTransitionState::SetLimitClamp(Engine::Vector3 pos) const {
     struct Limit {
-        float Far, Near; // at the largest size and at the smallest
+        float Far, Near; // when fully zoomed out and fully zoomed in
     };
     const float width = Engine::Screen::Width();
     const Limit x = width >= 1400 ? Limit{0.2f, 0.5f} : width > 1334 ? Limit{0.5f, 1.5f} : Limit{2, 3.5f};

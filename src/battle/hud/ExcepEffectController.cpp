@@ -43,7 +43,8 @@ bool IsSeenOnce(std::string_view effect) {
     return std::ranges::find(Effects, effect) != std::end(Effects);
 }
 
-// What an icon stands for: AttackUp is a buff of the attack, HpBarrierTime the effect of that name.
+// The status that an icon's name stands for: "AttackUp" is a buff of the attack. Barriers are named as in
+// SkillContentKind, like "HpBarrierTime".
 struct IconMeaning {
     Core::SkillContentKind Kind{};
     Core::SkillBuffType Buff{};

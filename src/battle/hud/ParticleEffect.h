@@ -22,8 +22,8 @@ public:
     // Plays only the child with this name, or everything if the name is empty.
     void PlayParticleEffect(const std::string& animeName); // ignored while it is playing
     void StopEffect();
-    // Draws the effect over the unit whose sorting order is one lower, and the children of a node "Behind"
-    // under that unit. On the layer "Skill", the skill camera shows it instead.
+    // Sets the drawing order. To draw the effect over a unit, pass the unit's order plus one; children of a
+    // node "Behind" are then drawn under the unit. The layer "Skill" is shown by the skill camera.
     void ChangeEffectSort(const std::string& layerName, int32_t sortNum);
     void Unload() { Host().DestroyNow(); }
 

@@ -65,7 +65,7 @@ struct BattleResultModel {
     List<BattleDropRewardModel> DropRewards;
     List<BattleClearRewardModel> ClearRewards;
 
-    // Copies of the deck's characters and their arts, before and after the battle.
+    // Copies of the deck's characters and their equipment mastery, before and after the battle.
     List<Character::UserCharacterModel> BeforeCharacters, AfterCharacters;
     List<Character::UserProficiencyModel> BeforeProficiencies, AfterProficiencies;
 

@@ -49,7 +49,7 @@ struct BattleSessionModel {
     int32_t BattleTime{};                   // in seconds
     List<BattleReinforcementUserModel> ReinforcementUsers;
 
-    // Copies of the deck's characters and their arts, as they were before the battle.
+    // Copies of the deck's characters and their equipment mastery, as they were before the battle.
     List<Character::UserCharacterModel> BeforeCharacters;
     List<Character::UserProficiencyModel> BeforeProficiencies;
 

@@ -158,8 +158,8 @@ void BattleResultView::OnClickBattleEnd() {
     m_root->Leave(LoadSceneConst::QUEST);
 }
 
-// Returns the drop boost that the deck's characters give on this quest. If they give different ones, it's the
-// combined boost.
+// Returns the kind of drop boost that the deck's characters give on this quest. If they give different kinds,
+// it's the one for both more and larger drops.
 int32_t BattleResultView::QuestBoostOfDeck() const {
     using CoreManager::Quest::QuestDropBoostType;
     const auto session = SessionOfBattle();

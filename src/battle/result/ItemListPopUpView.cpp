@@ -101,7 +101,7 @@ void ItemListPopUpView::SetQuestBoost(int32_t boostType) {
 void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardModel>& reward) {
     m_isEarned = isEarned;
     m_clearReward = reward;
-    m_finish->SetActive(isEarned && !reward); // it was earned before
+    m_finish->SetActive(isEarned && !reward); // the star was earned in an earlier battle
     // The box of a star not yet earned stays closed.
     BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
     if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);

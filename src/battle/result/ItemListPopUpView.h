@@ -46,7 +46,7 @@ protected:
     // window, as a tap anywhere else does.
     float MeasureList();
 
-    Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // large for up to five items, else a list
+    Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // up to five in a large row, else a list
     Engine::Ref<Engine::SceneObject> m_overLimitMessage;
     Engine::Ref<ItemResModel> m_template;
 

@@ -32,8 +32,8 @@ struct BattleUserAnimation {
         static Level Of(const CoreManager::Character::UserCharacterModel& character);
     };
 
-    // Calls levelUpCallback once, for the last level gained, while the gauge is full: several celebrations
-    // would overlap.
+    // Calls levelUpCallback only for the last level gained, when the gauge is full, because the celebrations
+    // of several levels would overlap.
     static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after,
                                               std::function<void()> levelUpCallback);
     static Engine::Routine SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before, float after);

@@ -23,8 +23,8 @@ struct BattleUserCharacterModel;
 
 // A unit's current values.
 struct BattleMainParameters {
-    Engine::Ptr<CoreManager::Character::UserCharacterModel> CharaMainModel; // enemies have both
-    Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> EnemyMainModel;
+    Engine::Ptr<CoreManager::Character::UserCharacterModel> CharaMainModel; // also set for enemies
+    Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> EnemyMainModel;    // enemies only
     int32_t id{};
     int32_t baseId{};    // for bosses, it encodes the size
     int32_t assetName{}; // the number of its figure, pictures and voices

@@ -39,7 +39,8 @@ public:
     Entries GetHPBarrierList(Core::AttackAttribute attribute) const;
     Entries GetStateBarrierList() const;
 
-    void AddBattleSkilled(BattleSkilled entry); // creates its StatusEffectObj; dropped if its kind has none
+    // Adds an entry and creates its StatusEffectObj. Entries of a kind that has none are ignored.
+    void AddBattleSkilled(BattleSkilled entry);
     // Raises an entry's strength and duration, but never lowers them. Its elapsed time isn't reset, and an
     // expired entry stays expired.
     void UpdateBattleSkilled(BattleSkilled& entry, float scale, float seconds);

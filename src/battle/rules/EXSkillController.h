@@ -10,8 +10,8 @@ namespace Gui::Battle {
 
 class CharacterBase;
 
-// Runs a unit's EX skill and awakening skill at the start of a fight. Both take effect at once; the player's
-// five also show the skills' names for a moment.
+// Runs a unit's EX skill and awakening skill at the start of a fight. Both take effect at once. For the
+// player's five characters, the skills' names are also shown for a moment.
 class EXSkillController {
 public:
     static constexpr float ANIMATION_WAIT_TIME = 1.2f; // seconds, for all names together

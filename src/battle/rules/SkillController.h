@@ -17,7 +17,8 @@ namespace Gui::Battle {
 class SkillController {
 public:
     virtual ~SkillController() = default;
-    void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill); // calls back even without effect
+    // Calls cbEndSkill when the skill is over, even if there were no targets.
+    void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill);
 
     // Applies all abilities. Those with a fallen target choose new targets first.
     static void ApplyAbilities(CharacterBase& invoker,

@@ -75,7 +75,7 @@ Units Filter(Units units, const std::function<bool(const CharacterBase&)>& keeps
     return units;
 }
 
-// All single choices except Random consider one side only. None of them excludes fallen units.
+// Random picks from the whole pool, all other choices from one side only. Fallen units can be chosen, too.
 Units ChooseOne(const CharacterBase& attacker, const Units& pool, Core::SkillTargetChoice1 choice) {
     using enum Core::SkillTargetChoice1;
     if (choice == Random) return ListUtils::PickAtRandom(pool, 1);

@@ -18,7 +18,7 @@ public:
     static Engine::Ptr<StatusEffectBase> Create(const BattleSkilled& entry, CharacterBase& character);
 
     virtual void StartEffectAndImage(const Entry&) {} // also called when it is renewed
-    virtual void RemoveEffect(const Entry&) {}        // ends it, unless it ends by itself
+    virtual void RemoveEffect(const Entry&) {}        // ends a lasting effect; the others end by themselves
     virtual void BeginDamage(const Entry&) {}         // poison and burns: one hit, two seconds later
 
     // Barriers only: absorbs a hit, or a status that it blocks. Returns true if that broke the barrier.

@@ -12,12 +12,12 @@ namespace Gui::Battle {
 //     manager->PlayerBattleStart(
 //         areaId, [](...) { BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE); });
 struct BattleLauncher {
-    // Returns true if the character or equipment box is too full for a battle. The player is then told and
-    // can go and make room, while this screen waits hidden for their return.
+    // Returns true if the character or equipment box is too full for a battle. A popup then offers to sell
+    // some or to visit the shop; `returned` is called when the player comes back from selling.
     static bool WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& returned = {});
 
     // Replaces all scenes with the battle scene, behind the loading window. After the result, only the menu's
-    // scene is loaded again; what the menu has left in Core::DataManager restores its state.
+    // scene is loaded again; it restores its state from what it left in Core::DataManager.
     static void OpenBattleScene(const char* battleScene = LoadSceneConst::BATTLE_LOAD);
 };
 

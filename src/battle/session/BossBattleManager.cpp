@@ -31,7 +31,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BossBattle);
 
-// Unknown characters come first.
+// For sorting characters by battle type. Unknown characters come first.
 int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main) {
     return main ? main->BattleUnitType : 0;
 }

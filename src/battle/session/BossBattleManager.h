@@ -15,14 +15,14 @@ struct BattleSessionModel;
 namespace CoreManager::BossBattle {
 
 enum class BossBattleRankingType : int32_t {
-    NONE = 1,   // starting at a given rank
+    NONE = 1,   // from startRank on
     MYSELF = 2, // around the player
 };
 
 // Battles against event bosses, whose damage carries over from one battle to the next.
 //
-// Unless noted otherwise, callbacks get success, a lost connection or an event that is over; the last two
-// come with nothing but the status. Any other failure is shown to the player, and the callback isn't called.
+// Callbacks are called on success and, with the status alone, when the connection is lost or the event is
+// over. Unless noted otherwise, any other failure is shown to the player instead.
 class BossBattleManager : public Application::GameBaseManager {
 public:
     template <class Record> using ReplyCallback = std::function<void(int32_t status, const Record&)>;

@@ -37,7 +37,7 @@ public:
 
     // The course of the battle. `seen` is called when an announcement is over.
     virtual void BattleUIInit(BattlePlayView&) {} // the battle's assets are loaded
-    virtual void InitCommandMemberInfo() {}       // sets up the cards of the player's five
+    virtual void InitCommandMemberInfo() {}       // sets up the cards of the player's five characters
     virtual void SetWaveUi(int32_t /*wave*/, int32_t /*maxWave*/) {}
     virtual void StopAllAction() {}       // the battle is decided
     virtual void BattleEndResetSound() {} // the player leaves the battle
@@ -86,7 +86,7 @@ public:
     virtual void SetMainArmyDeathUI(int32_t /*slot*/, bool /*isDead*/) {}
 
     // Skills on the whole screen. `seen` is called when a cut-in is over.
-    virtual bool SkipIsActive() const { return false; } // true if cut-ins are shown
+    virtual bool SkipIsActive() const { return false; } // despite its name, true if cut-ins are shown
     virtual void PlayArmySkillCutin(CharacterBase&, std::function<void()> seen) { seen(); }
     virtual void PlayBossSkillCutin(CharacterBase&, std::function<void()> seen) { seen(); }
     virtual void SetSkillMaskShow(bool /*isShown*/) {}

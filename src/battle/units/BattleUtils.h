@@ -6,7 +6,7 @@ namespace Gui::Battle {
 
 // Tells kinds of units apart.
 struct BattleUtils {
-    // One of the player's five.
+    // One of the player's five characters.
     static bool IsArmy(BattleUnitType side, CharaModelType model) {
         return side == BattleUnitType::Army && model == CharaModelType::None;
     }

@@ -65,7 +65,7 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         return Engine::Tweens::To(PlayView, Engine::Clock::TimeScale, Engine::Clock::SetTimeScale, scale,
                                   seconds);
     };
-    // The enemy falls twice as fast as everything else moves, and may be gone before the camera is back.
+    // The enemy's fall plays twice as fast as everything else. `self` may be gone before the camera is back.
     constexpr float Before = 0.3f, FallSpeed = 2;
     const float fallTime = (Animator->GetLength("dead_f") - Before) / FallSpeed;
     const Engine::Ref<CharacterBaseEffect> self = this;
@@ -78,7 +78,7 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         screen.SetZoom(-CameraWinSize, zoomInTime);
         if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
     }));
-    sequence.AppendInterval(std::max(fallTime - zoomInTime, 0.0f)); // then there is nothing left to see
+    sequence.AppendInterval(std::max(fallTime - zoomInTime, 0.0f)); // the rest of the fall
     sequence.Append(turnTime(1, 0.5f / speed).OnComplete([self] {
         if (self) self->Animator->ResumeAnimation();
         BattleScreen& screen = BattleScreen::Current();

@@ -18,8 +18,8 @@ public:
     std::array<bool, 5> SkillButtonActive{true, true, true, true, true}; // off if the unit can't use skills
     int32_t BattleSkillComboCount = 0;
 
-    void InitCommandMemberInfo(); // for the next five characters
-    bool IsQueuedSkill() const;   // by a unit that is still alive
+    void InitCommandMemberInfo(); // clears the queue and enables all buttons
+    bool IsQueuedSkill() const;   // true if any queued unit is still alive
     void ResetSkillCombo() { SkillComboArmyList.clear(); }
 
     static bool IsReady(const CharacterBase& unit); // its gauge is full

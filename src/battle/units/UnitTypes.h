@@ -13,7 +13,7 @@ enum class BattleUnitType : int32_t {
 
 // What kind of unit it is on its side.
 enum class CharaModelType : int32_t {
-    None = 0,      // one of the player's five, or a monster or boss
+    None = 0,      // one of the player's five characters, or a monster or boss
     ArmySupp = 1,  // a helper's character
     ArmyEnemy = 2, // a character that fights for the enemy
     ArmyBoss = 3,

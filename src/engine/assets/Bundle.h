@@ -53,7 +53,7 @@ private:
     template <class T> static Ptr<T> Cast(const Ptr<Object>& asset) {
         return std::dynamic_pointer_cast<T>(asset.Shared());
     }
-    using Key = std::pair<const Pack::Entry*, const AssetKind*>; // two kinds may have the same name
+    using Key = std::pair<const Pack::Entry*, const AssetKind*>; // one entry may be read as several kinds
     Ptr<Object> Make(Key key, const std::function<AssetMaker()>& read);
 
     std::shared_ptr<const Pack> m_pack;

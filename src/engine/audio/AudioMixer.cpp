@@ -71,7 +71,7 @@ bool AudioMixer::TryToOpen() {
 }
 
 void AudioMixer::ReplaceLostDevice() {
-    constexpr std::chrono::seconds RetryInterval(2); // a sound server that is starting would block the game
+    constexpr std::chrono::seconds RetryInterval(2); // each try blocks while the sound server is starting
     const auto now = std::chrono::steady_clock::now();
     const bool isLost = HasDevice() ? SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED : m_isLost;
     if (isLost && now < m_nextTry) return;
@@ -115,7 +115,7 @@ bool AudioMixer::Add(Playing& playing, std::span<float> samples) {
     const bool isStopped = voice.IsStopped;
     const bool isSilent = isStopped || voice.IsPaused;
     const float target = isSilent || !(m_isListening || voice.IgnoresListener) ? 0 : voice.Volume.load();
-    if (playing.Volume < 0) playing.Volume = target; // no fade-in, to keep the attack
+    if (playing.Volume < 0) playing.Volume = target; // no fade-in, so that the sound's start stays sharp
     if (isSilent && playing.Volume == 0) return !isStopped;
 
     m_buffer.resize(samples.size());

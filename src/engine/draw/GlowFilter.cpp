@@ -14,7 +14,7 @@ constexpr int Side = 8;        // frame pixels per pixel of the small picture, i
 constexpr float Bright = 135;  // of 255; darker pixels don't glow
 constexpr int RowsAtOnce = 16; // taken by a thread at a time
 
-// Returns 16 times the interpolated value. Light is kept in 16ths, so that this still fits into 16 bits.
+// Returns 16 times the interpolated value. That fits into 16 bits, as the values are at most 16 × 255.
 Pair Between(Pair a, Pair b, Pair partsOfB) {
     return a * 16 + (b - a) * partsOfB;
 }

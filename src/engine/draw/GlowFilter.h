@@ -34,7 +34,7 @@ private:
     template <class Take> void ApplyToRow(Pixels& frame, int y, const Take& take) const;
 
     Picture m_light, m_turned; // m_turned has rows and columns swapped
-    std::vector<Pair> m_cells; // the result: each pixel twice, in 16ths
+    std::vector<Pair> m_cells; // the blurred picture: each pixel twice, with its channels times 16
 };
 
 } // namespace Engine

@@ -93,8 +93,7 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
                         .Tint = colour,
                         .Look = material,
                         .IsSmooth = isSmooth};
-    // The larger scale decides, so that a picture squeezed in one direction stays sharp in the other, such as
-    // the outline of a low row.
+    // The larger scale decides, so that a picture squeezed in only one direction stays sharp in the other.
     const float scale =
         std::max(Vector2{toFrame.XX, toFrame.XY}.Length(), Vector2{toFrame.YX, toFrame.YY}.Length());
     size_t halvings = 0;

@@ -76,7 +76,7 @@ Ref<SceneObject> InputDispatcher::WidgetAt(Vector2 position) {
     for (const float share : {0.5f, 1.0f}) { // half the reach first, to find the nearer of two widgets
         const Ref<SceneObject> missed = find(share);
         if (missed == hit) continue;
-        // A widget that was just missed may take the touch only from its own background.
+        // A near miss counts only if nothing but the widget's own background would get the touch otherwise.
         const Ref<SceneObject> ground = missed->Parent();
         if (!hit || (FindListener<PressListener>(hit) == FindListener<PressListener>(ground) &&
                      FindListener<DragListener>(hit) == FindListener<DragListener>(ground)))

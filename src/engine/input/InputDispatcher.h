@@ -33,8 +33,8 @@ public:
 
     bool IsOverWidget(int id) const;
 
-    // Returns the widget that a touch at this position hits. That may be a small widget that was just missed,
-    // but only if no other widget, scrollable list or shade behind a window would lose the touch to it.
+    // Returns the widget that a touch at this position hits. A touch just beside a small widget also counts,
+    // unless it would otherwise go to another widget, a scrollable list or the shade behind a window.
     static Ref<SceneObject> WidgetAt(Vector2 position);
 
     // Where the mouse or the last finger was; empty before the first input.

@@ -21,7 +21,8 @@ struct HttpRequest {
     float Timeout = 45;              // real seconds for the whole exchange; 0: no limit
     float MaxSilence = 0;            // real seconds without a byte; 0: no limit
     size_t MaxBodySize = 256u << 20; // a longer reply is an error
-    // For bulk requests: waits while this many of them are running; the timeout starts later. 0: never waits.
+    // For bulk requests: how many can run at once. The others wait, which doesn't count towards their
+    // timeout. 0: never waits.
     size_t MaxParallel = 0;
 };
 

@@ -12,8 +12,8 @@ namespace Engine {
 
 // A particle effect, such as sparks, dust, smoke or petals: many small pictures that fly away from an object
 // and fade. Lengths are in the object's units, so the same effect works on a canvas and, scaled down, in the
-// world. Two numbers in a scene file are a minimum and a maximum, except for the area. The random values
-// between them are the same in every run.
+// world. A pair of numbers in a scene file is the range of a random value; only for the area, it is the width
+// and height. The random values are the same in every run.
 //
 //     Particles: {sprite: ui/particle_star, burst: 12, life: [0.4, 0.8], speed: [100, 300], size: [10, 30],
 //                 gravity: -400}

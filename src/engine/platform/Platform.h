@@ -35,8 +35,8 @@ public:
     virtual std::string Model() const;
     virtual std::string Name() const;
 
-    // Schedules a desktop notification with the game's icon, at a time of the device's clock. If the machine
-    // is asleep at that time, it is shown afterwards, unless the end has passed by then.
+    // Schedules a desktop notification with the game's icon. Both times are Unix times by the device's clock.
+    // If the machine is asleep when it is due, it is shown afterwards, but not once the end time has passed.
     void ScheduleNotification(const std::string& text, int64_t atMilliseconds,
                               int64_t endMilliseconds = std::numeric_limits<int64_t>::max());
     void CancelNotifications();                         // also removes those on display

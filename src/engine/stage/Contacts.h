@@ -17,7 +17,8 @@ public:
     Rectangle InWorld() const;
     void OnEnabled() override;
 
-    // Returns the frontmost area at a world position: the nearest floating one, else the one standing lowest.
+    // Returns the frontmost area at a world position: the floating one with the nearest centre or, if none
+    // floats there, the one whose object has the lowest y.
     static Ref<ContactArea> At(Vector2 worldPoint);
 };
 

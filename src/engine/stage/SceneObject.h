@@ -45,8 +45,8 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(static_cast<size_t>(-1)); }
 
-    // Finds the first child of that name, or a descendant by its path "a/b/c", hidden ones included. Missing
-    // when there is none.
+    // Finds the first child of that name, or a descendant by its path "a/b/c", hidden ones included. Returns
+    // null if there is none.
     Ref<SceneObject> Find(std::string_view path) const;
 
     // Components. T may be a base class or an interface.
@@ -66,7 +66,7 @@ public:
     // Place relative to the parent. z is stored, but doesn't affect the drawing order.
     Vector3 LocalPosition() const;
     void SetLocalPosition(Vector3 position);
-    Vector3 LocalRotation() const { return m_rotation; } // degrees; half turns about x and y mirror
+    Vector3 LocalRotation() const { return m_rotation; } // degrees; 180 about x or y mirrors it
     void SetLocalRotation(Vector3 degrees) { m_rotation = degrees; }
     Vector3 LocalScale() const { return m_scale; }
     void SetLocalScale(Vector3 scale) { m_scale = scale; }
@@ -102,7 +102,7 @@ public:
 
     // Destroys the object at the end of the frame. It stays usable until then.
     void Destroy();
-    // Every Ref to the object is missing at once; its memory stays until the end of the frame.
+    // Refs to the object become null at once; its memory stays until the end of the frame.
     void DestroyNow();
     void DestroyChildren();
 

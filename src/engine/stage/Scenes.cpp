@@ -57,7 +57,7 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
 }
 
 void Scenes::CarryOut() {
-    // Hooks may request more. That waits for the next frame, as do loads that may not activate yet.
+    // Changes requested by hooks wait for the next frame, as do loads that aren't allowed to activate yet.
     std::vector<Pending> due = std::exchange(m_pending, {});
     bool awaitsSingle = false; // a single load is pending and would unload what is loaded now
     for (Pending& pending : due) {
@@ -71,7 +71,7 @@ void Scenes::CarryOut() {
             if (Scene* scene = FindLoaded(pending.Name)) End(*scene);
             state.m_progress = 1;
             state.m_isDone = true;
-        } else if (!state.m_mayActivate) {
+        } else if (!state.m_isActivationAllowed) {
             state.m_progress = 0.9f;
             m_pending.push_back(pending);
         } else {

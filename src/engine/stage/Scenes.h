@@ -42,13 +42,13 @@ public:
     bool IsDone() const { return m_isDone; }
     float Progress() const { return m_progress; }
 
-    // A load that may not activate stops at 0.9 until it may; only then are the objects made.
-    void SetMayActivate(bool may) { m_mayActivate = may; }
+    // While this is false, the load pauses at progress 0.9, before the scene's objects are made.
+    void SetActivationAllowed(bool isAllowed) { m_isActivationAllowed = isAllowed; }
 
 private:
     friend class Scenes;
     bool m_isDone = false;
-    bool m_mayActivate = true;
+    bool m_isActivationAllowed = true;
     bool m_isRead = true;
     float m_progress = 0;
 };
@@ -68,7 +68,7 @@ public:
     // Returns the Maker for the scene of that name, or an empty one. Set by the code that reads scene files.
     using Builder = std::function<Maker(const std::string& name)>;
     void SetBuilder(Builder builder) { m_builder = std::move(builder); }
-    // Reads a scene's data ahead, without stopping the frames, and calls back even when that fails.
+    // Reads a scene's data in the background before it is loaded, and calls back even if that fails.
     using Reader = std::function<void(const std::string& name, std::function<void()> read)>;
     void SetReader(Reader reader) { m_reader = std::move(reader); }
     bool Exists(const std::string& name) const; // whether it could be loaded

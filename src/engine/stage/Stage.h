@@ -36,7 +36,7 @@ public:
 
     Scenes& GetScenes() { return m_scenes; }
 
-    // Finds the only component of that class in all scenes, even if it is hidden; missing when there is none.
+    // Finds the only component of that class in all scenes, even if it is hidden; null if there is none.
     template <class T> Ref<T> FindComponent() const;
 
 private:

@@ -17,7 +17,7 @@ class Component;
 struct Wait {
     std::function<bool()> IsOver;
     bool AtEndOfFrame = false;
-    std::weak_ptr<struct RunningRoutine> ForRoutine; // if set: resumes in the frame in which it ends
+    std::weak_ptr<struct RunningRoutine> ForRoutine; // if set: resumes as soon as this routine ends
 };
 
 Wait NextFrame();

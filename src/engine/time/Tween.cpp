@@ -56,7 +56,7 @@ float ApplyEase(Ease ease, float t) {
     return t;
 }
 
-// A single tween or a sequence. Tweens::Advance advances its time or, inside a sequence, the sequence does.
+// A single tween or a sequence. Its time is advanced by the sequence it belongs to, or by Tweens::Advance.
 struct TweenState {
     struct Part {
         float Start;

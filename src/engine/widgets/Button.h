@@ -9,7 +9,7 @@ namespace Engine {
 class Button : public Selectable, public ClickListener {
     COMPONENT(Button)
 public:
-    // Fired by a tap while the button reacts, after the calls that the scene file binds.
+    // Fired by a tap, after the calls that the scene file binds.
     Event<> Clicked;
 
     // Acts as if tapped, even while the button doesn't react to taps.

@@ -17,8 +17,8 @@ public:
     void Read(const Adventures& models, Callback callback, Callback failed = {});
 
     Adventures GetNewestReadableAdditionalAdventures() const; // unread, and open now
-    Adventures GetReadableAdditionalAdventuresList() const;   // read: they may be watched again
-    // Returns the first unread story of a screen that is open by its own dates, or null.
+    Adventures GetReadableAdditionalAdventuresList() const;   // already read; can be watched again
+    // Returns a screen's first unread story that is open now by its own dates (not its area's), or null.
     Engine::Ptr<UserAdventureModel> GetNotReadAdditionalAdventureBy(AdditianalAdventureType type) const;
 };
 

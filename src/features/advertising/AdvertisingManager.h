@@ -8,7 +8,7 @@ namespace CoreManager::Advertising {
 // Rewards for watched videos.
 class AdvertisingManager : public Application::GameBaseManager {
 public:
-    // Called with null when the period is over. Any other error is shown instead of calling back.
+    // Called with null if the offer has expired. Any other error is shown instead of calling back.
     using DataCallback = std::function<void(const Engine::Ptr<AdvertisingDataModel>& data)>;
     using RewardCallback = std::function<void(const Engine::Ptr<AdvertisingWatchRewardModel>& reward)>;
 

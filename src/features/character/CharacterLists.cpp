@@ -72,7 +72,7 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
                                filterData.Dark};
     const bool types[] = {filterData.Physical,  filterData.Speed, filterData.Strength,
                           filterData.Technique, filterData.Mind,  filterData.Wisdom};
-    // Numbers without a filter switch are always shown.
+    // An attribute or battle type without a filter switch is never filtered out.
     const auto isShown = [](std::span<const bool> switches, int32_t number) {
         return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
     };

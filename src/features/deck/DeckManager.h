@@ -23,8 +23,8 @@ public:
     Engine::Ptr<DeckModel> GetMainDeck() const;
     // The deck for a player battle event, by area id.
     DeckCharacterList GetPlayerBattleDeckList(int32_t areaId) const;
-    // The deck of a boss event, by area id; empty if the server has none yet. GetEventBossDecks then returns
-    // the one last saved on this device instead, without members that aren't available.
+    // The deck of a boss event, by area id. If the server has none yet, GetDeckBy returns a deck without
+    // members, and GetEventBossDecks the one last saved on this device, leaving out unavailable characters.
     Engine::Ptr<DeckModel> GetDeckBy(int32_t areaId) const;
     DeckCharacterList GetEventBossDecks(int32_t areaId) const;
     void SaveEventBossDecks(const DeckCharacterList& deckCharacters); // on this device

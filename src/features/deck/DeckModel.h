@@ -28,7 +28,7 @@ using DeckCharacterList = std::vector<Engine::Ptr<DeckCharacterModel>>;
 // One of the player's decks. DeckManager builds a new one from the server's rows on each call.
 struct DeckModel {
     int32_t DeckId{};
-    DeckCharacterList DeckCharacters; // members without a character are ignored
+    DeckCharacterList DeckCharacters; // members whose Character is null don't count
 
     DeckModel(int32_t deckId, DeckCharacterList members)
         : DeckId(deckId), DeckCharacters(std::move(members)) {}

@@ -40,8 +40,9 @@ public:
 
     // A character's remaining HP, from 0 to 1; 1 if it hasn't fought in this run.
     float GetHpGauge(const Character::UserCharacterModel& character) const;
-    // The party for the next battle: the chosen characters, or else the last party, without the defeated.
     using Characters = std::vector<Engine::Ptr<Character::UserCharacterModel>>;
+    // Returns the party for the next battle: `chosen`, or the last party if that is empty. Defeated
+    // characters are left out.
     Characters GetLastStartDeckCharacters(const Characters& chosen = {}) const;
 
     // Start a battle and prepare its scene, and report how it ended. The callback is called on success, on a

@@ -156,7 +156,7 @@ void FriendManager::ReceiveGreet(ReceiveCallback callback) {
 
 void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
                                        StatusCallback onError) {
-    // The reply describes the friend under the player's keys, so it isn't applied to the player's data.
+    // The reply has the friend's data under the player's own keys, so it must not update the player's data.
     RequestAndRead(
         Service, "getFriendUserDeck", {{"userCd", friendCd}},
         [=, this](const Json& reply) { return CreateMockBattleStartModel(reply, deckId); },

@@ -30,7 +30,7 @@ public:
     void GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback);
     void Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback);
 
-    // Whether the player has a personal period for this gacha; 0 asks for any whose period is running.
+    // Whether the player has a personal period for this gacha; with 0, whether any such period is running.
     bool IsOpenLimitedGacha(int32_t gachaId) const;
     Engine::Ptr<UserGachaLimitModel> GetUserGachaLimitModel(int32_t gachaId) const; // null for most
 

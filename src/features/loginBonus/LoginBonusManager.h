@@ -30,14 +30,14 @@ public:
 
     PlayerModel::List<LoginBonusModel> GetMonthlyLoginBonusModel() const; // for the board screen
 
-    // The sheets for the guide at home, in display order: the free ones, or those on sale or bought with days
-    // left. The player's own record of a sheet may be missing.
+    // The sheets for the guide at home, in display order: either the free ones, or those that are on sale or
+    // were bought and still have days left. The player's own record is null for a sheet not started yet.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
     Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
-    // The shop also sells sheets. They are found by the condition that opens them: the player's own record,
-    // if it has days left, and the sheet itself.
+    // Sheets sold in the shop, found by their OpenConditionId: the player's own record if it has days left,
+    // and the sheet itself. Null if there is none.
     bool IsInitializedUserLoginBonus() const { return m_isListReceived; }
     Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
     Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;

@@ -30,7 +30,7 @@ public:
 
     // Includes missions that no tab lists.
     Missions GetReceivableMissions() const;
-    bool IsAnyListedReceivable() const; // whether today's tabs show one
+    bool IsAnyListedReceivable() const; // counts only missions on today's tabs
 
     std::vector<int32_t> GetEventSessionList() const; // the MissionBaseIds of the current events
 

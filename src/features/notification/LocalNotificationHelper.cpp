@@ -171,7 +171,7 @@ std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     AddRaidPoints(notices);
     AddTasksInProgress(notices);
     AddLimitedQuests(notices);
-    // Counted from the login, as the server does.
+    // Counted from the last login, like the server's comeback bonus.
     const int64_t login = Core::Library<CoreManager::User::UserManager>()->LastLogin();
     const double sinceLogin = static_cast<double>(Engine::Clock::DeviceMilliseconds() - login) / 1000;
     notices.AddIn(DaysUntilComeback * 86400.0 - sinceLogin, Type::Comeback, Texts::NotificationComeback);

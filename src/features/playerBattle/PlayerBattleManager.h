@@ -38,9 +38,9 @@ struct PlayerBattleReward {
 
 // Contests against other players' decks.
 //
-// Callbacks run on success, on a lost connection, if the contest is over, and for errors that the caller
-// explains itself. There is a result only on success. Any other failure is shown to the player, without
-// calling back.
+// Requests call back on success, and without a result if the connection is lost, if the contest is over, or
+// for an error that the caller has to explain to the player. All other errors are shown here, and the
+// callback isn't called.
 class PlayerBattleManager : public Application::GameBaseManager {
 public:
     using User = Engine::Ptr<PlayerBattleUserModel>;
@@ -75,8 +75,8 @@ public:
     void GetUserDeck(int32_t playerBattleAreaId, ReplyCallback<User> callback);
     void UpdateDeck(int32_t playerBattleAreaId, const Codes& characterCds, ReplyCallback<User> callback);
 
-    // Starts a battle and prepares its scene; reports the result. PlayerBattleEnd also calls back after any
-    // error that allows another try.
+    // Start prepares the battle scene. End reports the result, and also calls back after any error that
+    // allows another try.
     void PlayerBattleStart(int32_t playerBattleAreaId,
                            ReplyCallback<Engine::Ptr<Battle::BattleSessionModel>> callback);
     void PlayerBattleEnd(int32_t playerBattleAreaId, Core::BattleResultStatus battleStatus,
@@ -91,9 +91,9 @@ public:
     // Throws if a side has no characters, or one that isn't in the master data.
     static void RequireFighters(const PlayerBattleStartModel& start);
 
-    // Ranks depend on points; 0 means no rank. If no rank covers the points, the first function returns the
-    // lowest rank, the second 0. Without a user, the second is about the player.
+    // Returns the rank for this many points, or the lowest rank if none covers them.
     int32_t GetRankBattleRankTypeBy(int32_t playerBattleAreaId, int32_t point) const;
+    // Returns the rank of a user, by default the player; 0 if no rank covers their points.
     int32_t GetRankBattleByRankType(int32_t playerBattleAreaId,
                                     const PlayerBattleUserModel* targetUser = nullptr) const;
     // The player's rank in the previous ranked contest, and the highest rank so far.

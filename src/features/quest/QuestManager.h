@@ -77,7 +77,7 @@ private:
     void SetUserAreaData(const UserQuests& quests);
 
     UserQuests m_userQuests, m_playedUserQuests;
-    Areas m_userAreas;     // from the list last passed to Link
+    Areas m_userAreas;     // the areas of the quests last passed to Link
     std::string m_unknown; // quests missing from the tables, to log them only once
 };
 

@@ -42,7 +42,7 @@ public:
     void GetRaidStatus(Receiver<RaidStatusResponseModel> callback);
 
     // Look-ups in the tables. Null or empty if there is no such row, or if the tables aren't loaded yet.
-    Engine::Ptr<const RaidMainMasterModel> GetNextRaid(int32_t raidId) const; // with its current or next time
+    Engine::Ptr<const RaidMainMasterModel> GetNextRaid(int32_t raidId) const; // its current or next hours
     bool IsRaidBossAppearing(Engine::DateTime dateTime) const;                // at that time, if it is today
     Engine::Ptr<const RaidBossSettingGroupMasterModel> GetBossSettingBy(int32_t groupId, int32_t stage) const;
     Engine::Ptr<EnemyLevelModel> GetRaidBossEnemy(int32_t raidId, int32_t stage) const;

@@ -38,16 +38,15 @@ public:
     // All rows of the table that an exchange shop uses, whatever their group.
     std::vector<Engine::Ptr<const IShopExchangeItemModel>>
     GetShopExchangeMasters(const ShopMainMasterModel& shop) const;
-    // Returns the first offer of each open shop of that type, the highest ShopIdOrder first. A shop that
-    // opens by item only counts if the player owns what one of its offers costs. Without
+    // Returns the first offer of each open shop of that type, the highest ShopIdOrder first. Shops with
+    // OpenType::OpenByItem are included only if the player has an item that they take as payment. Without
     // isValidStartTimeCondition, shops that open later are included.
     ExchangeItems GetExchangeShopList(ShopType shopType, bool isValidStartTimeCondition) const;
     // Whether the offers of an exchange shop cost different things.
     bool HasSeveralCurrencies(const ShopMainMasterModel& shop) const;
 
-    // Calls one of the three callbacks, or none if the first request fails with an error that is only shown.
-    // `retry` means that the money is paid, but not credited yet; until it is, the purchase stays with the
-    // store.
+    // Calls one of the three callbacks, or none after an error that has already been shown. `retry` gets a
+    // purchase that is paid for, but couldn't be credited yet. Until it is, it stays pending in the store.
     void Purchase(const PurchaseItem& item, int32_t count, Callback success,
                   std::function<void(const UserPurchaseProduct&)> retry,
                   std::function<void(IAPManager::FailureReason)> failure);

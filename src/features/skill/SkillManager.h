@@ -22,7 +22,8 @@ public:
     AllFound<CharacterSkillAbilityMasterModel>
     GetCurrentSkillAbilityMaster(const Found<CharacterSkillMainMasterModel>& skill) const;
     std::string GetCharacterSkillName(int32_t skillId) const;
-    std::string GetCharacterSkillDescription(int32_t skillId) const; // texts in the order of SkillAbility
+    // The texts of the abilities are in the order of the skill's slots, not of the table.
+    std::string GetCharacterSkillDescription(int32_t skillId) const;
 
     // Special skills, and how they grow.
     Found<CharacterSpSkillMainMasterModel> GetSpecialSkillMaster(int32_t specialSkillId) const;

@@ -33,7 +33,7 @@ int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
     return Core::IntegerUtils::Truncate(sum);
 }
 
-// Returns the amount for each level after the first.
+// Multiplies the amount by the number of levels above the first.
 int32_t Bonus(int32_t amount, int32_t level) {
     return std::max(0, Core::IntegerUtils::Truncate(static_cast<double>(amount) * (level - 1.0)));
 }

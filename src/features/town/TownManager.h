@@ -43,7 +43,7 @@ public:
     double GetFacilityEffect(Core::FacilityEffectType type) const;
     int32_t GetTownStaminaMaxBonus() const;
     int32_t GetBlacksmithDevelopMaxAmount() const;    // pieces that can be made at a time
-    int32_t GetEquipmentCreateAvailableCount() const; // extra pieces through the town's effects
+    int32_t GetEquipmentCreateAvailableCount() const; // extra pieces at a time, due to the town's effects
     int32_t GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const; // the reduced price
 
     PlayerModel::List<UserFacilityModel> GetUserFacilityByType(FacilityType type) const;

@@ -22,8 +22,8 @@ public:
     static void LoadVoiceData(int32_t assetId, Callback callback); // also calls back on failure
     static void LoadVoices(std::vector<int32_t> assetIds, Callback onSuccess);
     static void ClearAllData();
-    static bool IsExistUniqueAssetBundle(int32_t assetId); // whether it has been downloaded
-    static bool IsExistAssetBundle(int32_t assetId);
+    static bool IsExistUniqueAssetBundle(int32_t assetId); // whether the bundle voice_<id> is downloaded
+    static bool IsExistAssetBundle(int32_t assetId);       // whether the voice lines are downloaded
 
     static void Play(int32_t assetId, CharacterVoiceType type, int32_t index);
     static int32_t Play(int32_t assetId, CharacterVoiceType type); // plays a random line; -1 if there is none

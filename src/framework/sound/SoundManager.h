@@ -91,7 +91,7 @@ public:
     void PushVoice(); // sets the loaded lines aside
     void PopVoice();  // restores them
 
-    void SetAudioListenerActive(bool isActive); // if false, only stories can be heard
+    void SetAudioListenerActive(bool isActive); // if false, only the sound of stories is heard
 
     void OnCreated() override { AddPackageBgmAndSe(); }
     void OnEnabled() override;

@@ -154,7 +154,8 @@ struct CreatableComponent : EntityComponent {
     Text creator{_entity, KEY_CREATOR};
 };
 
-// An action that takes time. Times in seconds are converted to ticks; without any, the action is completed.
+// An action that takes time. Converts the entity's times from seconds to ticks. If it has neither times nor a
+// status, the action counts as completed.
 struct ActionProgressComponent : EntityComponent {
     static constexpr Key KEY_COMPLETE_COUNT = "completeCount", KEY_REMAIN_COUNT = "remainCount",
                          KEY_REMAIN_TICKS = "remainTicks", KEY_PASSED_TICKS = "passedTicks",

@@ -21,7 +21,7 @@ protected:
     void SessionVerified(bool isVerified) override;
 };
 
-// The publishing platform's PC edition: like a phone, but registers the platform's viewer, not the device.
+// The publishing platform's PC edition: like a phone, but registers the platform's user, not the device.
 class LoginLumexExe : public LoginPhone {
 public:
     using LoginPhone::LoginPhone;
@@ -34,7 +34,7 @@ private:
     bool HasParams() const;
 };
 
-// The platform's Android edition identifies its user with headers that are signed for the platform itself.
+// The platform's Android edition. Identifies the user with headers signed for the platform's own API.
 class LoginLumexAndroid : public LoginBase {
 public:
     using LoginBase::LoginBase;

@@ -35,9 +35,9 @@ public:
     // Signs in, and calls back when that has succeeded.
     void RegistrationAuth(std::function<void()> callback);
 
-    // For transferring an account to this device: first, requests are signed with the reply's credentials;
-    // then these become the device's own. Return false and change nothing if the reply lacks any of them, or
-    // if they can't be saved.
+    // For transferring an account to this device. The first function signs all further requests with the
+    // reply's credentials; the last one saves the reply's credentials as the device's own. Both return false
+    // and change nothing if credentials are missing or can't be saved.
     bool RenewUpdateDeviceRequestToken(const Engine::Json& reply);
     bool IsCustomAuth() const;
     void ClearCustomAuth();

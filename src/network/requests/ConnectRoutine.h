@@ -32,9 +32,9 @@ public:
     void ClearConnectionSettings(); // deletes the stored access token
     void ClearAuth();               // cancels the pending login and its callbacks
 
-    // If the connection fails, the player can choose to retry, but binary requests complete with the error
-    // unless it is a timeout. If the session has expired, only logIn is called, or an error is shown if there
-    // is none.
+    // Passes the reply to `completion`. After a timeout or a network error, lets the player choose to retry
+    // instead; only binary requests complete with the network error. If the session has expired, calls only
+    // `logIn`, or shows an error if that is empty.
     using Action = std::function<void()>;
     void RequestRoutine(const RequestModel& request, Completion completion, Action retry, Action logIn);
 

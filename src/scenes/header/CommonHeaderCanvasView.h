@@ -26,15 +26,15 @@ public:
     // Each screen must call this first; it replaces all earlier settings. Without an action, the back button
     // returns to the screen that opened this one.
     void InitHeader(const std::string& sceneName, const std::string& title, Callback action = {});
-    // A new title means a new page, so the last frame fades out over it, unless a window is open. After
-    // closing a window, wait a frame first (CallLater(0, ...)), or the window appears in the fade.
+    // A new title means a new page, so this also fades out the last frame, unless a window is open. If one
+    // has just closed, call this a frame later (CallLater(0, ...)), or the fade still shows it.
     void SetTitle(const std::string& title);
     void SetReturnAction(Callback action);
     void SetActiveBackToHomeButton(bool isActive); // enables or disables it
     void SetHeaderButtonsActive(bool isActive);    // shows or hides them
     void SetActiveTitleBg(bool isActive);
 
-    // The home button opens the menu bar, or runs the listener if there is one.
+    // Despite its name, the home button opens the menu bar, or runs the listener if there is one.
     virtual void OnClickBackToHome();
     void AddListenerToBackHome(Callback actionToBeforeUnloadScene);
 

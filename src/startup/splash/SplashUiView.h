@@ -27,7 +27,7 @@ private:
     Engine::Tween FadeLogo(size_t index, float alpha) const;
     void LogoViewFinished();
 
-    bool m_IsFullLogView = true; // one logo at a time
+    bool m_IsFullLogView = true; // true: one logo at a time; false: all together
     Engine::Ref<Engine::SceneObject> m_logoParent;
     std::vector<Engine::Ref<Engine::OpacityGroup>> m_logoCanvasGroups;
     size_t m_logoPlayIndex = 0;

@@ -21,7 +21,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_DragonOffset;     // moves with the device's tilt
     Engine::Ref<Engine::SceneObject> m_SideCharaGroup;   // moves against the tilt
     Engine::Ref<Engine::SceneObject> m_CenterCharaGroup; // moves against the tilt
-    Engine::Ref<Engine::SceneObject> m_WispOffset;       // optional; its parent moves against the tilt
+    Engine::Ref<Engine::SceneObject> m_WispOffset;       // optional; moves against the tilt with its parent
     float DragonPositionFactor = 50;
     float CenterGroupPositionFactor = 25;
     float SideGroupPositionFactor = 30;

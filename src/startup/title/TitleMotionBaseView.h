@@ -9,8 +9,8 @@ class OpacityGroup;
 
 namespace Gui {
 
-// The base of the animated title backgrounds. The server decides which one is used; each contains its own
-// subclass of this view. At first, the logo, the marks and the wisp are hidden.
+// The base of the animated title backgrounds. Each background has its own subclass, and the server decides
+// which background is used. At first, the logo, the marks and the wisp are hidden.
 class TitleMotionBaseView : public Core::BaseBehaviour {
     COMPONENT(TitleMotionBaseView)
 public:

@@ -20,8 +20,8 @@ public:
     void Skip();
 
     void StartAnimation() { m_count = 0; }
-    void GetGachaAnimationData();     // asks the scouting view or, without one, the building view
-    void GetBaseGachaAnimationData(); // asks the building view only
+    void GetGachaAnimationData();     // requests the data from the scouting view or else the building view
+    void GetBaseGachaAnimationData(); // requests it from the building view only
 
     void RaretyReset();
     void blinkAnimation();

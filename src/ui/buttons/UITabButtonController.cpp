@@ -24,7 +24,7 @@ void UITabButtonController::OnCreated() {
 }
 
 void UITabButtonController::SetUp() {
-    if (!m_tabButtons.empty()) Choose(m_initIndex); // some sort windows have tabs for directions only
+    if (!m_tabButtons.empty()) Choose(m_initIndex); // empty if a sort window only offers directions
 }
 
 void UITabButtonController::Choose(int32_t index) {

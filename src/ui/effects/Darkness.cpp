@@ -29,7 +29,7 @@ void Darkness::Remove(Shade& shade) {
     const auto layer = std::ranges::find(m_layers, Engine::Ref<Shade>(shade), &Layer::Of);
     if (layer == m_layers.end()) return;
     const int32_t order = std::max(shade.Order(), OverScreens);
-    // The fading shade of a message may still cover a loading picture.
+    // A shade removed earlier, such as a message's, may still be fading out in front of this one.
     const bool isBelowRest = m_removedDepth > 0 && order < m_canvas->SortingOrder();
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
     if (isBelowRest && loading && loading->IsOpaque())
@@ -38,8 +38,8 @@ void Darkness::Remove(Shade& shade) {
         m_removedDepth = 1 - (1 - m_removedDepth) * (1 - layer->Depth);
     m_layers.erase(layer);
     if (!isBelowRest) {
-        (m_rest ? m_rest : m_image)->SetAlpha(0);
-        m_rest = shade.Rest();
+        (m_fadeOutImage ? m_fadeOutImage : m_image)->SetAlpha(0);
+        m_fadeOutImage = shade.FadeOutImage();
         m_canvas->SetSortingOrder(order);
     }
     StartTransition();
@@ -85,7 +85,7 @@ void Darkness::OnLateUpdate() {
 void Darkness::Show() {
     const float passed = Engine::Clock::RealSeconds() - m_since;
     const float darker = std::min(passed / 0.15f, 1.0f);
-    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first: often a window follows
+    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first: another window may open
     const float wanted = TargetBrightness();
     m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
     m_removedDepth = std::lerp(m_removedDepthThen, 0.0f, lighter);
@@ -107,7 +107,7 @@ void Darkness::Show() {
         lack *= before / (1 - last.Depth);
     }
     const float rest = 1 - front * lack;
-    (m_rest ? m_rest : m_image)->SetAlpha(rest > 0.001f ? rest : 0);
+    (m_fadeOutImage ? m_fadeOutImage : m_image)->SetAlpha(rest > 0.001f ? rest : 0);
 }
 
 } // namespace Gui

@@ -21,7 +21,7 @@ class Darkness : public Core::SimpleSingleTone<Darkness> {
 public:
     void Add(Shade& shade);
     void Remove(Shade& shade);
-    void SkipTransition();  // for when a copy of the darkened last frame hides it
+    void SkipTransition();  // used when a copy of the last frame covers the page
     bool HasWindow() const; // only windows of screens count, not the loading window or messages
 
     void OnLateUpdate() override;
@@ -32,8 +32,8 @@ private:
     void Show();
 
     Engine::Ref<Engine::Canvas> m_canvas;
-    Engine::Ref<Engine::Image> m_image; // adds the darkness that the shades can't show
-    Engine::Ref<Engine::Image> m_rest;  // replaces m_image if something is drawn above the last shade
+    Engine::Ref<Engine::Image> m_image;        // adds the darkness that the shades can't show
+    Engine::Ref<Engine::Image> m_fadeOutImage; // of the last removed shade, if any; used instead of m_image
 
     struct Layer {
         Engine::Ref<Shade> Of;

@@ -56,7 +56,7 @@ private:
     int32_t m_pendingLoads = 0;                      // pictures and figures still loading
     int32_t m_status = 0;
     Callback m_callback;
-    InputLock m_input; // until a tap may end the motion
+    InputLock m_input; // blocks touches while a tap can't end the motion
 };
 
 } // namespace Gui

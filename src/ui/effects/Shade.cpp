@@ -8,7 +8,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(Shade, Core::BaseBehaviour, OPTIONAL_FIELD("rest", m_rest));
+COMPONENT_TYPE(Shade, Core::BaseBehaviour, OPTIONAL_FIELD("rest", m_fadeOutImage));
 
 void Shade::OnCreated() {
     m_image = Host().GetComponent<Engine::Image>();

@@ -15,7 +15,7 @@ public:
     float Depth() const;     // the intended darkness, reduced by the opacity of the groups around it
     float Show(float depth); // returns the resulting darkness
     int32_t Order() const;
-    Engine::Ref<Engine::Image> Rest() const { return m_rest; }
+    Engine::Ref<Engine::Image> FadeOutImage() const { return m_fadeOutImage; }
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -25,7 +25,8 @@ private:
     float Opacity() const; // of the groups around it
 
     Engine::Ref<Engine::Image> m_image;
-    Engine::Ref<Engine::Image> m_rest; // fades out instead if something in its scene is drawn above the shade
+    // Fades out in the shade's place once that is hidden. Needed if something is drawn above the shade.
+    Engine::Ref<Engine::Image> m_fadeOutImage;
     float m_alpha = 0;
 };
 

@@ -9,7 +9,7 @@ class UISlicedSkewedImage : public Engine::Image {
     COMPONENT(UISlicedSkewedImage)
 public:
     Engine::Vector2 Skew;         // how far x moves with each unit of y, and y with each of x
-    Engine::Vector2 SliceOffsetV; // raises the lower and the upper line between the slices
+    Engine::Vector2 SliceOffsetV; // raises the lower (x) and the upper (y) line between the slices
 
     void DrawOn(Engine::Painter& painter) override;
 };

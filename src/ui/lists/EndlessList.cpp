@@ -43,7 +43,7 @@ void EndlessList::Refill() {
 }
 
 void EndlessList::GoTo(int32_t row) {
-    m_content->Host().GetComponentInParents<Engine::ScrollView>()->StopMoving(); // drops the old list's speed
+    m_content->Host().GetComponentInParents<Engine::ScrollView>()->StopMoving(); // it may still be scrolling
     MoveTo(m_content->ItemScale() * static_cast<float>(row));
 }
 

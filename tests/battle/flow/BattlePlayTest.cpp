@@ -174,7 +174,7 @@ TEST_F(BattlePlayTest, HelperDefeatedBetweenWavesStaysDead) {
     WaitForEnd();
 }
 
-// The camera zooms in for each skill, and back out after the last one.
+// The camera zooms in for each skill, and must zoom back out even if the last one is skipped.
 TEST_F(BattlePlayTest, QueuedSkillsOfFallenUnitsAreSkipped) {
     Fights.StartRaid();
     WaitForFight();
@@ -227,7 +227,7 @@ TEST_F(BattlePlayTest, WinningByTimeoutKeepsTheVictoryAnimation) {
         EXPECT_EQ(unit->Animator->CurrentAnimationName(), "win");
 }
 
-// Without an EX skill, the fight resumes before the second five have walked to their places.
+// Without an EX skill, the fight resumes while the second team is still walking to its places.
 TEST_F(BattlePlayTest, SecondTeamActsOnlyOnceInPlace) {
     Fights.StartEventBoss();
     WaitForFight();
@@ -282,7 +282,7 @@ TEST_F(BattlePlayTest, WinDuringMaintenanceCountsAtTheNextLogin) {
 }
 
 TEST_F(BattlePlayTest, ReturningToTheTitleDuringASkillCleansUp) {
-    Fights.StartRaid(); // lasts until a skill is used
+    Fights.StartRaid(); // long enough for a skill to be used
     WaitForFight();
     Player.Tap("Buttons/Auto");
     Player.Tap("Buttons/Speed");

@@ -71,7 +71,7 @@ const TourStop battles([](Tourist& tourist) {
     WaitForFight(tourist);
     tourist.Wait(2.5f);
     tourist.Look("BattleRaid");
-    GoHome(tourist); // keeps the boss alive for the raid's own stop
+    GoHome(tourist); // leaves the boss alive for the tour's stop at the raid
 
     fights.StartDungeon();
     FightToTheEnd(tourist, fights, "BattleDungeon");

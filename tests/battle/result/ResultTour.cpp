@@ -21,7 +21,7 @@ namespace {
 using namespace Gui;
 using Core::BattleResultStatus;
 
-// Other stops may already have won the first ones.
+// Other stops of the tour may already have won the first quests.
 int32_t FirstNewQuest() {
     const auto quests = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestDataListByCategory(
         Core::QuestCategory::Normal, Core::QuestDifficulty::Normal);

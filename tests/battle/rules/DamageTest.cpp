@@ -112,7 +112,7 @@ TEST(DamageTest, BattlesWithoutAConfigUseTheQuestConfig) {
     world.Config->AttackFactor = 2;
     world.Config->BattleConfigType = static_cast<double>(Core::BattleTypeState::Normal);
     EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 200);
-    world.Config->BattleConfigType = 0; // without those either, all factors are 1
+    world.Config->BattleConfigType = 0; // without a quest config either, all factors are 1
     PlayManageSingleton::Instance().BattleDataModelInfo->BattleType = Core::BattleTypeState::RaidBoss;
     EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 100);
 }

@@ -228,11 +228,11 @@ TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
     Stage::Current().Step(0.1f);
     Take();
     const Scenes::Operation load = scenes.LoadInBackground("Home");
-    load->SetMayActivate(false);
+    load->SetActivationAllowed(false);
     for (int frame = 0; frame < 3; ++frame) Stage::Current().Step(0.1f);
     EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
     Take();
-    load->SetMayActivate(true);
+    load->SetActivationAllowed(true);
     Stage::Current().Step(0.1f);
     EXPECT_EQ(Take(), (Calls{"Title root.disabled", "Title root.destroyed", "Home root.created",
                              "Home root.enabled", "Home root.start", "Home root.update", "Home root.late"}));

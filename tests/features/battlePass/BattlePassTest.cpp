@@ -94,8 +94,8 @@ TEST(BattlePassTest, RefusedRequestsLeadBackHome) {
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }
 
-// This must also work if new master data can't be read: the old data stays in use, and the pass is requested
-// only once. A second reply would contain no rewards and close the window.
+// Here the new master data can't be read, so the old data stays in use. The pass must still be requested only
+// once: a second reply would contain no rewards and close the window.
 TEST(BattlePassTest, ReceivedRewardsCanBeInspected) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -90,7 +90,7 @@ TEST_F(CharacterCommandsTest, ProtectedCharactersCannotBeSold) {
     EXPECT_EQ(Player().UserCharacters.size(), companions - 2);
     EXPECT_EQ(Gold(), gold + 2 * Characters.GetCharacterSellGold(Core::Rarity::R1));
     EXPECT_TRUE(Characters.GetUserCharacterEquipSkills(*Moko).empty());
-    EXPECT_FALSE(walksInTown(Moko)); // or players could tap a heart that the server doesn't know
+    EXPECT_FALSE(walksInTown(Moko)); // otherwise players could tap a sold character's heart
 
     EXPECT_TRUE(Do([&](auto done) { Characters.ChangeLeader(Owned(117)->ObjectCd, done); }));
     EXPECT_EQ(Characters.GetUserLeaderCharacterId(), 117);

@@ -97,7 +97,7 @@ TEST_F(CharacterListsTest, FilterLeavesOutDisabledKinds) {
     EXPECT_EQ(Names(Characters.GetFilteredCharacterList(list, {.Grass = false, .Mind = false})), "ad");
     EXPECT_EQ(Names(Characters.GetFilteredCharacterList(
                   list, {.Fire = false, .Grass = false, .Water = false, .Dark = false, .Light = false})),
-              "d"); // no switch turns it off
+              "d"); // the filter has no switch for its attribute
 }
 
 TEST_F(CharacterListsTest, RecommendedDeckCoversDifferentBattleTypes) {

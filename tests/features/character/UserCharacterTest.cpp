@@ -91,7 +91,7 @@ TEST_F(UserCharacterTest, TotalPowerIsExactToTheLastPoint) {
     for (const Case& c : std::vector<Case>{{Rarity::R3, 1000, 200, 100, 2000, 600},
                                            {Rarity::R3, 100, 0, 0, 1000, 755},
                                            {Rarity::R6, 500, 100, 100, 1000, 1601},
-                                           {Rarity::R5, 0, 0, 0, 400, 2099}, // never below half a second
+                                           {Rarity::R5, 0, 0, 0, 400, 2099}, // 0.4 s counts as 0.5 s
                                            {Rarity::NON, 1000, 200, 100, 2000, 0}}) {
         Main->Rarity = c.Stars;
         Main->MinHp = c.Hp;
@@ -133,7 +133,7 @@ TEST_F(UserCharacterTest, TotalsCountEquipmentArtsAndTown) {
     EXPECT_EQ(Character.TotalAttack(), 192);
     EXPECT_EQ(Character.TotalSpeed(), 1.6975f); // half a millisecond counts, too
 
-    // With other equipment, arts and the town still count.
+    // Arts and the town still count with other equipment.
     EXPECT_EQ(Character.TotalAttack({}), 142);
     EXPECT_EQ(Character.TotalAttack({sword, nullptr, sword}), 242);
     EXPECT_EQ(Character.GetTotalByCurrentEquipment({sword}), Character.Total());
@@ -145,7 +145,7 @@ TEST_F(UserCharacterTest, OpponentsCharactersUseTheirOwnersBonuses) {
     Character.SetEquipment({Worn("me", {.MinAtk = 9999})});
     PlayerBattleUserCharacterModel rival;
     rival.CopyFrom(Character);
-    EXPECT_EQ(rival.TotalAttackValue(), 107); // no town of its own: the player's counts
+    EXPECT_EQ(rival.TotalAttackValue(), 107); // without a town of its own, it uses the player's
     rival.Facilities = {{Facility("10012", "20")}};
     rival.Equipments = {Worn("me", {.MinAtk = 3}), Worn("somebody", {.MinAtk = 9999})};
     rival.Proficiencies = {Mastered("me", SpecialEffectType::Attack, 50),
@@ -217,7 +217,7 @@ TEST_F(UserCharacterTest, CapsFollowTheAwakeningCount) {
         EXPECT_EQ(Character.NextMaxLoyalty(), c.NextLoyalty);
         EXPECT_EQ(Character.AwakeningSkillLevel(), c.SkillLevel);
     }
-    EXPECT_EQ(Character.GetAwakeningLevel(3), 2); // although it doesn't count before the fourth awakening
+    EXPECT_EQ(Character.GetAwakeningLevel(3), 2); // though AwakeningSkillLevel is 0 after three awakenings
     EXPECT_EQ(Character.AwakeningSkillLevelMax(), 3);
 }
 

@@ -510,7 +510,7 @@ TEST_F(BlacksmithTest, MaterialSourcesLeadToQuestsAndBack) {
     Visitor.Tap("Top/Window/Develop");
     Visitor.Wait(0.5f);
     for (int time = 0; time < 2; ++time) {
-        if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // logs
+        if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // oak logs
         Visitor.WaitFor("入手方法");
         Visitor.Wait(0.5f);
         if (time == 0) Visitor.Look("BlacksmithSourcesTwice");

@@ -381,7 +381,7 @@ TEST_F(GachaTest, AsksForAReviewOnlyAfterASixStarDraw) {
         return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
     };
     EXPECT_EQ(asked(Rarity::R5), 0);
-    EXPECT_EQ(asked(Rarity::R6), 1); // the version given by the server
+    EXPECT_EQ(asked(Rarity::R6), 1); // saves the version that the server has sent
 }
 
 TEST_F(GachaTest, CanReturnToTheTitleDuringADraw) {

@@ -223,7 +223,7 @@ TEST_F(GrowthScreenTest, WarnsAboutMissingSilverAndStaysUsable) {
     Player.Wait(0.5f);
     Player.Tap("Buttons/No");
     Player.Wait(0.5f);
-    Player.Tap(TileOf(108)); // no longer selected: the list still reacts
+    Player.Tap(TileOf(108)); // the list still reacts: this deselects it
     Player.Tap("Status/Apply");
     Agree("選択中のキャラの一括鍛錬を行います\nよろしいですか？");
     SeeMotion();
@@ -259,7 +259,7 @@ TEST_F(GrowthScreenTest, MaxLevelCharactersAreDeselected) {
     };
     Player.Tap("Preview/Several");
     Player.Wait(1);
-    Player.Tap("絞り込み"); // left open instead of the panel
+    Player.Tap("絞り込み"); // the filter stays open in place of the panel
     Player.Tap("Header/Return");
     Player.Wait(1);
     EXPECT_TRUE(isChosen());

@@ -47,7 +47,7 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     player.Tap("忘れる");
     player.Tap("はい");
     player.WaitUntil("the skill is forgotten", [&] { return !Gui::Barrack::SpecialSkills::At(*owner(), 2); });
-    player.WaitFor("LearnSkill/Right"); // opens behind the message about it
+    player.WaitFor("LearnSkill/Right"); // opens behind the message that the skill is forgotten
     player.Tap("はい");
     player.Tap("Header/Return");
     player.WaitFor("Info/Skills");

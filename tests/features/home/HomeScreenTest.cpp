@@ -109,7 +109,7 @@ TEST_F(HomeScreenTest, KeepsTheTownWhenItsDataIsRefused) {
     Begin();
     Gui::LoadSceneHelper::ReturnToTitle();
     Player.WaitForScene("ReturnTitle");
-    Server.Faults().Next("town/getUserData", Server::Fault::Late(0)); // for the request of the login itself
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(0)); // the request during login succeeds
     Server.Faults().Next("town/getUserData", Server::Fault::Status(10003));
     Player.Tap("Ui/Start");
     Player.WaitFor("Alert/Canvas/Window", 60);

@@ -97,7 +97,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheFullGame) {
     Player.WaitFor("Gacha/Top/Page", 20);
     ReadTips(); // about scouting
     Player.SavePicture("TutorialGacha");
-    Player.Tap("Page/Lineup"); // gets its reply, although the last step reloads the whole game
+    Player.Tap("Page/Lineup"); // its request must not get lost while the last step reloads the game
     Player.Tap("Lineup/Window/Close");
     Player.WaitUntilGone("Lineup/Window/Close");
     Player.SimulateLatency(false);

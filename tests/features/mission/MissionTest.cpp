@@ -57,7 +57,7 @@ protected:
     static MissionManager& Missions() { return *Core::Library<MissionManager>(); }
     static auto& Owner() { return CoreManager::User::Player(); }
 
-    // Makes a mission of that group that needs 5 of the achievement, with count of them done.
+    // Makes a mission that needs 5 of an achievement, of which `count` are done.
     static Engine::Ptr<UserMissionModel> Mission(Core::MissionKind kind, int32_t group, int32_t achieve,
                                                  int32_t count, int32_t day = 9) {
         const auto main = Engine::MakePtr<CoreManager::Mission::MissionMainMasterModel>();

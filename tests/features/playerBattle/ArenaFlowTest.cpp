@@ -261,7 +261,7 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaScreenTest, testing::Values(PlayerBattle
 
 class ArenaRoundsTest : public ArenaFlowTest {};
 
-// Decks with empty slots can't fight, but the server stores them.
+// One member in each deck is enough here: such decks can't fight, but the server stores them.
 TEST_P(ArenaRoundsTest, NewEquipmentOfAMemberIsShown) {
     Player.Tap("プレゼント");
     Player.Tap("Tabs/Units");
@@ -304,7 +304,7 @@ TEST_P(ArenaRoundsTest, OpponentsPowerCountsOnlyShownMembers) {
     EXPECT_EQ(number("Facts/Power"), power);
 }
 
-// The battle's requests are answered when it no longer exists.
+// The replies to the battle's requests arrive after it has been closed.
 TEST_P(ArenaRoundsTest, CanReturnToTheTitleWhileTheBattleLoads) {
     Player.Tap("Right/Battle");
     ChooseThreeDecks();

@@ -46,7 +46,7 @@ TEST(PlayerBattleRanksTest, PointRangesDetermineTheRank) {
     const auto before = MakePtr<PlayerRankBattlePreviousPointModel>();
     before->TotalPoint = 500;
     before->PreviousRankPoint = 1000;
-    before->HighestAchieveRank = 3; // no longer exists
+    before->HighestAchieveRank = 3; // a rank that no longer exists
     contest->PlayerRankBattlePreviousPoints = {before};
     EXPECT_EQ(arena.GetRankBattleByRankType(7), 1);
     EXPECT_EQ(arena.GetRankBattleByPreviousRank(7), 2);

@@ -218,7 +218,7 @@ TEST_F(PresentTest, ReceivesCharactersAndStamina) {
     Player.Wait(1);
     Player.Tap("Potions/Toggle");
     Player.Tap("まとめて受取");
-    Player.WaitFor("2件受け取りました"); // there is no room for more points
+    Player.WaitFor("2件受け取りました"); // the others restore points, which are full
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     EXPECT_EQ(Owner().UserInfo->Stamina(), stamina + 70); // two loaves and a soup
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
@@ -251,9 +251,10 @@ TEST_F(PresentTest, RefusedRequestLeavesTheBoxUnchanged) {
 }
 
 TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
+    // Each reply replaces the object, so no reference is kept.
     const auto user = []() -> auto& {
         return *Owner().UserInfo;
-    }; // replaced with each reply
+    };
     const int32_t gems = user().TotalGem(), stamina = user().Stamina();
     int recovered = 0;
     Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home, [&] { ++recovered; });

@@ -123,7 +123,7 @@ const TourStop laterQuests([](Tourist& tourist) {
     GoHome(tourist);
 });
 
-// Quests that are only open at times, and everything about an event and its boss.
+// Quests that are only open at certain times, and everything about an event and its boss.
 const TourStop specialQuests([](Tourist& tourist) {
     const auto look = [&](const std::string& wait, const std::string& name) {
         tourist.WaitFor(wait);

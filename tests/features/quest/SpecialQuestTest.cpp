@@ -81,8 +81,8 @@ TEST_F(SpecialQuestTest, DailyQuestLeadsBackToItsList) {
     Player.WaitForScene("BattlePlay");
     const Battles fights(Player);
     for (int i = 0; i < 100 && !Engine::Stage::Current().GetScenes().IsLoaded("BattleResult"); ++i) {
-        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus ==
-            Gui::Battle::BattleState::InBattle) // leaves nothing to chance
+        // Makes sure that the player wins.
+        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle)
             fights.WeakenEnemies();
         Player.Wait(1);
     }
@@ -108,7 +108,7 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     Player.Tap("連戦券");
     Player.WaitFor("CleanOut/Window/Count/Plus");
     Player.Wait(0.5f);
-    Player.Tap("Header/Return"); // not covered by the window, which must be closed next time
+    Player.Tap("Header/Return"); // leaves while the window is open; it must be closed next time
     for (const int32_t left : {2, 0}) {
         Player.Tap("Special/Next");
         Player.Tap("連戦券");
@@ -218,10 +218,10 @@ TEST_F(SpecialQuestTest, DecksCanBeEditedBeforeAQuest) {
     const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck();
     EXPECT_EQ(deck->DeckId, 2);
     EXPECT_EQ(deck->CharacterCds().size(), 1);
-    Player.Tap("Window/Edit"); // a second time
+    Player.Tap("Window/Edit"); // once more, this time leaving through the menu
     Player.WaitFor("DeckSetting/Left");
     Player.Wait(0.5f);
-    Player.Tap("Header/Home"); // and leave through the menu
+    Player.Tap("Header/Home");
     Player.Tap("ToHome");
     Player.ArriveHome();
     Player.Wait(1);
@@ -229,7 +229,8 @@ TEST_F(SpecialQuestTest, DecksCanBeEditedBeforeAQuest) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
-// The barrack leads to a material's quest, is opened again to edit the deck, and is gone afterwards.
+// The quest is opened from the barrack. Editing the deck opens the barrack again and then closes it, so the
+// player can't return there.
 TEST_F(SpecialQuestTest, ReturningSkipsClosedScreens) {
     Player.Tap("Row/Character");
     Player.WaitForScene("Barrack");

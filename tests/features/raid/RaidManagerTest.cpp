@@ -92,8 +92,8 @@ TEST_F(RaidManagerTest, DefeatedBossIsFollowedByTheNext) {
     ASSERT_EQ(after->BossStatusList.size(), 2u);
     EXPECT_GT(after->BossStatusList[0]->Level + after->BossStatusList[0]->Loop, boss.Level + boss.Loop);
     EXPECT_EQ(static_cast<RaidBossStage>(*after->BossStatusList[1]), static_cast<RaidBossStage>(boss));
-    EXPECT_FALSE(after->Rewards.empty());   // for the place in the boss's ranking,
-    EXPECT_TRUE(Status()->Rewards.empty()); // but only once
+    EXPECT_FALSE(after->Rewards.empty());   // for the place in the boss's ranking
+    EXPECT_TRUE(Status()->Rewards.empty()); // rewards are only given once
 }
 
 TEST_F(RaidManagerTest, RankingsIncludeThePlayer) {
@@ -142,7 +142,7 @@ TEST_F(RaidManagerTest, CrystalsRefillPoints) {
     EXPECT_TRUE(buy(price));
     EXPECT_EQ(user().RaidPoint(), points + 1);
     EXPECT_EQ(user().TotalGem(), gems - price);
-    EXPECT_FALSE(buy(price)); // no points are missing
+    EXPECT_FALSE(buy(price)); // the points are full again
 }
 
 TEST_F(RaidManagerTest, NotifiesOfFullPointsOnlyIfWanted) {

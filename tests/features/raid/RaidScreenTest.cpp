@@ -61,7 +61,7 @@ TEST_F(RaidScreenTest, ExplainsWhyTheBossCannotBeFought) {
         Player.WaitUntilGone("Deck/Window");
         Player.WaitFor("Top/Battle");
     }
-    StartBattle(); // and in mid-battle
+    StartBattle(); // others can also defeat the boss during the battle
     Player.WaitForScene("BattlePlay");
     const Battles fights(Player);
     Player.WaitUntil("the fight has begun", [] {

@@ -101,7 +101,7 @@ TEST_F(SettingsTest, VolumesAreSavedOnlyByTheCloseButton) {
     Player.WaitUntilGone("初期設定");
     EXPECT_FLOAT_EQ(sound.BgmVolume(), 0.9f);
     Player.Tap("音量設定");
-    Player.WaitFor("初期設定"); // still popping up
+    Player.WaitFor("初期設定"); // the window is still opening
     EXPECT_FLOAT_EQ(Player.Find("Volume/Music")->GetComponent<Engine::Slider>()->Value(), 0.9f);
 }
 

@@ -268,8 +268,8 @@ TEST_F(ShopScreenTest, ShowsOwnedAmountOfTheRequiredCurrency) {
     }
 }
 
-// A class change costs a limit break, the festival's character 300 medals. Copies still waiting in the
-// present box count towards the limit, too.
+// A class change passes a limit break on to another character. The festival sells a character for 300 medals.
+// Copies that still wait in the present box count towards the limit, too.
 TEST_F(ShopScreenTest, MaxLimitBreaksPreventFurtherExchanges) {
     constexpr int32_t OfClassChanges = 2301, ForMedals = 2101, Smith = 108, Witch = 119;
     auto& player = CoreManager::User::Player();

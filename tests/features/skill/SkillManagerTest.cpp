@@ -49,7 +49,7 @@ TEST_F(SkillManagerTest, AbilitiesFollowTheTableButTextsFollowTheSlots) {
                                               MakeAbility<SpAbility>(3, ""), MakeAbility<SpAbility>(4, "b")};
     Master->CharacterSpSkillMainMasters = {{.SpecialSkillId = 7, .SpecialSkillAbility = {4, 3, 2, 1}}};
     EXPECT_EQ(SkillUtils::GetCharacterSpecialSkillDescription(7), "a\n\nb");
-    EXPECT_EQ(SkillUtils::GetCharacterSpecialSkillIconId(7), 0); // of no battle type
+    EXPECT_EQ(SkillUtils::GetCharacterSpecialSkillIconId(7), 0); // no battle type, so no icon
 }
 
 TEST_F(SkillManagerTest, ExperienceDeterminesTheLevel) {

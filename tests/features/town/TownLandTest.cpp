@@ -58,7 +58,7 @@ TEST_F(TownLandTest, CellPositionsFollowTheGrid) {
     EXPECT_LT((at(0, 0) - Engine::Vector2{6.4f, 14.72f}).Length(), 1e-4f);
     EXPECT_LT(at(9, 14).Length(), 1e-4f);
     EXPECT_LT((at(18, 28) - Engine::Vector2{-6.4f, -14.72f}).Length(), 1e-4f);
-    // An arena covers the cells behind its own, but no road.
+    // An arena also covers the cells behind its own, except roads.
     const GridManager& land = LandOf(1);
     EXPECT_EQ(land.GetBuildingGridHandler(9, 18)->GetMultyMassFacilityGrids(land, 2, 2).size(), 4U);
     EXPECT_EQ(land.GetBuildingGridHandler(11, 16)->GetMultyMassFacilityGrids(land, 2, 2).size(), 1U);

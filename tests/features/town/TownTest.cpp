@@ -130,7 +130,7 @@ TEST_F(TownTest, HoldingCollectsAndMovingScrollsTheMap) {
         finger.Press(0, {667, 420});
         Player.Wait(0.1f);
         finger.Move(0, {667 + c.Way, 420});
-        Player.Wait(0.5f); // holding still makes no difference any more
+        Player.Wait(0.5f); // after scrolling, holding still no longer starts collecting
         EXPECT_EQ(map.IsDragCollectMode(), c.Collects) << c.Way << ' ' << c.IsTutorialOver;
         finger.Release(0);
         Player.Wait(0.5f);
@@ -197,7 +197,7 @@ TEST_F(TownTest, AcceptedIdeaImprovesItsBuilding) {
         return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
                before;
     });
-    Player.Tap("Popups/Result/Left"); // after the motion
+    Player.Tap("Popups/Result/Left"); // opens after the building's animation
     Player.WaitUntil("touch input is enabled again",
                      [] { return Engine::InputDispatcher::Instance().IsOn(); });
     Player.Wait(2);

@@ -23,7 +23,7 @@ const TourStop campaigns([](Tourist& tourist) {
     tourist.Look("CampaignPrizes");
     tourist.Tap("Prizes/Window/Close");
     tourist.WaitUntilGone("Prizes/Window/Close");
-    tourist.Tap("Buttons/Mission"); // its return leads back to the same campaign
+    tourist.Tap("Buttons/Mission"); // returning from there leads back to the same campaign
     tourist.WaitFor("まとめて受取");
     tourist.Wait(0.5f);
     tourist.Tap("Mission/Header/Return");

@@ -83,7 +83,7 @@ TEST_F(ListTest, TilesStayInOrderWhenTheListIsRefilled) {
     };
     fill(100);
     ScrollTo(900);
-    EXPECT_EQ(List.CurrentItemNo(), 7); // the next three rows use the last two cells and the first one
+    EXPECT_EQ(List.CurrentItemNo(), 7); // the next list's three rows use the last two cells and the first
 
     fill(11);
     Stage::Current().Step(0.02f);

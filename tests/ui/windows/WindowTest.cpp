@@ -44,7 +44,8 @@ protected:
     SceneObject& Window = SceneObject::Make("window");
 };
 
-// A screen that has to load something first listens to the buttons itself. The tabs must then wait for it.
+// If a screen has to load something before the tab changes, it listens to the buttons and selects the tab
+// itself.
 TEST_F(WindowTest, TabsLeaveClicksToEarlierListeners) {
     const std::vector<Ref<Button>> buttons{Key("0"), Key("1")};
     const Ref<Gui::UITabButtonController> tabs = Tabs(buttons);
@@ -97,7 +98,7 @@ TEST_F(WindowTest, FilterByBattleTypeKeepsTheChosenAttributes) {
     filter.InitializeBy(Core::BattleActionType::Speed);
     EXPECT_EQ(calls, 2);
     EXPECT_TRUE(told->Speed && !told->Mind && !told->Physical && !told->Fire && told->Water);
-    filter.InitializeBy({}); // isn't reported, but callers that keep the record see it
+    filter.InitializeBy({}); // doesn't call back, but changes the record that callers keep
     EXPECT_EQ(calls, 2);
     EXPECT_FALSE(told->Speed);
     filter.ResetAll();

@@ -32,7 +32,7 @@ public:
     bool IsEndScenario() const { return m_isEnded; }
     void EndScenario(); // skips the rest of the story
 
-    // Both advance the text automatically: skip at once, auto page when there was enough time to read it.
+    // Both modes advance the text automatically: skip at once, auto page after enough time to read it.
     bool IsSkip() const { return m_isSkip; }
     void SetSkip(bool isSkip);
     bool IsAutoPage() const { return m_isAutoPage; }

@@ -14,7 +14,7 @@ namespace Gui::Barrack {
 
 class CharacterPreviewBanner;
 
-// A character's loyalty, and the building and equipment that it proposes.
+// A character's loyalty, and its proposals to the player: what to build and what to craft.
 class BarrackCharacterLoyaltyInfoView : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterLoyaltyInfoView)
 public:

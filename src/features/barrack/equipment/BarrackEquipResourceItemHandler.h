@@ -4,8 +4,8 @@
 
 namespace Gui::Barrack {
 
-// A piece of equipment that a character could wear (the part barrack/EquipItem). It is marked when somebody
-// wears it, with a star for mastered arts, and darker when that is another character.
+// A piece of equipment that a character could wear (the part barrack/EquipItem). A mark shows that it is
+// worn, with a star if its arts are mastered. It is darker if another character wears it.
 class BarrackEquipResourceItemHandler : public EquipmentListItemHandler {
     COMPONENT(BarrackEquipResourceItemHandler)
 public:

@@ -21,9 +21,9 @@ class BarrackEquipItemHandler;
 class BarrackEquipmentArtsView;
 class BarrackEquipmentInfoView;
 
-// The equipment that one character wears, beside all that it could wear. Changes are only tried on here,
-// until the player saves them and the whole list is sent to the server. The exception is taking a piece off
-// another character: that is sent at once.
+// The equipment that one character wears, beside all that it could wear. Pieces are only tried on until the
+// player saves; then the whole list is sent to the server. The exception is taking a piece off another
+// character: that is sent at once.
 //
 // The first tap on a piece shows it. The second puts it on if it is in the list, and takes it off if it is in
 // a slot. Pieces that another character wears are only shown.
@@ -34,8 +34,8 @@ public:
     using UserEquipments = CoreManager::Equipment::EquipmentManager::UserEquipments;
     using UserEquipment = UserEquipments::value_type;
 
-    // The player can go on from here to the equipment of another character. If `isStepByStep`, leaving that
-    // returns to the previous character first.
+    // From here the player can switch to the equipment of other characters. With `isStepByStep`, leaving goes
+    // back through them one by one; without it, the page closes at once.
     using Returned = std::function<void(const UserCharacter& last)>;
     void OpenEquipmentView(const UserCharacter& character, Returned returned, bool isStepByStep);
     void CloseEquipementView(); // asks whether to save first

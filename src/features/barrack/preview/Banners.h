@@ -13,7 +13,8 @@ namespace Gui::Barrack {
 
 class CharacterPreviewBanner;
 
-// Shows the skill levels that a character can reach, as far as there are banners, and its proposals.
+// Fills banners with the levels of a character's skills, or with its proposals of what to build and craft.
+// Levels beyond the last banner aren't shown.
 struct Banners {
     using List = std::vector<Engine::Ref<CharacterPreviewBanner>>;
 

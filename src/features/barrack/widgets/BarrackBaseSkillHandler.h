@@ -24,7 +24,7 @@ class BarrackBaseSkillHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackBaseSkillHandler)
 public:
     void ActiveItem(bool isActive);
-    // For a special skill, also shows how long it makes its owner wait.
+    // For a special skill, also shows how long the character waits between two uses.
     void ShowSkill(const std::string& name, const std::string& level, const std::string& description,
                    const CoreManager::Skill::CharacterSpSkillMainMasterModel* special = nullptr);
     void ShowProgress(float share); // on the way to its next level

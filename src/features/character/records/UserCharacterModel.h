@@ -142,8 +142,8 @@ struct UserCharacterModel {
     int32_t AwakeningDefBonus() const;
     int32_t AwakeningSpdBonus() const;
 
-    // Its stats including equipment, arts and town bonuses. Speed is in seconds. Rates start at 1: equipment
-    // adds 5% as 0.05, but arts add it as 5.
+    // Its stats including equipment, arts and town bonuses. Speed is in seconds. Rates are 1 without bonuses;
+    // equipment adds 5% as 0.05, but arts add 5% as 5.
     virtual int32_t TotalHp() const;
     virtual int32_t TotalAttack() const;
     virtual int32_t TotalDefense() const;

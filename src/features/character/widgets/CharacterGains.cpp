@@ -84,7 +84,7 @@ CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& chara
             return GachaUtils::CreateGachaResultData(character, before.ExSkillLevel, status);
         };
         if (found == m_before.end()) gained.Newcomers.push_back(result(GachaResultStatus::NEW));
-        // An emblem also counts as a limit break, but gives no copy of the skill.
+        // Counts only duplicates, which break a limit and give a copy of the skill. Emblems give no copy.
         const int32_t skillId = character->MainMaster->SpecialSkillId;
         const int32_t again = std::min(character->ExceedLimitCount - before.ExceedLimitCount,
                                        copiesOf(skills, skillId) - copiesOf(m_skillsBefore, skillId));

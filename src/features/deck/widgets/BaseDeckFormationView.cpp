@@ -156,7 +156,7 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
 }
 
 void BaseDeckFormationView::Refresh() {
-    if (decks.empty()) return; // closed
+    if (decks.empty()) return; // the popup is closed
     decks = Decks().GetQuestDeckList();
     ShowDeck(m_deckIndex);
 }

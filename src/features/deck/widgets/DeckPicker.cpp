@@ -125,8 +125,8 @@ void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     if (m_actions.Mark) m_actions.Mark(character, icon, false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
-    icon.SetMaskClear(false);                                    // keeps only the common boost icon
-    if (UnavailableMaskOf(character)) icon.SetCommonBoostIcon(); // blocked characters lose that, too
+    icon.SetMaskClear(false);                                    // clears all but the common boost icon
+    if (UnavailableMaskOf(character)) icon.SetCommonBoostIcon(); // an empty path clears that, too
     (icon.*mask)(true);
 }
 

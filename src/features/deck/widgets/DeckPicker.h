@@ -25,8 +25,8 @@ struct DeckPickerActions {
 };
 
 // A deck's slots above a list of the player's characters. The first tap selects a character, the second adds
-// or removes it (the part deck/Picker; deck/PickerOfTwo and deck/PickerOfThree for decks that fight side by
-// side, where only the one in front changes).
+// or removes it (the part deck/Picker). The parts deck/PickerOfTwo and deck/PickerOfThree are for battles
+// with several decks, of which only the one in front can be changed.
 //
 //     m_picker->Initialize({.AddUnloadList = ..., .Selected = ...}, m_panel); // once
 //     m_picker->Open(DeckFormation(1, members));

@@ -39,7 +39,7 @@ using Core::EasySaveUtils;
 namespace {
 
 constexpr char Background[] = "quest_bg_108";
-constexpr size_t FloorClear = 0, DungeonClear = 1; // indices of the march's words
+constexpr size_t FloorClear = 0, DungeonClear = 1; // word indices for CharacterMarch::Play
 
 bool TakeFlag(DataTransferKeys::Key key) {
     return DataManager::Instance().GetDataOnce<bool>(key).value_or(false);
@@ -123,7 +123,7 @@ void DungeonView::CallRetireDungeon() {
 void DungeonView::CallOpenDungeonFloor() {
     dungeonFloorView->Initialize(*DungeonData(), [this] {
         dungeonTopView->Host().SetActive(false);
-        // Wait for the loading window: after a battle it stays for its hint and would hide the march.
+        // After a battle, the loading window stays for its hint. Wait, or it would hide the animation.
         LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] { OpenFloorFinished(); }));
     });
 }

@@ -49,7 +49,7 @@ private:
     void FinishedInitialize();
     void ShowHowToTips();
     void OpenFloorFinished();
-    bool IsDungeonCleared() const; // whether there is nothing left but to leave
+    bool IsDungeonCleared() const; // whether the last square of the last floor is cleared
     // Sends a request behind a loading window. If it is refused, shows the reason and then runs `failed`.
     void SendRequest(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
                      Callback done, Callback failed = {},

@@ -35,8 +35,8 @@ struct EquipmentMainMasterModel {
     int32_t LinkSkillCharacterId{};
     int32_t LinkSkillId{};
 
-    // The bonus that its arts give to a stat; 0 if they affect another one. EquipmentSkill counts quickness,
-    // critical, avoid and hit rate in tenths.
+    // Returns the bonus that its arts give to a stat, or 0 if they affect another one. EquipmentSkill is in
+    // tenths for Quickness, Critical, Avoid and HitRate.
     double GetArtEffect(Core::SpecialEffectType effectType) const;
 
     static const Engine::RecordType Type;

@@ -16,7 +16,7 @@ namespace {
 
 using enum Core::SpecialEffectType;
 
-// A stat that can be a special effect. The first one in SpecialStats that a piece raises counts.
+// A stat that can be a special effect. If a piece raises several, only the first in SpecialStats counts.
 struct SpecialStat {
     Core::SpecialEffectType Type;
     const char* Name;

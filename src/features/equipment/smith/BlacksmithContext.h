@@ -28,7 +28,7 @@ public:
     static void OpenLevelupList(const ScreenName& from);
     static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
     static void OpenSell(const ScreenName& from, Callback returned);
-    static void OpenDevelopPage(); // call once this screen is open; closing the page leaves it
+    static void OpenDevelopPage(); // only while this screen is open; closing the page leaves the screen
 
     static BlacksmithView& View(); // for the scene's own pages
 

@@ -22,7 +22,7 @@ class EquipmentProficiencyView : public Core::BaseBehaviour {
 public:
     void SetProficiencyInfo(int32_t current, int32_t max, bool isMastered);
     void SetProficiencyInfo(const CoreManager::Character::UserProficiencyModel& proficiency);
-    // Shows 0 of the points that the character needs to master equipment of this rarity.
+    // Shows a proficiency of 0, and how much the character needs to master equipment of this rarity.
     void SetNoProficiency(const CoreManager::Character::UserCharacterModel& character,
                           const CoreManager::Equipment::EquipmentMainMasterModel& equipment);
 

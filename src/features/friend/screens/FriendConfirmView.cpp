@@ -42,7 +42,7 @@ std::string WithName(const char* message, const std::string& userName) {
     return Engine::Format(message, Engine::EscapeRichText(userName));
 }
 
-// Whether these are several players, and nobody else is on the list.
+// Whether these are all the players on the list, and more than one.
 bool IsWholeList(const FriendConfirmView::UserCds& userCds,
                  const FriendConfirmView::FriendManager::FriendList& list) {
     return userCds.size() > 1 && std::ranges::all_of(list, [&](const auto& other) {

@@ -32,7 +32,7 @@ using CoreManager::Friend::FriendManager;
 
 namespace {
 
-// Makes home reload the missions, as a greeting may complete one.
+// Makes the home screen reload the missions, as a greeting may complete one.
 void CheckMissions() {
     DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
 }

@@ -20,7 +20,7 @@ public:
     using FriendModel = CoreManager::Friend::FriendModel;
     using ProfileModel = CoreManager::Friend::ProfileModel;
 
-    void StartView() override; // the way home works even if the lists fail to load
+    void StartView() override; // the header's buttons work even if the lists fail to load
     void InitializeFromService();
     void OnEnabled() override; // back from a friend's town
 
@@ -31,7 +31,7 @@ public:
     void OpenDeckFormation(const std::string& friendCd); // to practise against a friend
 
     FriendConfirmView& Confirm() const { return *friendConfirmView; }
-    // Like Confirm().Greet(), but also makes home check the missions afterwards.
+    // Like Confirm().Greet(), but also makes the home screen reload the missions.
     void Greet(const std::vector<std::string>& userCds, const std::string& userName,
                std::function<void(bool isDone)> callback);
 

@@ -23,7 +23,7 @@ public:
 private:
     void ChangeOpenWindow(bool isSort);
 
-    Engine::Ref<Engine::Button> m_sortButton; // with a UITabButton
+    Engine::Ref<Engine::Button> m_sortButton; // its object also needs a UITabButton
     Engine::Ref<SortWindowController> m_sortController;
     Engine::Ref<Engine::SceneObject> m_baseWindow;
     SortTypeModel m_sortTypeModel;

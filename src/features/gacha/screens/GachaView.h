@@ -60,7 +60,7 @@ private:
     Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ref<GachaLineupPopup> gachaLineupPopup;
     Gachas m_gachaData;
-    int32_t m_wantedPage = 0;   // requested by the opener, or that of the last draw
+    int32_t m_wantedPage = 0;   // gacha or ticket id, from the previous screen or the last draw
     bool m_isOutOfDate = false; // offers and prices have to be reloaded
 };
 

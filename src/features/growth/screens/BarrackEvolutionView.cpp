@@ -69,8 +69,8 @@ void BarrackEvolutionView::OnCreated() {
 }
 
 void BarrackEvolutionView::OnStart() {
-    Core::EasySaveUtils::DeleteData(
-        Core::EasySaveKeyConst::ES_First_CharaEvol); // drops that hint, as this page's own says more
+    // Drop the tips for the first visit of the character list: this page's own tips say more.
+    Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_First_CharaEvol);
     TipsUtils::OpenHelpTips(TipsType::BARRACK_EVOLUTION_HELP,
                             Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
 }

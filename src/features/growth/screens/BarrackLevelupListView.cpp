@@ -172,7 +172,7 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_characters->ShowPanel();
     const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
     const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
-    // The player can already select characters during the fade.
+    // Disable the old panel's buttons at once: characters can already be selected during the fade.
     gone->SetInteractable(false);
     m_panelFade.Kill();
     m_panelFade = gone->FadeTo(0, 0.3f).SetEase(Engine::Ease::Linear).OnComplete(this, [gone, here] {

@@ -13,8 +13,8 @@ namespace Gui::Barrack {
 
 struct BarrackLimitupViewParams;
 
-// Full-screen animations for a character's progress. The callback runs at the end, with the input on again,
-// or at once if the animation can't be loaded.
+// Full-screen animations for a character's progress. The callback runs at the end, when input is enabled
+// again, or at once if the animation can't be loaded.
 struct GrowthMotions {
     using Callback = Core::BaseBehaviour::Callback;
     using Character = CoreManager::Character::UserCharacterModel;

@@ -133,7 +133,7 @@ Engine::Routine HomeGreetings::Greet() {
         bonuses->GetCampaignLoginBonusModel();
     }
     if (CoreManager::User::Player().IsFinishedTutorial()) {
-        m_home.m_isTutorialOverLoginBonus = false; // not earlier: there is no bonus during the tutorial
+        m_home.m_isTutorialOverLoginBonus = false; // not during the tutorial, which has no bonus yet
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
             co_await PlayLanding();
         else if (!IsHomeTipsChecked())
@@ -154,7 +154,7 @@ Engine::Routine HomeGreetings::ShowUntilClosed(std::string sceneName) {
         co_await Engine::NextFrame();
 }
 
-// Tells the player that an earlier battle was only counted at this login, as no result screen has shown it.
+// If an earlier battle was only counted at this login, says so: the player has seen no result screen for it.
 void HomeGreetings::ShowLateBattleNotice() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
         AlertPopupManager::Show(MessageConstants::LateBattleMessage,

@@ -32,7 +32,8 @@ public:
         return fromDate.empty() || m_homeTipsWatched >= fromDate;
     }
     void SaveHomeTipsWatched(const std::string& fromDate);
-    void MarkNoticesAsSeen(); // and the hints, after the tutorial's many texts
+    // Marks today's notices and the hints as seen, so that they don't follow the tutorial's many texts.
+    void MarkNoticesAsSeen();
 
     void GetCollectGold(Callback callback); // shows the result in a popup
 

@@ -14,7 +14,7 @@ class GoldCollectInfoWindowView;
 
 namespace Gui {
 
-// Shows the silver that the town has produced, with the button to collect it.
+// Shows the silver (gold in the code) that the town has produced, with the button to collect it.
 class TownGoldView : public Core::BaseBehaviour {
     COMPONENT(TownGoldView)
 public:

@@ -94,7 +94,7 @@ Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
     for (const Facility& facility : result.AddFacilities) {
-        // Closes the other proposals of it if it is already at its top level.
+        // If the building is already at its top level, closes the bubbles that still propose it.
         home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility);
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
         co_await FillGauge(GetFill());

@@ -70,7 +70,8 @@ std::string HomeTutorialView::TipsNames() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     return step ? step->Tips : "";
 }
-// Only the steps show the player's progress: an idea that enlarged a building leaves no other trace.
+// Goes by the tutorial's steps, not by the number of buildings: an accepted idea may have enlarged one
+// instead of adding another.
 bool HomeTutorialView::HasLaterTownStep() {
     const auto users = Core::Library<UserManager>();
     return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
@@ -98,7 +99,7 @@ Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived() || HomeContext::View()->IsAskingForName())
         co_await Engine::NextFrame();
     while (HasLaterTownStep()) co_await FirstTips(TipsNames());
-    if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // perhaps done, but not yet saved
+    if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // both may have been tapped already
     HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right after scouting
@@ -122,7 +123,7 @@ Engine::Wait HomeTutorialView::CompleteStep() {
 
 Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
     co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
-    const InputLock untilTheNext = InputLock::Take(); // the next step explains what is tapped
+    const InputLock untilTheNext = InputLock::Take(); // taps before the next step would go unexplained
     co_await CompleteStep();
 }
 

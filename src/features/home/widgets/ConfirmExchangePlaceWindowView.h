@@ -34,7 +34,7 @@ class ConfirmExchangePlaceWindowView : public PopupWindowBase {
 public:
     using Shops = CoreManager::Shop::ShopManager::ExchangeItems;
 
-    void OpenWindow(Shops shops, Callback onSelected); // called once the window has closed
+    void OpenWindow(Shops shops, Callback onSelected); // `onSelected` runs once the window has closed
 
     // Stores the choice as "KeyExchangeShopDataStore", where the exchange screen finds it.
     static void Choose(const ConfirmExchangeItemHandler::Shop& shop);

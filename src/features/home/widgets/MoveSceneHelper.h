@@ -78,7 +78,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_screenMask;
     Engine::Ref<MenuButton> m_presentButton, m_questButton, m_missionButton, m_arenaButton, m_charaButton,
         m_gachaButton, m_exchangeButton, m_blacksmithButton, m_expeditionButton, m_toHomeButton;
-    Engine::Ref<MenuButton> m_expeditionLockImage; // in place of the button while there are none
+    Engine::Ref<MenuButton> m_expeditionLockImage; // replaces the button while there are no expeditions
     Engine::Ref<Engine::Button> m_closeButton, m_battlePassButton;
     Engine::Ref<Engine::Image> m_battlePassImage;
     Engine::Ref<QuestTopPreview> m_questTopPreview;

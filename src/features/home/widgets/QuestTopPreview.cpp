@@ -37,7 +37,7 @@ void QuestTopPreview::OpenEventAreaSelect() {
     ChooseEvent([this] { Hide(); });
 }
 
-// Resets both windows: a return to the title leaves them as they are.
+// Resets both windows, because a return to the title hides this object without closing them.
 void QuestTopPreview::OnDisabled() {
     m_window->SetActive(true);
     m_events->Host().SetActive(false);

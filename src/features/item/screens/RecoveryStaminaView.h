@@ -18,7 +18,7 @@ namespace Gui::RecoveryStamina {
 class RecoveryStaminaView : public Core::GameBaseView {
     COMPONENT(RecoveryStaminaView)
 public:
-    void OpenStaminaWindow(Callback callback); // called after a successful refill
+    void OpenStaminaWindow(Callback callback); // the callback runs after a successful refill
 
 private:
     void Fill();

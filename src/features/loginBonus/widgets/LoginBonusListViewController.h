@@ -26,7 +26,7 @@ struct UILoginBonusModel {
         bool IsReceived;
     };
 
-    // On the board, today's reward is already marked as received. The login bonus screen has yet to stamp it.
+    // isBoard marks today's reward as received. The login bonus screen passes false and animates the stamp.
     static UILoginBonusModel SetData(const CoreManager::LoginBonus::LoginBonusModel& bonus, bool isBoard);
     static UILoginBonusModel SetData(const CoreManager::LoginBonus::LoginBonusMainMasterModel& master,
                                      int32_t loginCount, bool isBoard);

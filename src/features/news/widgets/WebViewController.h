@@ -14,8 +14,8 @@ class ScrollView;
 namespace Gui {
 
 // Shows a web page in a part of the screen, as far as PageReader supports it (the part WebPage). If it fails
-// to load, the player can retry. Links open in the browser: web addresses, and files beside the page by their
-// bare names. All other links are ignored, so they can't open anything on this device.
+// to load, the player can retry. Links to web addresses and to files in the page's own folder open in the
+// browser. All others are ignored, so they can't open anything on this device.
 class WebViewController : public Core::BaseBehaviour {
     COMPONENT(WebViewController)
 public:

@@ -32,7 +32,7 @@ struct PlayerRankBattleAchieveRewardModel {
     int32_t RankAchieveRewardGroupId{};
     int32_t RankType{};
     RewardSlots Items;
-    Engine::Ptr<PlayerBattleRankRewardModel> reward; // the rank itself
+    Engine::Ptr<PlayerBattleRankRewardModel> reward; // the row that defines the rank
 
     int32_t RequirePoint() const { return reward ? reward->StartRank : -1; }
 

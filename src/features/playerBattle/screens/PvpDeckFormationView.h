@@ -5,8 +5,8 @@
 
 namespace Gui::Pvp {
 
-// The player's deck for a contest with one deck, shown before the battle. It is the deck as stored by the
-// server, and fights in the state in which it was last sent.
+// Shows the player's deck before a battle, in contests with one deck. The battle uses the deck as last saved
+// on the server, with the equipment and skills of that time.
 class PvpDeckFormationView : public Core::BaseBehaviour {
     COMPONENT(PvpDeckFormationView)
 public:

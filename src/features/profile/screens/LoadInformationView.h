@@ -17,8 +17,8 @@ class FriendActionsView;
 class LoadInformationCharacterListView;
 class ProfilePanelView;
 
-// Shows the player's profile, with buttons to change the name, greeting and leader. Or another player's, with
-// the actions for friends, if a friend's town has left a ProfileModel under KeyFriendTownProfile.
+// Shows the player's profile, with buttons to change the name, greeting and leader. If a friend's town has
+// left a ProfileModel under KeyFriendTownProfile, shows that player instead, with the actions for friends.
 class LoadInformationView : public Core::GameBaseView {
     COMPONENT(LoadInformationView)
 public:

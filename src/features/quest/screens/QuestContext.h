@@ -41,7 +41,7 @@ public:
 
     // For the tutorial, which takes place in this scene.
     static bool IsReady();                    // the first window is open, or a story is playing
-    static void RunAfterStory(Callback then); // called instead of closing the loading window
+    static void RunAfterStory(Callback then); // leaves the loading window open
 
     void StartCommand() override;
 

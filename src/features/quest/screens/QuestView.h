@@ -56,10 +56,10 @@ public:
     }
 
     void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // no action: leaves the scene
-    // Leaves a window: returns to the screen that opened the scene, or else to the choice of quests.
+    // Returns to the previous screen if HasScreenToReturnTo, otherwise to the choice of quests.
     void Leave();
-    // Whether the screen that opened this scene still exists. It doesn't once it was opened again from here,
-    // as the barrack is to change the deck.
+    // Whether the screen that opened this scene is still loaded; home doesn't count. It no longer is if the
+    // player has also opened it from here and returned, for example the barrack to change the deck.
     static bool HasScreenToReturnTo();
 
     // Starts the battle for the current quest. If the server refuses, nothing changes.

@@ -56,7 +56,7 @@ enum class ShopListItemResetType : int32_t {
     MONTHLY = 2,
 };
 
-// Returns the count in a history that a limit of this reset type applies to; 0 for an unknown type.
+// Returns how many purchases in a history count towards a limit of this reset type; 0 for an unknown type.
 template <class History> int32_t QuantityFor(int32_t resetType, const History& history) {
     switch (static_cast<ShopListItemResetType>(resetType)) {
     case ShopListItemResetType::NONE:

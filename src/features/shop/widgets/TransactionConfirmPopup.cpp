@@ -67,7 +67,8 @@ std::string JoinLines(std::initializer_list<std::string> lines) {
 void TransactionConfirmPopup::OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item,
                                                Callback yes, Callback no) {
     const auto& row = *item.PurchaseMaster;
-    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem); // part of the name
+    // The names of crystal offers already contain the amount.
+    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem);
     Open({.Type = ViewType::PurchaseShop,
           .ProductName = tellsAmount ? row.ShopListItemName
                                      : Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),

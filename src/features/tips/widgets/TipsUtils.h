@@ -29,7 +29,7 @@ struct TipsUtils {
 
     // If isFirst is set, the hints open only the first time, which is remembered under the key.
     static void OpenHelpTips(TipsType type, std::string_view saveKey = {}, bool isFirst = false);
-    // Shows the hints that the tutorial has stored under the key for the first visit of a screen.
+    // On the first visit of a screen, shows the hints that the tutorial has saved for it under this key.
     static void ShowFirstTips(std::string_view saveKey);
 };
 

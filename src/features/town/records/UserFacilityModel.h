@@ -39,7 +39,7 @@ struct UserFacilityModel {
 
     // The effects' values at the current level, capped at the top level; empty if the building makes gold.
     std::vector<int32_t> CurrentStatusValues() const;
-    // The effects in full. Here the level isn't capped.
+    // The effects with their types, ranges and names. Here the level isn't capped.
     std::vector<LevelStatusModel> GetLevelStatusInfos() const { return StatusInfosAt(Level); }
 
     static const Engine::RecordType Type;

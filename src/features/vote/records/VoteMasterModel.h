@@ -7,8 +7,8 @@ namespace CoreManager::Vote {
 struct VoteMainMasterModel {
     int32_t MasterId{};
     std::string Name;
-    int32_t OpenType{};      // 0 for everyone, 1 from a level on
-    int32_t OpenCondition{}; // that level
+    int32_t OpenType{};      // 0: open to everyone; 1: from a minimum level
+    int32_t OpenCondition{}; // the minimum level
     std::string FromDate;
     std::string ToDate;      // the last moment to vote
     std::string ToDateEnd;   // the last moment to see the result

@@ -208,7 +208,7 @@ void VoteView::SelectItem(size_t index) {
 }
 
 void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
-    // If the next vote has begun, it may have the same id, and would take the tickets.
+    // The next vote may already have begun. If it has the same id, the tickets would be spent on that vote.
     if (Votes().GetWithInMainMasterData() != m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

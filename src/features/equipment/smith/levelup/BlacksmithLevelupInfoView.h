@@ -25,7 +25,7 @@ public:
 
     void OnCreated() override;
     void SetEquipmentLevelupInfo(const UserEquipment& target, const UserEquipments& materials);
-    void SetActiveNumberInfo(bool isShown); // price and stock
+    void SetActiveNumberInfo(bool isShown); // the price, and how many materials the player has
     void SetChangeButton(bool isInteractable);
 
 private:

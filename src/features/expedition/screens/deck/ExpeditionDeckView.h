@@ -42,7 +42,8 @@ private:
 
     void LoadRecord();
     void ShowState(const UserExpedition& expedition);
-    void Show(std::vector<UserCharacter> offered); // those sent out, or else the free ones offered
+    // Shows the members sent out or, if there are none, the free characters among `offered`.
+    void Show(std::vector<UserCharacter> offered);
 
     Engine::Ref<DeckPicker> m_picker;
     Engine::Ref<ExpeditionContentsView> m_expeditionContentsView;

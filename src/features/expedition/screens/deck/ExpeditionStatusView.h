@@ -43,7 +43,7 @@ private:
     bool IsGoldCostExpedition() const; // whether the player can pay for it
     int32_t ImmediateCompleteGems() const;
 
-    Engine::Ref<Engine::Label> m_message; // the time left, or that they are back
+    Engine::Ref<Engine::Label> m_message; // the time left, or a note that the expedition is over
     Engine::Ref<Engine::SceneObject> m_startMessages;
     Engine::Ref<Engine::Label> m_userGold, m_goldCost, m_needTime;
     Engine::Ref<Engine::Button> m_startButton, m_deckRecommendButton, m_stopButton, m_finishButton,

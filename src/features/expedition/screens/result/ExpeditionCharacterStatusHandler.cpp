@@ -51,7 +51,7 @@ void ExpeditionCharacterStatusHandler::OpenCharacterLevelUp() {
         return std::ranges::find(arts, before.ObjectCd, [](const auto& art) { return art->CharacterCd; }) !=
                arts.end();
     };
-    if (!knowsAny(m_artsBefore) && knowsAny(m_artsAfter)) gains[1] = {m_proficiency}; // its first one
+    if (!knowsAny(m_artsBefore) && knowsAny(m_artsAfter)) gains[1] = {m_proficiency}; // its first proficiency
     for (auto& marks : gains) StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(marks)));
 }
 

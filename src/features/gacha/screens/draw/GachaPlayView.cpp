@@ -63,7 +63,7 @@ void GachaPlayView::Execute() {
         SoundManager::Instance()->PlayVoice(Speaker, voiceLine);
     });
     gachaPlayMotionView->PlayAnimation([this] { Complete(); });
-    LoadCards([] {}); // during the animation, so that its white end isn't shown for long
+    LoadCards([] {}); // preloads them, to shorten the white screen after the animation
 }
 
 void GachaPlayView::LoadCards(const Callback& loaded) const {

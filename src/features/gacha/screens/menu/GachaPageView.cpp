@@ -156,7 +156,7 @@ void GachaPageView::UpdateContentImage(float fadeTime) {
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
 }
 
-// Fades in a picture over the last one, or over the one before if the last has hardly faded in itself.
+// Fades in a picture over the current one, or over the one behind it if that is still more visible.
 void GachaPageView::BlendInto(const Picture& picture, float fadeTime) {
     if (m_image->Alpha() > 0.5f) IntoImage(m_imageBefore)(m_image->Sprite());
     IntoImage(m_image)(picture);

@@ -33,7 +33,7 @@ public:
     void ShowStepUp(); // trembles, as a sign that it is rarer than it looks
     void ShowTruth();  // shows the real rarity
     void Open();
-    void StopAnimating();          // even if hidden and shown again
+    void StopAnimating();          // hiding and showing the card won't restart it
     void OpenAtOnce();             // without animation, with its badge
     void AddEffect(bool isAtOnce); // the badge for new characters or duplicates
     void SetEnableDisplayDetailButton(bool isEnabled);

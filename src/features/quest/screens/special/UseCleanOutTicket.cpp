@@ -89,7 +89,7 @@ bool UseCleanOutTicket::RefuseIfOverLimit() {
     if (m_userQuestData->CheckSkipMoreOfToday(count)) return false;
     const int32_t rest = m_userQuestData->Mst_QuestData->MaxSkipInDay - m_userQuestData->TodaySkipCount;
     if (rest <= 0) return tell(CanNotCleanOutQuest);
-    if (rest >= count) return false; // exactly the rest of today's clears
+    if (rest >= count) return false; // using up today's clears exactly is allowed
     m_executeCount->SetCount(rest);
     ShowCount();
     return tell(Format(CanUseCleanOutTicketToQuest, rest));

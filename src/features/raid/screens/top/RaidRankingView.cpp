@@ -85,7 +85,7 @@ void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
     PopupWindowBase::Open();
     if (!m_toggles.at(Top)->IsOn())
         m_toggles.at(Top)->SetOn(true);
-    else if (!m_rankings.at(Top)) // otherwise the list still shows it
+    else if (!m_rankings.at(Top)) // if already loaded, it is still shown
         Choose(Top);
 }
 

@@ -261,7 +261,7 @@ void RaidTopCommand::GotoRaidGroup() {
     if (RaidGroup::RaidGroupContext::Instance())
         return RaidTopContext::Return([] { RaidGroup::RaidGroupContext::Reload(); });
     // After a battle, the screen that opened this one is no longer loaded.
-    const std::string opener = RaidTopContext::OpenedFrom(); // for example the quest map, by a banner
+    const std::string opener = RaidTopContext::OpenedFrom(); // for example the quest map, through its banner
     const bool isWaiting = LoadSceneHelper::Instance()->IsValidScene(opener);
     RaidGroup::RaidGroupContext::Open(isWaiting ? ScreenName(opener) : MoveScenePoint::RaidTop,
                                       [] { RaidTopContext::UnloadScene(); });

@@ -135,7 +135,7 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
     const auto story =
         adventures->GetNotReadAdditionalAdventureBy(CoreManager::Adventure::AdditianalAdventureType::RaidTop);
     if (!story) return InitializeUI(model);
-    // The story is marked as read only once the screen is shown: a lost request mustn't keep the player out.
+    // The story is marked as read last, so that a lost request can't keep the player out of the screen.
     RaidTopContext::Instance()->ActiveScene(false);
     const auto goOn = IfAlive([this, story, model, adventures] {
         Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);

@@ -237,7 +237,8 @@ void ExchangeTopView::ShowOffer() {
     ShowCount();
 }
 
-// For a conversion this is the player's silver, as the list already shows the character's limit breaks.
+// Shows how much of the price item the player has. For a conversion this is silver (gold in the code), as the
+// list already shows the character's limit breaks.
 void ExchangeTopView::SetExchangeItemPossession() {
     const CommonItemModel price =
         m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);

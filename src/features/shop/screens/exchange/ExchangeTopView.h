@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::Image> m_priceUnit;
     Engine::Ref<Engine::Button> m_selectButton;
     Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // marks: selected, sold out
-    Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of the original character
+    Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // only for conversions
     AssetSlot<Engine::Picture> m_unit{*this};
 };
 

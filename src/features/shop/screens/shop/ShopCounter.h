@@ -19,9 +19,8 @@ public:
     // Credits purchases that were paid for but never received, and informs the player.
     void CheckIAPService(Callback finished);
 
-    // Never calls back if the purchase can't start, because there is no network connection, the player's age
-    // is unknown or the monthly limit would be exceeded, nor if the player gives up retrying to have it
-    // credited.
+    // `done` isn't called if the purchase can't start (no network, age unknown, over the monthly limit), nor
+    // if it is paid for but can't be credited, and the player stops retrying.
     void Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done);
     void Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t status)> done);
 

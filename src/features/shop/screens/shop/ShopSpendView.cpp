@@ -31,7 +31,8 @@ using Engine::Format;
 
 namespace {
 
-// Returns the player's value that such an item raises, shown before and after the purchase; 0 for others.
+// Returns the player's value that an item of this kind increases, such as the deck limit; 0 for other kinds.
+// The message after the purchase shows the old and the new value.
 int32_t GetUserParam(int32_t itemKind) {
     const auto& user = *CoreManager::User::Player().UserInfo;
     switch (static_cast<ItemType>(itemKind)) {

@@ -32,7 +32,7 @@ struct HomeMapConfig {
     };
 
     static MapTheme MapThemeId();
-    static int32_t MapChipThemeId() { return ChipThemeOf(MapThemeId()); } // whose pictures the map uses
+    static int32_t MapChipThemeId() { return ChipThemeOf(MapThemeId()); } // selects the map's pictures
     static float MapEffectMaskAlpha() { return MapThemeId() == MapTheme::Fireworks ? 0.25f : 0; }
 
     static int32_t ChipThemeOf(MapTheme theme);

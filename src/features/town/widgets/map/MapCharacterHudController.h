@@ -15,8 +15,8 @@ namespace Gui::Town {
 
 class MapCharacterController;
 
-// The bubble over a character's head: a heart to collect, a friend's gift, or the light of an idea. The
-// map receives its taps, so that a collecting stroke can also start on a bubble; the character then calls
+// The bubble over a character's head: a heart to collect, a friend's gift, or a light bulb for a proposal.
+// The map receives its taps, so that a collecting stroke can also start on a bubble; the character then calls
 // Press.
 class MapCharacterHudController : public Core::BaseBehaviour {
     COMPONENT(MapCharacterHudController)

@@ -51,7 +51,8 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
         [this, callback = std::move(callback)] {
-            TownMap::Of(*this).AllowInput(false); // input was on for the closing tap; more motions may follow
+            // The tap that closed the motion needed input. Disable it again, as more motions may follow.
+            TownMap::Of(*this).AllowInput(false);
             if (callback) callback();
         });
 }

@@ -40,7 +40,7 @@ public:
     // If the screen is hidden and shown again, the characters are recreated from current data.
     Engine::Routine Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities);
 
-    void AllowInput(bool isOn); // also affects widgets, which work again once the town is hidden
+    void AllowInput(bool isOn); // for the map and all widgets; hiding the town enables the widgets again
     void OnDisabled() override { m_input.Release(); }
 
 private:

@@ -19,9 +19,8 @@ class FacilityInfoWindowView : public TownWindow {
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
-    // The callback has to enable input again. It runs when the player closes this window, or the list that
-    // was opened from it: if isSuggestChara is set, a button leads to the characters that propose the
-    // building.
+    // If isSuggestChara is set, a button replaces this window with a list of the characters that propose the
+    // building. The callback runs when the player closes the window or the list, and must enable input again.
     void OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
                                 Callback callback);
 
