@@ -68,7 +68,7 @@ protected:
     void Write(const char* name, const std::string& value) const {
         Server::Database(folder / "players.db")
             .Execute("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
-                {std::stoll(signer.UserId), name, value});
+                     {std::stoll(signer.UserId), name, value});
     }
     void SetCount(const char* code, int count) const {
         Json::Value missions = Ask("mission/getUserData")["missions"];

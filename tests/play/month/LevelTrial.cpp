@@ -60,7 +60,7 @@ void LevelTrial::Run(std::ostream& report) {
     m_me.ComeBack(m_me.Server.Clock().Now());
     TakeRewards(m_me);
     Scout(m_me);
-    report << "quest\tfor level\tteam\tleft of it in the worst moment, %\tname\n";
+    report << "quest\trecommended level\tteam\tlowest health, %\tname\n";
     while (const Quest quest = Next()) {
         m_last = quest->QuestId;
         Engine::Clock::Pass(Rest);

@@ -12,7 +12,7 @@ struct UserQuestModel;
 namespace Play {
 
 // Fights each story quest with a team raised to the recommended level, and reports how much health was left
-// at the worst moment: an ordinary quest should cost some of it, but not all.
+// at the worst moment. In later chapters that is often nothing: players have equipment by then.
 class LevelTrial {
 public:
     static std::vector<NewPlayerChange> NewPlayerChanges(); // silver and stones enough for all levels

@@ -151,9 +151,8 @@ void Month::Run(int days) {
     constexpr int64_t Hour = 3600, FirstVisit = 7 * Hour, LastVisit = 23 * Hour, Japan = 9 * Hour;
     const int64_t morning = m_me.Server.Clock().Now() / (24 * Hour) * 24 * Hour - Japan;
     m_me.RemoveStories();
-    m_report
-        << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
-           "ng\tnews\n";
+    m_report << "day\trank\tteam\tstrength\tstory\thard\tother\t"
+                "crystals\tsilver\tstamina\tpeople\ttown\tbuilding\tnew\n";
     for (m_day = 1; m_day <= days; ++m_day) {
         for (int visit = 0; visit < m_visitsADay; ++visit) {
             const int64_t pause = (LastVisit - FirstVisit) / std::max(m_visitsADay - 1, 1);
