@@ -5,8 +5,8 @@
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopAgeLimitConfirmView.h"
+#include "features/shop/screens/shop/ShopCheckout.h"
 #include "features/shop/screens/shop/ShopContext.h"
-#include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/widgets/CrystalShortage.h"
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
@@ -167,7 +167,7 @@ TEST_F(ShopScreenTest, AgeGroupCanBeChosenDirectly) {
     ShopContext::Open(MoveScenePoint::Home);
     Player.WaitFor("Top/Window/Buy");
     Player.Wait(0.5f);
-    const auto counter = Player.Find("Shop/Ages")->GetComponent<Gui::Shop::ShopCounter>();
+    const auto counter = Player.Find("Shop/Ages")->GetComponent<Gui::Shop::ShopCheckout>();
     const auto choice = Player.Find("Shop/Ages")->GetComponentBelow<Gui::Shop::ShopAgeLimitConfirmView>(true);
     choice->OpenConfirm([counter](auto type) { counter->RequestUpdateAgeLimit(type); });
     Player.Wait(0.5f);

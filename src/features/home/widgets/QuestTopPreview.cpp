@@ -5,7 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/quest/widgets/EventAreaSelectPopup.h"
-#include "features/quest/widgets/QuestDoors.h"
+#include "features/quest/widgets/QuestCategoryButtons.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"

@@ -13,7 +13,7 @@ namespace Gui {
 class ThrottleClickButton;
 namespace Quest {
 class EventAreaSelectPopup;
-class QuestDoors;
+class QuestCategoryButtons;
 } // namespace Quest
 
 // The choice of quest categories and expeditions.
@@ -33,7 +33,7 @@ private:
     void InitExpeditionButton();
     void CheckExpeditionStatusBadge();
 
-    Engine::Ref<Quest::QuestDoors> m_doors;
+    Engine::Ref<Quest::QuestCategoryButtons> m_doors;
     Engine::Ref<Engine::Button> m_expeditionButton;
     Engine::Ref<Engine::SceneObject> m_expeditionBadge;
     Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // only one is shown

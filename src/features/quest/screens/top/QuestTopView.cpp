@@ -5,7 +5,7 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/EventAreaSelectPopup.h"
-#include "features/quest/widgets/QuestDoors.h"
+#include "features/quest/widgets/QuestCategoryButtons.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "texts/QuestMessages.h"

@@ -10,7 +10,7 @@ class StandingCharacter;
 namespace Gui::Quest {
 
 class EventAreaSelectPopup;
-class QuestDoors;
+class QuestCategoryButtons;
 
 // The choice between the four kinds of quests.
 class QuestTopView : public Core::BaseBehaviour {
@@ -22,7 +22,7 @@ private:
     void OnClick(Core::QuestCategory category);
     void Leave(Core::QuestCategory category);
 
-    Engine::Ref<QuestDoors> m_doors;
+    Engine::Ref<QuestCategoryButtons> m_doors;
     Engine::Ref<StandingCharacter> m_leader;
     Engine::Ref<EventAreaSelectPopup> m_events;
 };

@@ -4,7 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "features/raid/widgets/RaidGround.h"
+#include "features/raid/widgets/RaidBackground.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/EventSystemUtils.h"

@@ -10,7 +10,7 @@ class Label;
 } // namespace Engine
 
 namespace Gui {
-class RaidGround;
+class RaidBackground;
 }
 
 namespace Gui::Raid {
@@ -25,7 +25,7 @@ private:
     void Initialize(const CoreManager::Raid::RaidBattleResultModel& model);
     void OnClickNext();
 
-    Engine::Ref<RaidGround> background;
+    Engine::Ref<RaidBackground> background;
     Engine::Ref<Engine::Label> title, damagePoint, boostPoint, totalPoint;
     Engine::Ref<Engine::Button> nextButton, maskButton;
     Engine::Ref<Engine::SceneObject> winEffect;

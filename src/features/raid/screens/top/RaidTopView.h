@@ -15,7 +15,7 @@ namespace Gui {
 class CommonHeaderCanvasView;
 class CommonItemDetailPopup;
 class RaidBossStatusView;
-class RaidGround;
+class RaidBackground;
 class RaidPushConfigPopup;
 class SimpleDeckView;
 class SpriteLoader;
@@ -85,7 +85,7 @@ private:
     void BackToFromScene();
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<RaidGround> background;
+    Engine::Ref<RaidBackground> background;
     Engine::Ref<SpriteLoader> logoImage;
     Engine::Ref<Engine::Button> exchangeButton, rewardButton, battleButton, bossInfoButton, missionButton,
         bonusButton, rankingButton, tipsButton, totalRankingButton;

@@ -25,7 +25,7 @@ namespace Texts = MessageConstants;
 using CoreManager::Shop::ShopListType;
 using CoreManager::Shop::ShopManager;
 using CoreManager::Shop::ShopType;
-using FailureReason = ShopCounter::FailureReason;
+using FailureReason = ShopCheckout::FailureReason;
 
 void ShopPurchaseView::OnCreated() {
     const auto chooses = [this](const Engine::Ref<Engine::Button>& button, ShopPurchaseItemType tab) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "features/shop/screens/shop/ShopCheckout.h"
 #include "features/shop/screens/shop/ShopContext.h"
-#include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/screens/shop/ShopListItemHandler.h"
 #include "ui/lists/EndlessList.h"
 
@@ -24,7 +24,7 @@ class ShopPurchaseView : public Core::BaseBehaviour {
     COMPONENT(ShopPurchaseView)
 public:
     using ShopPurchaseItemType = ShopContext::ShopPurchaseItemType;
-    using PurchaseItem = ShopCounter::PurchaseItem;
+    using PurchaseItem = ShopCheckout::PurchaseItem;
 
     void OnCreated() override;
     void OpenPurchaseShop(ShopPurchaseItemType tab);
@@ -35,7 +35,7 @@ private:
     void SetTab(ShopPurchaseItemType tab);
     void UpdateScrollItem();
     void OnClickBuyButton(const PurchaseItem& item);
-    void BuyGoodsFinished(ShopCounter::FailureReason reason, const PurchaseItem& item);
+    void BuyGoodsFinished(ShopCheckout::FailureReason reason, const PurchaseItem& item);
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<ShopView> m_view;

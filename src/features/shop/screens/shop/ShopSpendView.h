@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/shop/screens/shop/ShopCounter.h"
+#include "features/shop/screens/shop/ShopCheckout.h"
 #include "features/shop/screens/shop/ShopListItemHandler.h"
 #include "ui/lists/EndlessList.h"
 
@@ -14,7 +14,7 @@ class ShopView;
 class ShopSpendView : public Core::BaseBehaviour {
     COMPONENT(ShopSpendView)
 public:
-    using ExchangeItem = ShopCounter::ExchangeItem;
+    using ExchangeItem = ShopCheckout::ExchangeItem;
 
     void OpenSpendShop();
 

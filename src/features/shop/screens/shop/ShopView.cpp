@@ -5,7 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/shop/screens/shop/ShopCounter.h"
+#include "features/shop/screens/shop/ShopCheckout.h"
 #include "features/shop/screens/shop/ShopPurchaseView.h"
 #include "features/shop/screens/shop/ShopSpendView.h"
 #include "features/shop/store/IAPManager.h"

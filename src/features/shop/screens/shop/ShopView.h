@@ -15,7 +15,7 @@ class StandingCharacter;
 
 namespace Gui::Shop {
 
-class ShopCounter;
+class ShopCheckout;
 class ShopPurchaseView;
 class ShopSpendView;
 
@@ -35,7 +35,7 @@ public:
     void OpenSpendGemWindow();
     void UpdateGems(); // after each purchase
 
-    ShopCounter& Counter() const { return *m_counter; }
+    ShopCheckout& Counter() const { return *m_counter; }
 
 private:
     void OpenPage(Core::BaseBehaviour& page, const char* title);
@@ -46,7 +46,7 @@ private:
     static void BackToFromScene();
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
-    Engine::Ref<ShopCounter> m_counter;
+    Engine::Ref<ShopCheckout> m_counter;
     Engine::Ref<ShopPurchaseView> m_shopPurchaseView;
     Engine::Ref<ShopSpendView> m_shopSpendView;
     Engine::Ref<Engine::SceneObject> m_shopTop, m_window;

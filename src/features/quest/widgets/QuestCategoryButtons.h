@@ -13,8 +13,8 @@ namespace Gui::Quest {
 
 // The buttons for the four kinds of quests, above the menu bar and on the quest screen. Closed ones show a
 // lock; the one for time-limited quests also shows when they open or close.
-class QuestDoors : public Core::BaseBehaviour {
-    COMPONENT(QuestDoors)
+class QuestCategoryButtons : public Core::BaseBehaviour {
+    COMPONENT(QuestCategoryButtons)
 public:
     using Chosen = std::function<void(Core::QuestCategory category)>;
 

@@ -1,20 +1,20 @@
-#include "ui/lists/ListGround.h"
+#include "ui/lists/ListBackground.h"
 
 #include "engine/stage/SceneObject.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(ListGround, Engine::Component, FIELD("lists", m_lists));
+COMPONENT_TYPE(ListBackground, Engine::Component, FIELD("lists", m_lists));
 
-float ListGround::RoomLeft() const {
+float ListBackground::RoomLeft() const {
     for (const Engine::Ref<EndlessList>& list : m_lists)
         if (list->Host().IsActive() && list->RowCount() > 0)
             return std::max(list->Host().Size().Y - list->Height(), 0.0f);
     return 0;
 }
 
-void ListGround::OnLateUpdate() {
+void ListBackground::OnLateUpdate() {
     const float left = RoomLeft();
     if (std::exchange(m_roomLeft, left) != left) Host().SetOffsets({0, left}, {0, 0});
 }

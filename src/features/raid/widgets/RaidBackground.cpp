@@ -1,4 +1,4 @@
-#include "features/raid/widgets/RaidGround.h"
+#include "features/raid/widgets/RaidBackground.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetbundleHelper.h"
@@ -7,10 +7,10 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(RaidGround, Core::BaseBehaviour, FIELD("image", m_image));
+COMPONENT_TYPE(RaidBackground, Core::BaseBehaviour, FIELD("image", m_image));
 
-void RaidGround::Show(int32_t backgroundId, const AssetSlotBase::UnloadListAction& addUnloadList,
-                      Callback then) {
+void RaidBackground::Show(int32_t backgroundId, const AssetSlotBase::UnloadListAction& addUnloadList,
+                          Callback then) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, backgroundId);
     addUnloadList(name);
     m_requestedPicture = name;
@@ -23,7 +23,7 @@ void RaidGround::Show(int32_t backgroundId, const AssetSlotBase::UnloadListActio
         then);
 }
 
-const Engine::Ptr<Engine::Picture>& RaidGround::Picture() const {
+const Engine::Ptr<Engine::Picture>& RaidBackground::Picture() const {
     return m_image->Sprite();
 }
 

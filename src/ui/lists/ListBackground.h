@@ -13,9 +13,9 @@ class EndlessList;
 // lists share the place, the visible one counts.
 //
 //     - {name: Ground, anchor: stretch,
-//        with: {Image: {sprite: ui/panel}, ListGround: {lists: [../Characters]}}}
-class ListGround : public Engine::Component {
-    COMPONENT(ListGround)
+//        with: {Image: {sprite: ui/panel}, ListBackground: {lists: [../Characters]}}}
+class ListBackground : public Engine::Component {
+    COMPONENT(ListBackground)
 public:
     void OnLateUpdate() override;
 

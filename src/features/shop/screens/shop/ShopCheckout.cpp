@@ -1,4 +1,4 @@
-#include "features/shop/screens/shop/ShopCounter.h"
+#include "features/shop/screens/shop/ShopCheckout.h"
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
@@ -14,7 +14,7 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ShopCounter, Core::BaseBehaviour, FIELD("ageForm", m_ageForm),
+COMPONENT_TYPE(ShopCheckout, Core::BaseBehaviour, FIELD("ageForm", m_ageForm),
                FIELD("ageChoice", m_ageChoice));
 
 namespace Texts = MessageConstants;
@@ -48,7 +48,7 @@ void ResponseUpdateAgeLimit(int32_t) {
 
 } // namespace
 
-void ShopCounter::CheckIAPService(Callback finished) {
+void ShopCheckout::CheckIAPService(Callback finished) {
     Shops().CheckPendingProduct(
         IfAlive([this](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
             Tell(isCredited
@@ -61,7 +61,7 @@ void ShopCounter::CheckIAPService(Callback finished) {
 
 // Buying
 
-bool ShopCounter::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
+bool ShopCheckout::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
     if (!AccountMoveManager::IsNetworkReachability())
         Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm, false);
     else if (!IAPManager::CanMakePayments())
@@ -77,7 +77,7 @@ bool ShopCounter::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
     return false;
 }
 
-void ShopCounter::Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done) {
+void ShopCheckout::Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done) {
     if (!CheckReadyPurchase(item, 1)) return;
     m_purchaseCompleteAction = std::move(done);
     ShowLoadingThen([self = Engine::Ref(this), item] {
@@ -95,12 +95,12 @@ void ShopCounter::Purchase(const PurchaseItem& item, std::function<void(FailureR
     });
 }
 
-void ShopCounter::Finish(FailureReason reason) {
+void ShopCheckout::Finish(FailureReason reason) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     if (const auto done = std::exchange(m_purchaseCompleteAction, {})) done(reason);
 }
 
-void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
+void ShopCheckout::PurchaseRetry(const UserPurchaseProduct& purchase) {
     Core::FirebaseUtils::Instance().CrashlyticsLog("PurchaseRetry");
     ShowLoadingThen([self = Engine::Ref(this), purchase] {
         Shops().RetrySendReciept(
@@ -116,7 +116,7 @@ void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
 
 // The purchase is paid for, so at first the player can only retry. If that fails too, they may leave: the
 // store keeps the purchase, and the next visit to the shop credits it.
-void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFirstTime) {
+void ShopCheckout::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFirstTime) {
     Engine::Log::Error("PurchaseRetry Error: " + purchase.ToString());
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Instance()->OpenAlertPopup(
@@ -132,7 +132,7 @@ void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFir
 
 // Exchange
 
-void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t)> done) {
+void ShopCheckout::Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t)> done) {
     ShowLoadingThen([self = Engine::Ref(this), item, count, done = std::move(done)] {
         Shops().Exchange(item->ShopId(), item->ShopListId(), count, true, [self, done](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -143,12 +143,12 @@ void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::functio
 
 // The player's age
 
-void ShopCounter::RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type) {
+void ShopCheckout::RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type) {
     m_ageChoice->Close();
     ShowLoadingThen([type] { Shops().UpdateAgeLimit(type, ResponseUpdateAgeLimit); });
 }
 
-void ShopCounter::RequestUpdateAgeLimitForm(const std::string& year, const std::string& month) {
+void ShopCheckout::RequestUpdateAgeLimitForm(const std::string& year, const std::string& month) {
     ShowLoadingThen([year, month] { Shops().UpdateAgeLimitForm(year, month, ResponseUpdateAgeLimit); });
 }
 

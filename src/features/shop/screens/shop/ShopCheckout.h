@@ -8,8 +8,8 @@ class ShopAgeLimitConfirmView;
 class ShopAgeLimitFormView;
 
 // Carries out the shop's purchases and exchanges. The loading window stays open until the outcome is known.
-class ShopCounter : public Core::BaseBehaviour {
-    COMPONENT(ShopCounter)
+class ShopCheckout : public Core::BaseBehaviour {
+    COMPONENT(ShopCheckout)
 public:
     using FailureReason = CoreManager::Shop::IAPManager::FailureReason;
     using PurchaseItem = CoreManager::Shop::ShopManager::PurchaseItem;

@@ -1,4 +1,4 @@
-#include "features/quest/widgets/QuestDoors.h"
+#include "features/quest/widgets/QuestCategoryButtons.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
@@ -12,7 +12,7 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(QuestDoors, Core::BaseBehaviour, FIELD("main", m_mainQuestButton),
+COMPONENT_TYPE(QuestCategoryButtons, Core::BaseBehaviour, FIELD("main", m_mainQuestButton),
                FIELD("weekday", m_dallyQuestButton), FIELD("timeLimit", m_timeLimitQuestButton),
                FIELD("event", m_eventQuestButton), FIELD("time", m_limitTimeText),
                FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock));
@@ -32,11 +32,11 @@ QuestManager::Areas AreasOf(QuestCategory category) {
 
 } // namespace
 
-void QuestDoors::OnCreated() {
+void QuestCategoryButtons::OnCreated() {
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
-void QuestDoors::Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addUnloadList) {
+void QuestCategoryButtons::Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addUnloadList) {
     using Names = AssetBundleNameConst;
     const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetSlot<Engine::Picture>& place,
                           const char* picture, QuestCategory category) {
@@ -57,7 +57,7 @@ void QuestDoors::Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addU
     UpdateCountDown();
 }
 
-void QuestDoors::UpdateCountDown() {
+void QuestCategoryButtons::UpdateCountDown() {
     const auto timeLimited = AreasOf(QuestCategory::TimeLimit);
     const bool isTimeLimitOpen = QuestLimitUtils::IsOpenTimeLimitQuest(timeLimited);
     const bool isEventOpen = QuestLimitUtils::IsOpenEventQuest(AreasOf(QuestCategory::Event));
