@@ -4,8 +4,8 @@
 
 namespace Gui::Battle {
 
-// A state of a battle, a unit or a unit's animation. Stop() ends whatever the state has running. When a
-// battle ends, for example, it is called for all states, current or not.
+// A state of a battle or a unit. Stop() ends whatever the state has running. When a battle ends, for example,
+// it is called for all states, current or not.
 template <class Entity> class State : public Utils::State<Entity> {
 public:
     virtual void Stop(Entity&) {}

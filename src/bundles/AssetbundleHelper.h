@@ -24,8 +24,8 @@ namespace Gui {
 //
 //     AssetbundleHelper::Instance()->GetAsset<Engine::Picture>("item", "item_7", [](auto picture) { ... });
 //
-// Names ignore case; an empty name or "0" stands for "nothing" and fails at once. An open bundle is shared by
-// all callers until it is unloaded.
+// Requests ignore the case of names; an empty name or "0" stands for "nothing" and fails at once. An open
+// bundle is shared by all callers until it is unloaded.
 class AssetbundleHelper : public Core::SimpleSingleTone<AssetbundleHelper> {
     COMPONENT(AssetbundleHelper)
 public:

@@ -22,7 +22,7 @@ enum class LoadingWindowType {
     DataLoading,       // covers the screen with changing pictures during a download
     SceneLoading,      // covers the screen, with a hint if loading takes long
     ApiRequestLoading, // dims the screen while waiting for the server
-    Simple,            // only blocks touches
+    Simple,            // like ApiRequestLoading, without dimming the screen
 };
 
 // The window that the player sees while the game is busy. There is only one: opening it again changes its

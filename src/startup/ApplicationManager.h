@@ -26,7 +26,7 @@ public:
 
     void ClearAndQuitManager();
 
-    // For the support window: delete the downloaded bundles, and the data saved on the device.
+    // For the support window: delete the downloaded bundles, and some of the data saved on the device.
     void GameCacheClear();
     void GameStorageClear();
 

@@ -15,7 +15,8 @@ struct Speaker {
     float Breath = 0.08f;
     float Loudness = -13; // LUFS
 
-    // Sets a value by its name in lower case. Throws ScoreError for unknown names and impossible values.
+    // Sets a value by its name in .voices files: pitch, range, size (FormantScale), pace, breath or
+    // loudness. Throws ScoreError for unknown names and impossible values.
     void Set(std::string_view name, float value);
 };
 

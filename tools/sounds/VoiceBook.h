@@ -8,12 +8,12 @@
 
 namespace Tools {
 
-// All lines of one speaker, from a file NAME.voices:
+// The voice lines in a file NAME.voices. Each "speaker" line applies to the lines below it:
 //
 //     speaker pitch 240 range 6 size 1.05 pace 7 breath 0.1
 //     401 haru mina-!
 //
-// Each line begins with its name, which can be any asset name.
+// Each line begins with its name, which can't contain "/".
 struct VoiceBook {
     struct Line {
         std::string Name, Text;

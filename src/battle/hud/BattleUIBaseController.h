@@ -35,7 +35,7 @@ public:
     // Banners and cut-ins. Each is shown by its animation state "Play" and is over when that state ends.
     Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
 
-    Node TransGameBox; // the counter of item boxes, to which collected boxes fly
+    Node TransGameBox; // the counter of item boxes
 
     bool SkipIsActive = true; // despite its name, true shows a cut-in before each skill
 

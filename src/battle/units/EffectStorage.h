@@ -37,7 +37,7 @@ private:
     struct EffectNameModel {
         Engine::Ref<Engine::SceneObject> CreateEffectParent;
         Engine::Ptr<Engine::ObjectTemplate> EffectBaseGb;
-        std::vector<Engine::Ref<ParticleEffect>> EffectListGB; // free for reuse
+        std::vector<Engine::Ref<ParticleEffect>> EffectListGB; // free unless isPlay is set
     };
 
     Engine::Ptr<Engine::ObjectTemplate> LoadEffectTemplate(const std::string& effectKeyName) const;

@@ -32,7 +32,7 @@ public:
 
     void UpdateProcess() override;
     void SetActionState(::Gui::Battle::ActionState state) override;
-    void StopAllState() override; // permanently
+    void StopAllState() override; // until the next fight begins
 
     ExSkillMain ExSkillMaster() const override;
     ExSkillRows ExSkillAbilities() const override;

@@ -46,7 +46,7 @@ private:
     std::unordered_map<std::string, size_t> m_places; // by kind and name in lower case
 };
 
-// Bytes as a pack stores them: compressed if that saves at least a tenth.
+// Bytes as a pack stores them: compressed if that saves more than a tenth.
 struct StoredBytes {
     bool IsCompressed = false;
     uint32_t Size = 0; // uncompressed

@@ -9,8 +9,8 @@
 // Reads and writes records as MessagePack. A record is a map from the keys of its table to its members.
 //
 // Keys may come in any order; unknown ones are skipped, absent ones leave their member unchanged, and of
-// duplicates the last one counts. A nil text or list is read as empty, and nil rows of a list are left out. A
-// value that doesn't fit its member makes the whole read fail.
+// duplicates the last one counts. A nil text or list is read as empty. Nil rows of a list are left out, or
+// stay as null in a list of Ptr. A value that doesn't fit its member makes the whole read fail.
 
 namespace Engine {
 

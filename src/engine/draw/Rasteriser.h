@@ -36,7 +36,9 @@ struct DrawCommand {
     std::optional<Wedge> ClipWedge;
     const Shading* Shades = nullptr; // multiply the tint
     float BlurStrength = 0;          // if set: draws nothing, but blurs everything below by this strength
-    bool IsSmooth = false; // fades out at the picture's edges; else the part's edge pixels are extended
+    // Fades out at the picture's edges, as rotated pictures always do. Otherwise the part's edge pixels are
+    // extended.
+    bool IsSmooth = false;
 };
 
 // Draws only within `area`, so that several threads can draw different areas at the same time.

@@ -9,8 +9,8 @@ namespace Engine {
 
 class SceneObject;
 
-// A call that a scene file binds to a widget's event or to a clip. It performs the named operation on every
-// component of the target that has one of that name, with a number, a text or no argument.
+// A call that a scene file binds to a widget's event. It performs the named operation on every component of
+// the target that has one of that name, with a number, a text or no argument.
 struct BoundCall {
     Ref<SceneObject> Target;
     std::string Operation;

@@ -19,7 +19,7 @@ namespace Engine {
 //  2. input
 //  3. OnStart of new components, then every OnUpdate
 //  4. timers, routines, tweens
-//  5. animators, timelines, figures, particles; those that appear meanwhile take their first pose
+//  5. animators, figures, particles; those that appear meanwhile take their first pose
 //  6. every OnLateUpdate, then OnStart of components that still wait for it
 //  7. destroyed objects are removed
 //  8. layout and drawing

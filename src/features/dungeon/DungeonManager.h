@@ -27,7 +27,7 @@ public:
 
     Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the battle last started
 
-    // The labyrinth as of the last reply; null before the first one.
+    // The labyrinth as of the last reply; null until GetOpenData has succeeded.
     Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
     void GetOpenData(Callback callback); // fetches it again; on failure only shows the error
 
@@ -46,7 +46,8 @@ public:
     Characters GetLastStartDeckCharacters(const Characters& chosen = {}) const;
 
     // Start a battle and prepare its scene, and report how it ended. The callback is called on success, on a
-    // lost connection, and if the labyrinth or run has ended meanwhile. Other failures are only shown.
+    // lost connection, and if the labyrinth or run has ended meanwhile. EndBattle also calls it after any
+    // other error that allows another try. All other failures are only shown.
     void StartBattle(int32_t dungeonId, int32_t squareNum, const Engine::Ptr<Deck::DeckModel>& deck,
                      StatusCallback callback);
     // The HP gauges of the deck are in the order of its codes; those of enemies are "wave:position:gauge".

@@ -12,7 +12,7 @@ namespace Gui::Barrack {
 struct BarrackLimitupViewParams {
     int32_t ExceedLimitCount = 0;
     int32_t Level = 0;
-    int32_t Total = 0, Hp = 0, Attack = 0, Defense = 0; // its own strength, without equipment
+    int32_t Total = 0, Hp = 0, Attack = 0, Defense = 0; // only Total includes equipment
     int32_t ExSkillLevel = 0;
     int32_t SkillFrameAmount = 0; // unlocked slots for special skills
     int32_t EquipFrameAmount = 1; // equipment slots before the first that needs a higher level

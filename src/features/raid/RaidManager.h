@@ -32,7 +32,7 @@ public:
 
     Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the latest battle
     Engine::Ptr<const RaidMasterModel> raidMasterModel;        // null until GetRaidStatus has loaded it
-    Engine::Ptr<const RaidMasterModel> raidMasterForTeam;      // the same for team raids
+    Engine::Ptr<const RaidMasterModel> raidMasterForTeam;      // for team raids, from RequestGetRaidTeamData
     int32_t currentRaidId = 0;
     int32_t teamId = 0; // the player's team, 0 until known; also sent for raids without teams
 

@@ -8,8 +8,8 @@
 
 namespace Core::Network {
 
-// Logs a session in, with at most three calls, so that the server accepts its requests. If a call fails, the
-// error handler is called and the session never becomes ready.
+// Logs a session in, with at most three calls, so that the server accepts its requests. If no token
+// can be fetched, the error handler is called and the session never becomes ready.
 class LoginBase {
 public:
     explicit LoginBase(AuthSettings::LoginParams params);

@@ -12,8 +12,8 @@
 
 namespace Core::Network {
 
-// Sends requests to the server, delivers the replies, and owns the login session. Errors that affect the
-// whole game are shown here and never reach the caller.
+// Sends requests to the server, delivers the replies, and owns the login session. Most errors that
+// affect the whole game are shown here and don't reach the caller.
 class ConnectRoutine : public SimpleSingleTone<ConnectRoutine> {
     COMPONENT(ConnectRoutine)
 public:

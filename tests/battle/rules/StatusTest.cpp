@@ -46,7 +46,7 @@ TEST_F(StatusTest, LastsASecondLongerThanItSays) {
     EXPECT_TRUE(Excep.CheckCharacterBuffAndExcepIn(Type::All, BuffUp)); // buffs of EX skills stay
 }
 
-TEST_F(StatusTest, RenewingABuffStrengthensButDoesNotExtendIt) {
+TEST_F(StatusTest, RenewingABuffStrengthensButDoesNotRestartIt) {
     struct Case {
         Core::SkillContentKind Kind;
         SkillBuffType Buff;

@@ -86,7 +86,7 @@ TEST(MessagePackTest, RefusesDataWithAValueThatDoesNotFit) {
     for (const std::string& bytes : {
              RowWith("value", "ceffffffff"),         // beyond 32 bits
              RowWith("value", "cb3ff0000000000000"), // a float in an integer
-             RowWith("kind", "c0"),                  // only texts and lists may be null
+             RowWith("kind", "c0"),                  // numbers can't be null
              RowWith("rate", "c0"),
              RowWith("name", "05"),
              RowWith("value", ""), // ends early

@@ -19,7 +19,7 @@ using CoreManager::Present::UserPresentModel;
 
 namespace {
 
-// Looks at all tabs of the present box, and takes out one item.
+// Looks at most tabs of the present box, and takes out one item.
 const TourStop presents([](Tourist& tourist) {
     tourist.Tap("Side/Present");
     tourist.WaitFor("まとめて受取");

@@ -153,7 +153,8 @@ TEST_F(RaidManagerTest, NotifiesOfFullPointsOnlyIfWanted) {
             std::ranges::find(notices, LocalNotificationType::CPMax, &LocalNotificationModel::Type);
         return notice != notices.end() && LocalNotificationHelper::IsWanted(*notice);
     };
-    Server::ServerClock& clock = World.Server.Clock(); // there are no notifications late at night
+    // At noon, because points that are only full after midnight aren't announced.
+    Server::ServerClock& clock = World.Server.Clock();
     clock.SetNow(Server::ServerClock::ReadDate(clock.DateText().substr(0, 8) + "120000"));
     const RaidBossStage boss = *Status()->BossStatusList.front();
     EXPECT_FALSE(isTold()); // the points are full already

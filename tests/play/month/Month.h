@@ -23,7 +23,7 @@ private:
     void ReportDay();
     void ReportQuests();
     void ReportAccount();
-    void ReportLeftovers();     // items never used, missions not completed
+    void ReportLeftovers();     // items left over, missions not completed
     int CountNewAchievements(); // things owned or reached for the first time since the last call
 
     Regular m_me;

@@ -17,7 +17,8 @@ public:
     void Fetch(const StoryScript& script);
     bool IsComplete() const { return !m_fetched || m_fetched->PendingCount == 0; }
 
-    // Returns an asset by its name in the script, or a figure by its number. Null if it is missing.
+    // Returns an asset by its name in the script, a figure by its number, or music by its MusicName. Null if
+    // it is missing.
     template <class T> Engine::Ptr<T> Find(const std::string& name) const {
         const auto found = m_fetched->Assets.find(name);
         return found == m_fetched->Assets.end() ? nullptr : std::dynamic_pointer_cast<T>(found->second);

@@ -41,7 +41,8 @@ private:
 
     void CloseCharacterListView();
     void Leave(std::function<void()> open); // opens another page for the selected character
-    // Saves any changes, then calls back. If a changed deck can't fight, the player stays on this page.
+    // Saves any changes, then calls back. If a changed deck can't fight, the player stays on this page; only
+    // the decks of a boss event may stay incomplete and unsaved until the player leaves.
     void UpdateDeckAndJump(bool isLeaving, Callback callback);
     void Save(Callback callback);
 

@@ -40,7 +40,7 @@ public:
     void OpenEquipmentView(const UserCharacter& character, Returned returned, bool isStepByStep);
     void CloseEquipementView(); // asks whether to save first
 
-    // For the list's rows and the equipment slots.
+    // For the rows of both lists.
     const UserCharacter& Character() const { return m_selectedUserCharacter; }
     bool IsEquipSelected(const UserEquipment& equipment) const;
     void OnClickEquipmentIcon(const UserEquipment& equipment); // in either list

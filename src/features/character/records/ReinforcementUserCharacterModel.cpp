@@ -12,7 +12,6 @@ constinit const Engine::RecordType ReinforcementUserCharacterModel::Type{
 constinit const Engine::RecordType PlayerBattleUserCharacterModel::Type{
     "PlayerBattleUserCharacterModel", {}, &UserCharacterModel::Type};
 
-// Unlike the totals of the player's own characters, these are rounded only once.
 int32_t ReinforcementUserCharacterModel::TotalHp() const {
     return static_cast<int32_t>(GetEffect(SpecialEffectType::Hp) + Hp());
 }

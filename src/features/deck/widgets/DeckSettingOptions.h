@@ -15,7 +15,7 @@ struct DeckSettingOptions {
     using Characters = std::vector<UserCharacter>;
 
     Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // null: there has been none yet
-    Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // the upcoming quest, if any: for bonus marks
+    Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // the upcoming quest, if any
     bool HasRounds = false;                                // three decks, for a player battle in rounds
     std::string Name;                                      // empty: the deck's own
 

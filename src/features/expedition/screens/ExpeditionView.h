@@ -47,7 +47,7 @@ public:
     void SendRequest(std::function<void(Manager& expeditions)> request);
     template <class Result> auto OnSuccess(std::function<void(const Result& result)> then);
 
-    // Animations and results. The screen behind them is blurred until they are over.
+    // Animations and results. The first two blur the screen behind them until they are over.
     void OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over);
     void OpenExpeditionResultPopup(const ExpeditionMembers& before, const ExpeditionMembers& after,
                                    const Rewards& rewards, Callback closed);

@@ -15,7 +15,7 @@ class HomeView;
 //     a special day's animation in the town, or else the season's hints
 //     the notices, once a day
 //
-// An error in one of them never keeps the player from continuing.
+// Screens and animations that can't be loaded are skipped.
 class HomeGreetings {
 public:
     explicit HomeGreetings(HomeView& home) : m_home(home) {}

@@ -19,8 +19,8 @@ public:
     void InitializeFromService(); // once the service has loaded its data
     void OnEnabled() override;    // on return from another screen
 
-    // True from the tutorial's last step until the login bonus after it has been shown. Meanwhile, headers
-    // have no home button.
+    // True from the tutorial's scouting step until the login bonus after the tutorial has been shown.
+    // Meanwhile, headers have no home button.
     bool m_isTutorialOverLoginBonus = false;
     void SetTutorialOverLoginBonus() { m_isTutorialOverLoginBonus = true; }
     void SetButtonLock(bool isLock); // during the tutorial

@@ -8,7 +8,7 @@ class Label;
 
 namespace Gui {
 
-// The tutorial's first steps at home. The player reads about the town, taps a character with a heart and one
+// The tutorial's steps at home. The player reads about the town, taps a character with a heart and one
 // with an idea, and goes scouting. Most buttons are disabled until then. The tutorial has an object of
 // its own beside the home screen, so it keeps running while home is hidden.
 class HomeTutorialView : public Core::BaseBehaviour {

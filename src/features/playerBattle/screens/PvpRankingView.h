@@ -16,8 +16,8 @@ namespace Gui::Pvp {
 
 class PvpRankingFriendsView;
 
-// The contest's ranking: the top players, those around the player, and the player's friends. Each list is
-// requested once and kept until the player leaves the arena.
+// The contest's ranking: the top players, those around the player, and the player's friends. The first two
+// lists are requested once and kept until the player leaves the arena.
 class PvpRankingView : public Core::BaseBehaviour {
     COMPONENT(PvpRankingView)
 public:

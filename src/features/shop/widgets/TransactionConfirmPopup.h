@@ -82,7 +82,7 @@ private:
         std::string Price;
         std::optional<Core::ItemType> CostItemType; // empty for real money
         int32_t CostCount = 0;
-        std::string Until = {};    // "2026/12/24 12:00"; empty for no end
+        std::string Until = {};    // "2026/12/24 12:00", with or without "まで"; empty for no end
         std::string Delivery = {}; // how the purchase is delivered
     };
     static Transaction ForItems(ViewType type, Core::ItemType itemType, const std::string& itemName,

@@ -24,7 +24,7 @@ struct MapThemesTimeSchedule {
     const char* to;
 };
 
-// The town's seasonal look, which the server sends with the player's settings.
+// The town's seasonal look, which the server sends with the settings shared by all players.
 struct HomeMapConfig {
     static constexpr MapThemesTimeSchedule MapThemesTimeSchedules[] = {
         {LocalEventType::NewYear, "20190101000000", "20190110150000"},
