@@ -38,6 +38,7 @@ public:
     bool HasDevice() const { return m_device != 0; }
     // Call this regularly: the device is lost when the desktop's sound server restarts.
     void ReplaceLostDevice();
+    bool IsDeviceLost() const { return m_isLost; } // and can't be reopened yet
 
     void Start(std::shared_ptr<AudioVoice> voice);
 
@@ -58,7 +59,7 @@ private:
 
     std::atomic<bool> m_isListening{true};
     uint32_t m_device = 0;
-    bool m_isLost = false; // the device was lost and can't be reopened yet
+    bool m_isLost = false;
     std::chrono::steady_clock::time_point m_nextTry;
     std::mutex m_mutex; // guards only m_arrivals, so that the game never waits for the decoders
     std::vector<std::shared_ptr<AudioVoice>> m_arrivals;

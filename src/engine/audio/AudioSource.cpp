@@ -71,7 +71,8 @@ std::shared_ptr<AudioVoice> AudioSource::Begin(const Ptr<AudioClip>& clip, float
     m_sounds.push_back({voice, clip->Length(), Now(), std::clamp(volumeScale, 0.0f, 1.0f)});
     ApplyVolume();
     AudioMixer& mixer = AudioMixer::Current();
-    if (mixer.HasDevice()) mixer.Start(voice);
+    // Music that begins while the device is lost is heard once it is back.
+    if (mixer.HasDevice() || (looped && mixer.IsDeviceLost())) mixer.Start(voice);
     return voice;
 }
 
