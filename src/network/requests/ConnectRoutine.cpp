@@ -32,6 +32,11 @@ std::string NameOf(const RequestModel& request) {
     return request.ApiCategory + "/" + request.ApiFunction;
 }
 
+// A prefetched reply only fits a request with the same parameters.
+std::string PrefetchKeyOf(const RequestModel& request) {
+    return NameOf(request) + "?" + FormOf(request.Param)->Encode();
+}
+
 Engine::Ptr<AuthManager> NewSession() {
     const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
     return Engine::MakePtr<AuthManager>(AuthSettings::Platform::Phone, settings.AppConsumerKey(),
@@ -147,14 +152,15 @@ Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size
 
 void ConnectRoutine::Prefetch(RequestModel request) {
     constexpr size_t MaxParallel = 24;
-    if (m_prefetched.contains(NameOf(request))) return;
+    const std::string key = PrefetchKeyOf(request);
+    if (m_prefetched.contains(key)) return;
     request.Id = AuthManager::GetNonce();
-    m_prefetched[NameOf(request)] = Send(request, MaxParallel);
+    m_prefetched[key] = Send(request, MaxParallel);
 }
 
 void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
                                     Action logIn) {
-    const auto prefetched = m_prefetched.extract(NameOf(request));
+    const auto prefetched = m_prefetched.extract(PrefetchKeyOf(request));
     const Engine::Ptr<HttpExchange> http = prefetched ? prefetched.mapped() : Send(request);
     // There is no login for the credentials of an account that is being transferred.
     if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;

@@ -63,7 +63,7 @@ private:
     Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
-    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_prefetched; // by name of the request
+    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_prefetched; // by name and parameters
     int m_generation = 0; // counts resets, to ignore replies to earlier requests
 };
 
