@@ -1,6 +1,7 @@
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/FirebaseUtils.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/scenes/SceneWorld.h"
 
@@ -86,7 +87,11 @@ TEST_F(SceneMoveTest, CrashReportsIncludeTheCurrentScene) {
 
 TEST_F(SceneMoveTest, MovingUnloadsAllMenuScreens) {
     const std::vector<std::string> names = MoveSceneHelper::GetUnloadSceneNames();
-    EXPECT_EQ(names.size(), 50u);
+    for (size_t point = 1; point < Engine::EnumNames<MoveScenePoint>.size(); ++point) {
+        const std::string scene = LoadSceneConst::SceneOf(static_cast<MoveScenePoint>(point));
+        if (scene.empty() || scene == "Home") continue;
+        EXPECT_EQ(std::count(names.begin(), names.end(), scene), 1) << scene;
+    }
     for (const char* name : {"Friend", "FriendTown", "GachaResult", "LoginBonusBoard", "BattlePass"})
         EXPECT_EQ(std::count(names.begin(), names.end(), name), 1) << name;
     EXPECT_EQ(std::count(names.begin(), names.end(), "Home"), 0);

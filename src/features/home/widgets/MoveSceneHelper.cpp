@@ -343,7 +343,7 @@ std::vector<std::string> MoveSceneHelper::GetUnloadSceneNames() {
         const auto point = static_cast<MoveScenePoint>(index);
         if (point == MoveScenePoint::Home) continue;
         add(std::string(points.at(index)));
-        add(LoadSceneConst::GetSceneNameBy(point));
+        add(LoadSceneConst::SceneOf(point));
     }
     return names;
 }
