@@ -4,7 +4,8 @@
 
 namespace Server {
 
-// The status of a reply: success, or why the server refuses. Endpoints add the values they need.
+// The status of a reply: success, or why the server refuses. Endpoints add the values they need, under the
+// names that the game has for them (UserActionResultStatus).
 enum class Status {
     Success = 1000,
     InvalidParameter = 10001,
@@ -37,7 +38,7 @@ enum class Status {
     OverMaxEquipmentAwakeningCount = 10052,
     OverMaxSelectFortifyEquipmentCount = 10053,
     NotEnoughPlayerRankBattlePoint = 10054,
-    NothingToCollect = 10055,
+    NotYetReceivableCollectGold = 10055,
     AdvertisingRewardOverLimitCount = 10056,
     OverMaxReceiveGold = 10058,
     OverMaxReceivePoint = 10059,

@@ -63,7 +63,7 @@ void CollectGold(Call& call) {
     const int64_t last = ServerClock::ReadDate(user["lastTownCollectGoldDate"].asString());
     const int64_t hours = last > 0 ? (call.Clock.Now() - last) / 3600 : 0;
     const int64_t gathered = std::min(production.PerHour * hours, production.Stock);
-    if (gathered <= 0) throw Refusal(Status::NothingToCollect);
+    if (gathered <= 0) throw Refusal(Status::NotYetReceivableCollectGold);
     const int forPlayer = call.Config(UserConfig::GoldPerPlayerLevel) * (user["level"].asInt() - 1);
     const int forPeople = call.Config(UserConfig::GoldPerPopulationLevel) *
                           (call.Player.Read("town")["populationLevel"].asInt() - 1);

@@ -2,7 +2,7 @@
 
 namespace Server {
 
-// The kinds of items, as in the item_kind columns of the tables.
+// The kinds of items, as in the item_kind columns of the tables. The game calls them ItemType.
 enum ItemKind {
     Gem = 100,
     PaidGem = 101,

@@ -2,7 +2,7 @@
 
 namespace Server {
 
-// The settings in the table UserConfig, by config_id.
+// The settings in the table UserConfig, by config_id. The game calls them UserConfigType.
 enum class UserConfig {
     None = 0,
     MaxGold = 1,
