@@ -47,8 +47,8 @@ struct RequestModel {
     // Called instead if the request is dropped because another one has failed, and the player plays on.
     std::function<void()> Dropped{};
 
-    // Identifies the request if it is sent again, so that the server executes it only once. Generated if
-    // empty.
+    // Sent as the signature's nonce. It identifies the request if it is sent again, so that the server
+    // executes it only once. Generated if empty.
     std::string Id{};
     bool IsRetried = false; // because its reply was broken
 
