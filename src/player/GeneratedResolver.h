@@ -4,7 +4,8 @@
 
 namespace Core {
 
-// The registry of all types used in master data: the records, and the tables and enumerations in them.
+// The registry of all types used in master data: the records, and the tables and enumerations in them. The
+// game does not use it yet: a new table works without being added here.
 class GeneratedResolver {
 public:
     // Returns how to read a type, or null if master data never contains it.
