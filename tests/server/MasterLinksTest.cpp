@@ -134,6 +134,9 @@ const std::vector<Link> Links{
     {"stage/StageReward", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageRecipe", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageRecipe", {"recipe_id"}, "equipment/EquipmentRecipe", "recipe_id"},
+    {"stage/StageFacility", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"stage/StageFacility", {"facility_id"}, "town/Facility", "facility_id"},
+    {"town/TownPopulation", {"gift_facility_id"}, "town/Facility", "facility_id"},
     {"mission/MissionNormal", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
     {"mission/MissionDaily", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
     {"mission/MissionEvent", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
@@ -351,24 +354,37 @@ TEST(MasterTables, IdsAreUnique) {
     }
 }
 
+// Returns the column with the id for a column with the kind of a thing: item_id_2 for item_kind_2.
+std::string IdColumnOf(std::string kind) {
+    for (const auto& [from, to] : {std::pair("kind", "id"), {"Kind", "Id"}})
+        if (const size_t at = kind.find(from); at != kind.npos) return kind.replace(at, 4, to);
+    return {};
+}
+
+// In any table, whether things are given or paid.
 TEST(MasterTables, RewardsExist) {
-    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
-        {"mission", "MissionNormal", "mission_item_kind", "mission_item_id"},
-        {"mission", "MissionDaily", "mission_item_kind", "mission_item_id"},
-        {"mission", "MissionEvent", "mission_item_kind", "mission_item_id"},
-        {"battlePass", "BattlePassRewardGroup", "item_kind", "item_id"},
-        {"loginBonus", "LoginBonusReward", "login_item_kind", "login_item_id"}};
-    for (const auto& [category, table, kind, id] : gifts)
-        for (const Json::Value& row : master.Table(category, table)) {
-            const int of = row[kind].asInt();
-            const Json::Value& thing =
-                of == 500   ? master.Find("character", "CharacterMain", "character_id", row[id])
-                : of == 510 ? master.Find("equipment", "EquipmentMain", "equipment_id", row[id])
-                            : master.Find("item", "ItemMain", "item_id", row[id]);
-            EXPECT_TRUE(thing.isObject() && (of >= 500 && of <= 510 ? true : thing["item_kind"] == of))
-                << row;
+    const std::filesystem::path tables = VELMORA_SOURCE_DIR "/content/master";
+    Server::MasterData master(tables);
+    const auto exists = [&](int kind, int id) {
+        if (kind == 0 || (kind == 500 && id == 0)) return id == 0; // nothing, or any character
+        if (kind == 500) return master.Find("character", "CharacterMain", "character_id", id).isObject();
+        if (kind == 510) return master.Find("equipment", "EquipmentMain", "equipment_id", id).isObject();
+        return master.Find("item", "ItemMain", "item_id", id)["item_kind"] == kind;
+    };
+    for (const auto& file : std::filesystem::recursive_directory_iterator(tables)) {
+        const std::filesystem::path& path = file.path();
+        if (path.extension() != ".tsv") continue;
+        const Json::Value& rows = master.Table(path.parent_path().filename(), path.stem());
+        std::set<std::string> columns;
+        for (const Json::Value& row : rows)
+            for (const std::string& column : row.getMemberNames()) columns.insert(column);
+        for (const std::string& kind : columns) {
+            const std::string id = IdColumnOf(kind);
+            if (!columns.contains(id)) continue;
+            for (const Json::Value& row : rows)
+                EXPECT_TRUE(exists(row[kind].asInt(), row[id].asInt())) << path.stem() << ": " << row;
         }
+    }
 }
 
 // No screen accepts books without a battle type, cookies without an attribute or emblems for any character,

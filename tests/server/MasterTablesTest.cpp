@@ -29,6 +29,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 
 namespace {
@@ -97,6 +98,48 @@ std::vector<std::string> Heads(const std::filesystem::path& table) {
 const std::set<std::string> ServerOnlyCategories{"battleContents", "bundle",       "chat", "crowd",
                                                  "gacha",          "playerBattle", "stage"};
 
+const std::string FiveRewards =
+    " itemKind1 itemId1 itemAmount1 itemKind2 itemId2 itemAmount2 itemKind3 itemId3 itemAmount3 itemKind4 "
+    "itemId4 itemAmount4 itemKind5 itemId5 itemAmount5";
+// The columns that the server knows. A table may leave some of them out.
+const std::map<std::string, std::string> ServerTables{
+    {"battleContents/BattleArea",
+     "area_id open_type open_condition from_date:text to_date:text to_date_end:text"},
+    {"bundle/Season", "bundle:text file:text since:text season:text"},
+    {"chat/SmallTalk", "words:text answer:text"},
+    {"crowd/CrowdPlayer", "id userName:text level goal visits attribute leader message:text"},
+    {"gacha/GachaBanner", "gachaId order category bannerText:text banner:text characterIds:text"},
+    {"gacha/GachaButton",
+     "gachaId buttonId step drawCount costItemKind costItemId costItemCount discountType "
+     "discountCostItemCount discountText:text buttonType buttonPresentCountCondition lineupId lastRarity "
+     "mostPlays mostPlaysADay rewardKind rewardId rewardCount"},
+    {"gacha/GachaLineup", "lineupId itemKind itemId weight lineupType"},
+    {"gacha/GachaMain", "gachaId gachaName:text gachaText:text gachaType displayButtonType order "
+                        "costItemKind gachaCount lineupButtonIndex weekType conditionType fromDate:text "
+                        "toDate:text gacha_banner:text hours lineupId explain:text caution:text"},
+    {"gacha/GachaRate", "lineupId rarity rate"},
+    {"playerBattle/AchieveReward", "rankAchieveRewardGroupId rankType" + FiveRewards},
+    {"playerBattle/ClearReward", "clearRewardGroupId itemId itemKind count"},
+    {"playerBattle/Contest", "type playerBattleName:text maxStage settingGroupId rewardGroupId "
+                             "rankAchieveRewardGroupId shopId battleTime battleBg"},
+    {"playerBattle/PointBoost",
+     "type title:text startDay endDay startTimeAt:text endTimeAt:text boostConditionGroupId"},
+    {"playerBattle/PointBoostCondition",
+     "boostConditionGroupId boostType description:text boostCharacterCondition:text "
+     "boostCharacterAttributeCondition:text boostCharacterUnitTypeCondition:text boostValue"},
+    {"playerBattle/RankReward", "rewardGroupId rankType startRank endRank" + FiveRewards},
+    {"stage/Expedition", "expedition_id character_exp mastery_point"},
+    {"stage/ExpeditionReward", "expedition_id item_id item_kind rate count_min count_max"},
+    {"stage/Labyrinth", "floor level adjust_hp adjust_atk battle_bg guardian guardian_hp enemies:text"},
+    {"stage/LabyrinthReward", "floor guarded item_id item_kind rate count_min count_max drop_type"},
+    {"stage/Stage", "quest_id battle_bg battle_field_type"},
+    {"stage/StageDrop", "quest_id item_id item_kind rate count_min count_max drop_type"},
+    {"stage/StageEnemy", "quest_id wave position character_id level boss adjust_hp adjust_atk adjust_def"},
+    {"stage/StageFacility", "quest_id facility_id"},
+    {"stage/StageRecipe", "quest_id recipe_id"},
+    {"stage/StageReward", "quest_id reward_type item_id item_kind count"},
+};
+
 // The tests below would skip a category that isn't listed above.
 TEST(MasterTables, EveryCategoryIsTested) {
     for (const auto& folder : std::filesystem::directory_iterator(Tables)) {
@@ -124,6 +167,20 @@ TEST(MasterTables, EveryColumnIsReadByTheGame) {
             }
         }
     }
+}
+
+// The server would read 0 from a column whose name was mistyped.
+TEST(MasterTables, EveryColumnIsReadByTheServer) {
+    for (const std::string& category : ServerOnlyCategories)
+        for (const auto& table : std::filesystem::directory_iterator(Tables / category)) {
+            if (table.path().extension() != ".tsv") continue;
+            const auto columns = ServerTables.find(category + '/' + table.path().stem().string());
+            ASSERT_TRUE(columns != ServerTables.end()) << table.path();
+            for (const std::string& head : Heads(table))
+                EXPECT_TRUE(head == "season:text" ||
+                            (' ' + columns->second + ' ').find(' ' + head + ' ') != std::string::npos)
+                    << table.path() << ": " << head;
+        }
 }
 
 TEST(MasterTables, TheGameReadsEveryBundle) {
