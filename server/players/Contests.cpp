@@ -7,6 +7,7 @@
 #include "server/players/Ranking.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace Server {
 
@@ -23,6 +24,7 @@ Contest CurrentContest(Call& call) {
 
 Contest ContestOf(Call& call, int id) {
     const Json::Value& rows = call.Master.Table("playerBattle", "Contest");
+    if (rows.empty()) throw std::runtime_error("the table playerBattle/Contest has no rows");
     const int64_t from = FirstMonday + id * Week;
     const int64_t to = from + 6 * Day + 20 * Hour;
     return {.Id = id,

@@ -3,6 +3,7 @@
 #include "server/calls/Refusal.h"
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
+#include "server/players/Contests.h"
 #include "server/players/Growth.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
@@ -494,6 +495,11 @@ TEST_F(PlayerRulesTest, ClearedQuestsGrantTheirBuildingEvenLater) {
     player.Change("facilities") = Json::arrayValue;
     EXPECT_EQ(Ask("town", "getUserData", {}), Status::Success);
     EXPECT_TRUE(player.Find("facilities", "facilityId", 4));
+}
+
+// Every login asks for the contest.
+TEST_F(PlayerRulesTest, ATableWithoutContestsIsAnError) {
+    EXPECT_THROW(CurrentContest(call), std::runtime_error);
 }
 
 } // namespace
