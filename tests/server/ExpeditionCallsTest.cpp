@@ -34,6 +34,7 @@ protected:
         return sum;
     }
 
+    const Json::Value beach = server.Master().Find("expedition", "ExpeditionMain", "expedition_id", 1);
     std::string party; // five characters that are in no deck
 };
 
@@ -42,14 +43,15 @@ TEST_F(ExpeditionCallsTest, PartyReturnsWithRewardsAndExperience) {
     const int experience = Experience();
     const Json::Value started = Start(party);
     ASSERT_EQ(started["status"], 1000);
-    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 80); // 100, except on Wednesdays
+    const int price = (beach["cost_gold"].asInt() * 4 + 4) / 5; // a fifth less on Wednesdays
+    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - price);
     EXPECT_EQ(started["expeditions"].size(), server.Master().Table("expedition", "ExpeditionMain").size());
     EXPECT_EQ(started["expeditions"][0]["deckCharacterCds"].size(), 5u);
 
     EXPECT_EQ(Start(party)["status"], 14001);
     EXPECT_EQ(Ask("end")["status"], 14004);
     EXPECT_EQ(Ask("collectEnd")["status"], 14005);
-    server.Clock().Advance(120);
+    server.Clock().Advance(beach["need_time"].asInt());
     EXPECT_EQ(Ask("immediateComplete")["status"], 14003);
     EXPECT_EQ(Ask("cancel")["status"], 14003); // otherwise their finds would be lost
     const Json::Value ended = Ask("end");
@@ -64,8 +66,8 @@ TEST_F(ExpeditionCallsTest, PartyReturnsWithRewardsAndExperience) {
 TEST_F(ExpeditionCallsTest, GemsFinishExpeditionsAndAllAreCollectedAtOnce) {
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     Start(party);
-    server.Clock().Advance(59);
-    EXPECT_EQ(Ask("immediateComplete")["user"]["freeGem"], gems - 1); // 61 seconds left, 600 per gem
+    server.Clock().Advance(beach["need_time"].asInt() - 61);
+    EXPECT_EQ(Ask("immediateComplete")["user"]["freeGem"], gems - 1); // for up to 600 seconds
     const Json::Value all = Call("expedition/collectEnd");
     ASSERT_EQ(all["collectRewards"].size(), 1u);
     EXPECT_EQ(all["collectRewards"][0]["expeditionId"], 1);

@@ -47,8 +47,10 @@ TEST_F(MissionCallsTest, MissionsCountProgressAndPayOnce) {
     // A mission that is listed twice is only paid once.
     const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code + ",,"}});
     EXPECT_EQ(reply["status"], 1000);
+    const Json::Value step = server.Master().Find("mission", "MissionDaily", "mission_achieve", Levels);
     for (const Json::Value& item : reply["items"])
-        EXPECT_TRUE(item["masterId"] != 4600000 || item["count"] == 20 + 2) << item["count"];
+        EXPECT_TRUE(item["masterId"] != 4600000 || item["count"] == 20 + step["mission_item_amount"].asInt())
+            << item["count"];
     EXPECT_TRUE(MissionOf(reply["missions"], Daily, Levels).isNull());
     // A repeated request succeeds, but pays nothing.
     const Json::Value again = Call("mission/receive", {{"missionCds", code}});

@@ -104,7 +104,9 @@ TEST_F(ShopCallsTest, LoginBonusIsSoldAgainOnlyOnceFinished) {
     SetAge("199001");
     Call("loginBonus/getLoginBonus"); // the sheet that everybody has
     Json::Value reply = Buy("9202");
-    EXPECT_EQ(reply["addPresents"][0]["count"], 300);
+    const Json::Value first =
+        server.Master().Find("loginBonus", "LoginBonusReward", "login_bonus_id", 2510001);
+    EXPECT_EQ(reply["addPresents"][0]["count"], first["login_item_amount"]);
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 10039);
     for (int day = 2; day <= 7; ++day) {
         server.Clock().Advance(24 * 3600);
@@ -136,7 +138,8 @@ TEST_F(ShopCallsTest, ConversionCostsLimitBreaksButKeepsTheCharacter) {
 TEST_F(ShopCallsTest, CrystalsBuyStorageAndBoostsAtTheirPrice) {
     Json::Value reply = Exchange(Spending, "802");
     EXPECT_EQ(reply["user"]["equipmentMaxCount"], 310);
-    EXPECT_EQ(reply["user"]["freeGem"], 1450);
+    const Json::Value offer = server.Master().Find("shop", "ShopExchange", "shop_list_id", 802);
+    EXPECT_EQ(reply["user"]["freeGem"], 1500 - offer["exchange_item_amount"].asInt());
     EXPECT_EQ(Exchange(Spending, "807")["status"], 10024); // needs paid crystals
     reply = Exchange(Spending, "805", 2);
     EXPECT_EQ(reply["boosts"][0]["endDate"].asString().substr(0, 12), "202701101400");

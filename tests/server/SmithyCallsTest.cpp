@@ -18,10 +18,13 @@ protected:
         EXPECT_EQ(reply["status"], 1000);
         return reply["creatingEquipments"][0]["objectCd"].asString();
     }
+    int Recipe(int recipe, const char* column) {
+        return server.Master().Find("equipment", "EquipmentRecipe", "recipe_id", recipe)[column].asInt();
+    }
     // Crafts a piece and returns its code, whether or not it was a great success.
     std::string Craft(int recipe) {
         const std::string slot = Begin(recipe);
-        server.Clock().Advance(60);
+        server.Clock().Advance(Recipe(recipe, "make_seconds"));
         const Json::Value reply = Call("equipment/createComplete", {{"creatingEquipmentCds", slot}});
         EXPECT_EQ(reply["status"], 1000);
         EXPECT_TRUE(reply["creatingEquipments"].empty());
@@ -39,10 +42,10 @@ protected:
 TEST_F(SmithyCallsTest, CraftingCostsSilverAndNeedsTimeAndASlot) {
     const int gold = Gold();
     const std::string slot = Begin(101);
-    EXPECT_EQ(Gold(), gold - 200);
+    EXPECT_EQ(Gold(), gold - Recipe(101, "make_cost"));
     EXPECT_EQ(Status("create", "recipeId", "101"), 10033); // one at a time without a smithy
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10004);
-    server.Clock().Advance(60);
+    server.Clock().Advance(Recipe(101, "make_seconds"));
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
     EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 1000); // already finished
     EXPECT_EQ(Call("user/getUserData")["user"]["freeGem"], gems);
@@ -54,10 +57,11 @@ TEST_F(SmithyCallsTest, CraftingCostsSilverAndNeedsTimeAndASlot) {
 }
 
 TEST_F(SmithyCallsTest, GemsFinishCraftingAtOnce) {
-    const std::string slot = Begin(9302); // ten minutes; one gem for 600 seconds
+    const std::string slot = Begin(9302);
     const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
+    const int price = (Recipe(9302, "make_seconds") + 599) / 600; // one gem for up to 600 seconds
     EXPECT_EQ(Call("equipment/createImmediateComplete", {{"creatingEquipmentCds", slot}})["user"]["freeGem"],
-              gems - 1);
+              gems - price);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
 }
 

@@ -241,6 +241,13 @@ protected:
         }
         EXPECT_TRUE(isSo());
     }
+    void WaitForPiece() {
+        const auto isMade = [] {
+            const auto& pieces = Owner().UserCreatingEquipments;
+            return !pieces.empty() && pieces.front()->IsCreated();
+        };
+        Visitor.WaitUntil("the piece is made", isMade, 3600);
+    }
     void TapPiece(int index) {
         Visitor.Tap("List/View/Content/0/" + std::to_string(index));
         Visitor.Wait(0.4f);
@@ -446,7 +453,8 @@ TEST_F(BlacksmithTest, CraftedPieceIsCollectedOnce) {
     }
     Confirm("同時製造可能最大数に達しています\n製造中の装備を完了してから製造可能です");
     EXPECT_EQ(TextOf("Panel/Places"), "同時製造\n1/1");
-    Visitor.WaitFor("受け取る", 70);
+    WaitForPiece();
+    Visitor.WaitFor("受け取る");
 
     Server.Faults().Next("equipment/createComplete", Server::Fault::Drop());
     Visitor.Tap("Collect");
@@ -464,7 +472,7 @@ TEST_F(BlacksmithTest, CraftedPieceIsCollectedOnce) {
 TEST_F(BlacksmithTest, PieceCollectedOnAnotherDeviceFreesItsSlot) {
     const auto manager = Core::Library<EquipmentManager>();
     manager->Create(101, {});
-    Visitor.Wait(62);
+    WaitForPiece();
     const auto known = Owner().UserCreatingEquipments;
     manager->CreateComplete(known.front()->ObjectCd, {});
     Visitor.WaitUntil("the piece is collected", [] { return !Owner().UserEquipments.empty(); });
@@ -555,7 +563,7 @@ TEST_F(BlacksmithTest, ResultIsShownEvenWithoutItsAnimation) {
     Visitor.Tap("Top/Window/Develop");
     Visitor.Wait(0.5f);
     Core::Library<EquipmentManager>()->Create(101, {});
-    Visitor.Wait(62);
+    WaitForPiece();
     Back(Visitor);
     Visitor.Tap("Top/Window/Develop");
     Server.Faults().Next("Android/blacksmith_develop_equipment_motion", Server::Fault::HttpStatus(503),

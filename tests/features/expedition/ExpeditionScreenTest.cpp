@@ -36,6 +36,9 @@ protected:
         Player.Tap("おすすめ編成");
     }
 
+    void WaitForMembers() {
+        Player.WaitFor("Back/Result", static_cast<float>(Beach().MainMaster->NeedTime) + 10);
+    }
     void CollectRewards() {
         Player.Tap("Back/Result");
         Player.WaitFor("仲間の成長");
@@ -57,7 +60,7 @@ protected:
 TEST_F(ExpeditionScreenTest, ScreenUpdatesWhenMembersReturn) {
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
-    Player.WaitFor("Back/Result", 130);
+    WaitForMembers();
     EXPECT_FALSE(Player.Sees("探索を中止"));
     Player.Tap("Header/Return");
     Player.WaitFor("<color=#10E2FF>探索終了</color>");
@@ -84,14 +87,15 @@ TEST_F(ExpeditionScreenTest, ExpeditionCanStartAfterARefusal) {
 TEST_F(ExpeditionScreenTest, ChargesTheDisplayedPrice) {
     const auto price = [this] { return Player.Find("Start/Cost")->GetComponent<Engine::Label>()->Text(); };
     const auto purse = [] { return CoreManager::User::Player().UserInfo->Gold; };
-    EXPECT_NE(price(), "消費銀貨：100");
+    const int32_t usual = Beach().MainMaster->CostGold;
+    EXPECT_NE(price(), "消費銀貨：" + std::to_string(usual));
     Engine::Clock::Pass(14 * 3600);
     Player.Wait(1.1f);
-    EXPECT_EQ(price(), "消費銀貨：100");
+    EXPECT_EQ(price(), "消費銀貨：" + std::to_string(usual));
     const int32_t before = purse();
     Player.Tap("Go/Start");
     Player.WaitFor("探索を中止");
-    EXPECT_EQ(before - purse(), 100);
+    EXPECT_EQ(before - purse(), usual);
 }
 
 // The arena recommends strong characters even while they are out exploring.
@@ -105,7 +109,7 @@ TEST_F(ExpeditionScreenTest, ArenaDeckMembersCannotBeSentAgain) {
                          [&](int32_t, const auto&) { isInDeck = true; });
     });
     Player.WaitUntil("a member is in the arena deck", [&] { return isInDeck; });
-    Player.WaitFor("Back/Result", 130);
+    WaitForMembers();
     CollectRewards();
     Player.Tap("もう一度探索");
     Player.WaitFor("探索メンバーが不足しています");
@@ -113,7 +117,7 @@ TEST_F(ExpeditionScreenTest, ArenaDeckMembersCannotBeSentAgain) {
 
 TEST_F(ExpeditionScreenTest, ExpeditionEndedOnAnotherDeviceFreesItsMembers) {
     Player.Tap("Go/Start");
-    Player.WaitFor("Back/Result", 130);
+    WaitForMembers();
     bool isWelcomed = false;
     Core::Network::BaseDataService(Core::Network::ApiCategory::Expedition)
         .ConnectServer("end", {{"expeditionId", 1}}, [&](int32_t, const auto&) { isWelcomed = true; });

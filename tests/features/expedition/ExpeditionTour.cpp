@@ -2,6 +2,8 @@
 #include "engine/time/Clock.h"
 #include "features/deck/DeckManager.h"
 #include "features/deck/records/UserDeckModel.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -102,8 +104,9 @@ const TourStop explorations([](Tourist& tourist) {
     tourist.WaitFor("まとめて受取");
 
     Leave(tourist);
-    constexpr int64_t TwoMinutes = 120'000;
-    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + TwoMinutes);
+    const auto beach = Core::Library<CoreManager::Expedition::ExpeditionManager>()->GetUserExpedition(1);
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() +
+                                         beach->MainMaster->NeedTime * 1000);
     Open(tourist);
     tourist.Tap("まとめて受取");
     tourist.Tap("はい");

@@ -42,6 +42,11 @@ protected:
         Player.WaitFor("お試しストア");
         Player.Tap(payment);
     }
+    int32_t PriceOf(int32_t offer) { // in medals
+        return Server.Master()
+            .Find("shop", "ShopExchange", "shop_list_id", offer)["exchange_item_amount"]
+            .asInt();
+    }
     void Leave() {
         Player.Tap("Header/Return");
         Player.WaitFor("Top/Window/Buy");
@@ -227,16 +232,18 @@ TEST_F(ShopScreenTest, ShopLeadsBackToTheScreenThatNeededCrystals) {
 
 // The player has 250 medals. Some offers only appear when the one before has sold out.
 TEST_F(ShopScreenTest, ExchangeIsLimitedByOwnedMedals) {
+    const std::string both = std::to_string(2 * PriceOf(403));
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/0/3");
     Player.Wait(1);
-    Player.Tap("Content/0/3"); // 80 medals each, at most two; then another offer takes its place
+    Player.Tap("Content/0/3"); // at most two; then another offer takes its place
     Player.Tap("Window/Count/Plus");
     Player.Tap("Window/Count/Plus");
     Player.WaitFor("2 / 2");
-    Player.WaitFor("使用 160");
+    Player.WaitFor("使用 " + both);
     Player.Tap("交換する");
-    Player.WaitFor("祭りのメダル x160 "
+    Player.WaitFor("祭りのメダル x" + both +
+                   " "
                    "を\n選択したアイテムに\n交換しますか？\n\n<size=28>"
                    "※交換したアイテムは\nプレゼントボックスに送られます</size>");
     Player.Tap("はい");
@@ -245,7 +252,7 @@ TEST_F(ShopScreenTest, ExchangeIsLimitedByOwnedMedals) {
     Player.Wait(0.5f);
     Player.Tap("Content/0/3");
     Player.WaitFor("★4木の限界紋章 x1");
-    Player.Tap("Window/Count/Plus"); // costs 160 medals, with 90 left
+    Player.Tap("Window/Count/Plus"); // costs more than the medals that are left
     Player.WaitFor("交換に必要なアイテムが不足しています");
     Player.Tap("戻る");
     Player.Tap("Header/Return");
@@ -314,13 +321,13 @@ TEST_F(ShopScreenTest, HoldingPlusCountsFasterAndFaster) {
     ExchangeContext::Open(MoveScenePoint::Home, 2101);
     Player.WaitFor("Content/1/4");
     Player.Wait(1);
-    Player.Tap("Content/1/4"); // silver for 5 medals, any number of times
+    Player.Tap("Content/1/4"); // silver, any number of times
     Player.Wait(0.5f);
     Player.Hold("Window/Count/Plus", 1);
     Player.WaitFor("4 / 99");
     Player.Hold("Window/Count/Plus", 6);
     Player.WaitFor("交換に必要なアイテムが不足しています");
-    EXPECT_TRUE(Player.Sees("50 / 99")); // all 250 medals
+    EXPECT_TRUE(Player.Sees(std::to_string(250 / PriceOf(409)) + " / 99")); // all medals
 }
 
 TEST_F(ShopScreenTest, ClosedExchangeIsShownAsEmpty) {

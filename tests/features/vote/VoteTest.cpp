@@ -74,25 +74,29 @@ TEST(VoteTest, VotingSpendsTheChosenTickets) {
 
     auto& owner = CoreManager::User::Player();
     std::string tickets;
+    int32_t count = 0;
     for (const auto& present : owner.UserPresents)
-        if (present->MasterId == 7000003) tickets = present->ObjectCd;
+        if (present->MasterId == 7000003) {
+            tickets = present->ObjectCd;
+            count = present->Count;
+        }
     bool isThere = false;
     Core::Library<CoreManager::Present::PresentManager>()->Receive({tickets}, [&](bool) { isThere = true; });
     player.WaitUntil("the tickets are received", [&] { return isThere; });
 
     player.Tap("Corner/Vote");
-    player.WaitFor("投票券 所持数：10");
+    player.WaitFor("投票券 所持数：" + std::to_string(count));
     player.Wait(1);
     player.Tap("Content/3/Card");
     player.Wait(0.5f);
     player.Tap("Info/Count/Plus");
     player.Tap("Info/Count/Plus");
-    player.WaitFor("2 / 10");
+    player.WaitFor("2 / " + std::to_string(count));
     player.Tap("Info/Vote");
     player.WaitFor("投票券を2枚を投票します\nよろしいですか？");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.WaitFor("投票処理が完了しました");
-    player.WaitFor("投票券 所持数：8");
+    player.WaitFor("投票券 所持数：" + std::to_string(count - 2));
     player.Tap("閉じる");
     player.Wait(0.5f);
 
@@ -100,7 +104,7 @@ TEST(VoteTest, VotingSpendsTheChosenTickets) {
     player.Wait(0.5f);
     player.Tap("Info/Count/Plus");
     player.Tap("Content/0/Card"); // already chosen
-    EXPECT_TRUE(player.Sees("1 / 8"));
+    EXPECT_TRUE(player.Sees("1 / " + std::to_string(count - 2)));
     server.Faults().Next("vote/performVote", Server::Fault::Status(16001));
     player.Tap("Info/Vote");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
