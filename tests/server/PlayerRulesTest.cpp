@@ -1,3 +1,4 @@
+#include "features/character/CharacterConstants.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/calls/Refusal.h"
@@ -461,6 +462,27 @@ TEST_F(PlayerRulesTest, LevelsAndAwakeningsHaveACostAndALimit) {
     user["gold"] = 75;
     EXPECT_EQ(ask("fortify", {{"characterCd", "1"}, {"count", "1"}}), Status::Success);
     EXPECT_EQ(user["gold"], 0);
+}
+
+// Otherwise the game would offer a slot that the server refuses to fill.
+TEST_F(PlayerRulesTest, SlotsOpenAtTheSameLevelsAsInTheGame) {
+    using CoreManager::Character::CharacterConstants;
+    Write("character/CharacterMain", "character_id\trarity\n1\t10\n2\t20\n3\t30\n4\t40\n5\t50\n6\t60\n");
+    Json::Value hero;
+    for (int stars = 1; stars <= 6; ++stars)
+        for (int level = 1; level <= 80; ++level) {
+            const Core::Rarity rarity = CharacterConstants::GetRarityByStartCount(stars);
+            hero["masterId"] = stars;
+            hero["level"] = level;
+            hero["awakeningCount"] = CharacterConstants::EquipFrameReleaseAwakeningCount(rarity).back();
+            const auto open = [&](CharacterConstants::SlotThresholds levels) {
+                return std::ranges::count_if(levels, [&](int32_t needed) { return needed <= level; });
+            };
+            EXPECT_EQ(SkillSlotsOf(call, hero), open(CharacterConstants::SkillFrameReleaseLevel(rarity)))
+                << hero;
+            EXPECT_EQ(EquipmentSlotsOf(call, hero), open(CharacterConstants::EquipFrameReleaseLevel(rarity)))
+                << hero;
+        }
 }
 
 TEST_F(PlayerRulesTest, PopulationLevelsGrantOrUpgradeBuildings) {
