@@ -67,6 +67,7 @@ Engine::Ptr<FigureData> Skeleton::MakeFigure(const FigureArt& art) const {
         if (target.Pictures.empty() && !slot.Model.empty()) {
             const auto model = std::find_if(m_slots.begin(), m_slots.end(),
                                             [&](const Slot& other) { return other.Name == slot.Model; });
+            if (model == m_slots.end()) throw std::runtime_error("there is no slot \"" + slot.Model + "\"");
             target.Pictures = Collect(art, slot.Model, model->Bone);
             target.Tint = slot.Tint;
         }
