@@ -278,11 +278,13 @@ void SceneBuilder::SetFloats(const ValueType& type, void* value, element text, c
     }
     // A colour: #RRGGBB or #RRGGBBAA
     const std::string digits = TextOf(text);
+    const char* const end = digits.data() + digits.size();
+    const bool hasAlpha = digits.size() == 9;
     uint32_t number = 0;
-    const auto read = std::from_chars(digits.data() + 1, digits.data() + digits.size(), number, 16);
-    if (count != 4 || (digits.size() != 7 && digits.size() != 9) || read.ptr != digits.data() + digits.size())
-        return AddProblem(from, digits + " isn't a colour");
-    if (digits.size() == 7) number = number << 8 | 0xff;
+    const bool isColour = count == 4 && (digits.size() == 7 || hasAlpha) &&
+                          std::from_chars(digits.data() + 1, end, number, 16).ptr == end;
+    if (!isColour) return AddProblem(from, digits + " isn't a colour");
+    if (!hasAlpha) number = number << 8 | 0xff;
     for (int index = 0; index < 4; ++index)
         floats[index] = static_cast<float>(number >> (24 - 8 * index) & 0xff) / 255;
 }
