@@ -117,11 +117,12 @@ Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line,
 bool IsInSeason(std::string season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
         throw std::invalid_argument("\"" + season + "\" isn't a season: expected one like 1201-1226");
-    if (today.empty()) return false;
+    if (today.empty()) return false;  // without a day, nothing is in season
     for (const size_t month : {0, 5}) // "MM" stands for every month
         if (season.compare(month, 2, "MM") == 0) season.replace(month, 2, today, 4, 2);
     const std::string first = season.substr(0, 4), last = season.substr(5), day = today.substr(4);
-    return first <= last ? first <= day && day <= last : first <= day || day <= last; // spans New Year
+    const bool spansNewYear = first > last;
+    return spansNewYear ? first <= day || day <= last : first <= day && day <= last;
 }
 
 Json::Value ReadTable(const std::filesystem::path& path, const MasterData::Moment& now) {
@@ -134,11 +135,14 @@ Json::Value ReadTable(const std::filesystem::path& path, const MasterData::Momen
         if (line.ends_with('\r')) line.pop_back();
         if (line.empty() || line.starts_with('#')) continue;
         try {
-            if (columns.empty())
+            if (columns.empty()) {
                 for (const std::string_view head : SplitCells(line)) columns.push_back(ReadColumn(head));
-            else if (Json::Value row = ReadRow(columns, line, now), season;
-                     !row.removeMember("season", &season) || IsInSeason(season.asString(), now.Day))
-                rows.append(std::move(row));
+                continue;
+            }
+            Json::Value row = ReadRow(columns, line, now);
+            Json::Value season;
+            const bool isSeasonal = row.removeMember("season", &season);
+            if (!isSeasonal || IsInSeason(season.asString(), now.Day)) rows.append(std::move(row));
         } catch (const std::invalid_argument& error) {
             throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": " + error.what());
         }
@@ -165,6 +169,7 @@ void MasterData::SetAddress(const std::string& address) {
 
 void MasterData::SetToday(const std::string& day) {
     const std::lock_guard lock(m_mutex);
+    if (m_now.Day != day) m_current.clear();
     m_now.Day = day;
 }
 
@@ -175,8 +180,9 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
         changed = std::max(changed, std::filesystem::last_write_time(path));
 
     auto& versions = m_categories[category];
-    if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size() ||
-        versions.back()->Day != m_now.Day) {
+    const bool isUpToDate = !versions.empty() && versions.back()->Changed == changed &&
+                            versions.back()->Files == paths.size() && versions.back()->Day == m_now.Day;
+    if (!isUpToDate) {
         Json::Value tables(Json::objectValue);
         for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path, m_now);
         std::string bundle = ToMessagePack(tables);
@@ -185,19 +191,23 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
         // A call that began before midnight may still be reading yesterday's tables.
         if (versions.size() > 2) versions.erase(versions.begin());
     }
+    m_current.insert(category);
     return *versions.back();
 }
 
 std::string MasterData::Bundle(const std::string& category) {
     const std::lock_guard lock(m_mutex);
+    m_fetched.insert(category);
+    // Also looks for edited tables that only the server reads. Of the others, the game still uses its copies.
+    std::erase_if(m_current, [this](const std::string& other) { return !m_fetched.contains(other); });
     return Load(category).Bundle;
 }
 
+// Edited files wait until the game fetches its bundle, or any bundle if only the server reads them.
 const Json::Value& MasterData::Table(const std::string& category, const std::string& table) {
     const std::lock_guard lock(m_mutex);
-    const auto loaded = m_categories.find(category);
-    const bool isOfToday = loaded != m_categories.end() && loaded->second.back()->Day == m_now.Day;
-    return (isOfToday ? *loaded->second.back() : Load(category)).Tables[table];
+    const bool isCurrent = m_current.contains(category);
+    return (isCurrent ? *m_categories[category].back() : Load(category)).Tables[table];
 }
 
 const Json::Value& MasterData::Find(const std::string& category, const std::string& table,

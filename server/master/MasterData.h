@@ -6,6 +6,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -18,7 +19,7 @@ namespace Server {
 //
 // Columns contain whole numbers unless their name says otherwise: "name:text", "rate:number". Empty cells are
 // left out of the row. \n in a text starts a new line. An edited file takes effect when the game next fetches
-// its bundle.
+// its bundle, or any bundle if only the server reads it.
 //
 // A column "season:text" isn't sent to the game. It limits a row to a part of the year, "1201-1226"; a row
 // without a season is valid all year round. The game uses the first matching row, so seasonal rows go first.
@@ -70,6 +71,8 @@ private:
     Moment m_now;
     std::mutex m_mutex;
     std::map<std::string, std::vector<std::unique_ptr<const Category>>> m_categories; // the latest comes last
+    std::set<std::string> m_current; // categories that Table() can use without looking for changed files
+    std::set<std::string> m_fetched; // categories of which the game has a copy
 };
 
 } // namespace Server

@@ -81,6 +81,28 @@ TEST_F(MasterTextTest, DatePatternsFollowTheCalendar) {
     }
 }
 
+// The game fetches its own tables at the title. Those of the server alone are read again at the same time.
+TEST_F(MasterTextTest, EditedTablesTakeEffectWithTheNextBundle) {
+    MasterData master(folder);
+    const auto value = [&] { return master.Table("user", "UserConfig")[0]["value"].asInt(); };
+    Write("value\nx\n");
+    for (int time = 0; time < 2; ++time) EXPECT_THROW(value(), std::runtime_error);
+    Write("value\n1\n");
+    EXPECT_EQ(value(), 1);
+    Write("value\n23\n");
+    std::filesystem::last_write_time(folder / "user/UserConfig.tsv",
+                                     std::filesystem::file_time_type::clock::now() + std::chrono::seconds(1));
+    master.Bundle("item");
+    EXPECT_EQ(value(), 23);
+
+    master.Bundle("user");
+    Write("value\n4\n");
+    master.Bundle("item"); // the game still uses the old table
+    EXPECT_EQ(value(), 23);
+    master.Bundle("user");
+    EXPECT_EQ(value(), 4);
+}
+
 TEST_F(MasterTextTest, ErrorsNameTheirLine) {
     EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
     EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
