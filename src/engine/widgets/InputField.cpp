@@ -89,7 +89,12 @@ void InputField::Select() {
 void InputField::OnClick(const Pointer& pointer) {
     if (!Reacts()) return;
     if (!m_isSelected) return Select();
-    MoveCaret(m_caretView->CharacterAt(Canvas::ScreenToLocal(pointer.Position, m_caretView->Host())), false);
+    const Vector2 point = Canvas::ScreenToLocal(pointer.Position, m_caretView->Host());
+    const size_t shown = m_caretView->CharacterAt(point);
+    // The label also shows the text that is being composed at the caret, which isn't part of m_text yet.
+    const size_t composed = ToCharacters(m_composing).size();
+    const size_t composedBefore = std::clamp(shown, m_caret, m_caret + composed) - m_caret;
+    MoveCaret(shown - composedBefore, /*isSelecting=*/false);
 }
 
 void InputField::OnText(const std::string& text) {
