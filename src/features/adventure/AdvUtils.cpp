@@ -11,14 +11,16 @@
 namespace Gui {
 namespace {
 
-struct Telling {
-    int32_t Story = 0; // 0 while none is playing
+constexpr int32_t StoriesPerFolder = 1000;
+
+struct PlayingStory {
+    int32_t AdvId = 0; // 0 while none is playing
     std::function<void()> EndCallback;
 };
 
-Telling& Present() {
-    static Engine::ProgramWide<Telling> s_present;
-    return s_present.Get();
+PlayingStory& CurrentStory() {
+    static Engine::ProgramWide<PlayingStory> s_story;
+    return s_story.Get();
 }
 
 // While a story plays, only its own sound is heard.
@@ -30,10 +32,10 @@ void SetMainGameActive(bool isActive) {
 } // namespace
 
 void AdvUtils::StartScenario(int32_t advId, std::function<void()> endCallback) {
-    if (IsPlaying()) return;
-    Present().EndCallback = std::move(endCallback);
-    if (advId < 1) return EndScenario();
-    Present().Story = advId;
+    if (IsPlaying()) return; // one at a time; this callback never runs
+    CurrentStory().EndCallback = std::move(endCallback);
+    if (advId < 1) return EndScenario(); // there is no story: calls back at once
+    CurrentStory().AdvId = advId;
     if (!LoadingViewManager::Instance()->IsLoadingActived())
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading);
     SetMainGameActive(false);
@@ -42,30 +44,31 @@ void AdvUtils::StartScenario(int32_t advId, std::function<void()> endCallback) {
 }
 
 void AdvUtils::EndScenario() {
-    Present().Story = 0;
+    CurrentStory().AdvId = 0;
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.IsValidScene(LoadSceneConst::STORY)) scenes.UnloadScene(LoadSceneConst::STORY);
     SetMainGameActive(true);
     // Cleared first, as the callback may start another story.
-    if (const auto ended = std::exchange(Present().EndCallback, {})) ended();
+    if (const auto ended = std::exchange(CurrentStory().EndCallback, {})) ended();
 }
 
 bool AdvUtils::IsPlaying() {
-    return Present().Story != 0;
+    return CurrentStory().AdvId != 0;
 }
 
 void AdvUtils::Reset() {
-    Present() = {};
+    CurrentStory() = {};
     Core::Sound::SoundManager::Instance()->SetAudioListenerActive(true);
 }
 
 std::string AdvUtils::ServerUrl(int32_t advId) {
     return Core::Network::UserBuildSettingConst::Instance().GetScenarioBaseUrl() +
-           std::to_string(advId / 1000) + "/";
+           std::to_string(advId / StoriesPerFolder) + "/";
 }
 
 std::string AdvUtils::ScenarioUrl() {
-    return ServerUrl(Present().Story) + std::to_string(Present().Story) + ".txt";
+    const int32_t advId = CurrentStory().AdvId;
+    return ServerUrl(advId) + std::to_string(advId) + ".txt";
 }
 
 } // namespace Gui

@@ -26,10 +26,10 @@ void AdventureManager::LoadUserData() {
 void AdventureManager::Read(const Adventures& models, Callback callback, Callback failed) {
     std::vector<std::string> masterIds;
     for (const auto& model : models) masterIds.push_back(std::to_string(model->MasterId));
-    const auto read = [callback = std::move(callback)](const Engine::Json&) {
+    const auto onReply = [callback = std::move(callback)](const Engine::Json&) {
         if (callback) callback();
     };
-    Request(Service, "read", {{"masterIds", masterIds}}, read, std::move(failed));
+    Request(Service, "read", {{"masterIds", masterIds}}, onReply, std::move(failed));
 }
 
 AdventureManager::Adventures AdventureManager::GetNewestReadableAdditionalAdventures() const {

@@ -13,14 +13,17 @@ OpeningAdvHelper::Adventures OpeningAdvHelper::HaveOpeningEventQuestAdv(int32_t 
     const auto& quests = *Core::Library<CoreManager::Quest::QuestManager>();
     const auto group = quests.GetOpenQuestEventAreaGroup(selectEventAreaGroupId);
     const std::vector<int32_t> areas = group ? group->Areas() : std::vector<int32_t>{};
-    const auto isWaiting = [&](const CoreManager::Adventure::UserAdventureModel& story) {
+    const auto isOpeningOfEvent = [&](const CoreManager::Adventure::UserAdventureModel& story) {
+        if (story.MoveType != static_cast<int32_t>(AdditianalAdventureType::EventQuestTop)) return false;
+        // Without a group, the stories of all areas count.
+        const bool isInGroup = !group || std::ranges::find(areas, story.AreaId) != areas.end();
         const auto area = quests.GetQuestAreaMasterData(story.AreaId);
-        return story.MoveType == static_cast<int32_t>(AdditianalAdventureType::EventQuestTop) && area &&
-               (!group || std::ranges::find(areas, story.AreaId) != areas.end()) &&
+        return isInGroup && area &&
                Core::ServerTimer::Instance()->IsValidityDateTime(area->StartAt, area->EndAt);
     };
     Adventures stories = Core::Library<AdventureManager>()->GetNewestReadableAdditionalAdventures();
-    std::erase_if(stories, [&](const auto& story) { return !isWaiting(*story); });
+    std::erase_if(stories, [&](const auto& story) { return !isOpeningOfEvent(*story); });
+    // The latest area first.
     std::ranges::stable_sort(stories, std::greater(),
                              [](const auto& story) { return std::pair(story->AreaId, story->Order); });
     return stories;

@@ -12,7 +12,9 @@
 namespace Gui {
 
 bool AdRewardUtils::IsEnableAdReward(AdRewardType type) {
-    if (!Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_Advertise_Enabled, true)) return false;
+    const bool isOnInSettings =
+        Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_Advertise_Enabled, true);
+    if (!isOnInSettings) return false;
     const auto& user = *CoreManager::User::Player().UserInfo;
     switch (type) {
     case AdRewardType::Gacha:
@@ -29,19 +31,17 @@ bool AdRewardUtils::IsEnableAdReward(AdRewardType type) {
 }
 
 void AdRewardUtils::ShowAd(std::function<void()> watched) {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [watched = std::move(watched)] {
-            AdRewardManager::Instance()->LoadAndShow([watched](int32_t status) {
-                if (status == AdRewardManager::Watched) return watched();
-                const std::string message =
-                    status == AdRewardManager::Canceled
-                        ? MessageConstants::ErrMsg_AdRewardCancel
-                        : Engine::Format(MessageConstants::ErrMsg_AdRewardError, status);
-                LoadingViewManager::Instance()->CloseLoadingWindow([message] {
-                    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::CloseButton, message);
-                });
-            });
-        });
+    const auto onVideoEnd = [watched = std::move(watched)](int32_t status) {
+        if (status == AdRewardManager::Watched) return watched();
+        const std::string message = status == AdRewardManager::Canceled
+                                        ? MessageConstants::ErrMsg_AdRewardCancel
+                                        : Engine::Format(MessageConstants::ErrMsg_AdRewardError, status);
+        LoadingViewManager::Instance()->CloseLoadingWindow(
+            [message] { AlertPopupManager::Instance()->OpenAlertPopup(PopupType::CloseButton, message); });
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [onVideoEnd] {
+        AdRewardManager::Instance()->LoadAndShow(onVideoEnd);
+    });
 }
 
 } // namespace Gui

@@ -34,7 +34,7 @@ template <class Reward> void LinkMaster(Reward& reward) {
 void AdvertisingManager::GetHomeData(DataCallback callback) {
     Request(Service, "getHomeData", {}, OneOf({Status::Expired}),
             [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
-                if (!reply["advertisingData"]) return callback(nullptr);
+                if (!reply["advertisingData"]) return callback(nullptr); // expired
                 const auto data =
                     Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
                 data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
@@ -47,7 +47,7 @@ void AdvertisingManager::GetHomeData(DataCallback callback) {
 void AdvertisingManager::GetWatchReward(int32_t masterId, RewardCallback callback) {
     Request(Service, "getWatchReward", {{"masterId", masterId}}, OneOf({Status::Expired}),
             [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
-                if (!reply["advertisingWatchReward"]) return callback(nullptr);
+                if (!reply["advertisingWatchReward"]) return callback(nullptr); // expired
                 const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
                     reply["advertisingWatchReward"]);
                 LinkMaster(*reward);

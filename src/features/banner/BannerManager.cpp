@@ -20,6 +20,7 @@ void BannerManager::Initialize() {
 }
 
 BannerManager::Banners BannerManager::GetBanners(std::string BannerMainMasterModel::*image) const {
+    // A banner has a picture for each place where it is shown.
     Banners banners =
         Core::AllRows(BannerMaster, &BannerMasterModel::BannerMainMasters, [image](const auto& row) {
             return !(row.*image).empty() && Core::IsOpenNow(row.FromDate, row.ToDate) &&

@@ -32,15 +32,16 @@ int32_t BattlePassManager::GetMoveableBattlePassId() const {
 // If the new master data can't be read, the old data stays in use.
 void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed) {
     TrySending([&] {
-        Service.GetMasterData("1.0.0", "0", [=, this](int32_t, std::string_view bytes) {
+        // With the same version and hash as at the start-up.
+        Service.GetMasterData(/*version=*/"1.0.0", /*hash=*/"0", [=, this](int32_t, std::string_view bytes) {
             try {
                 BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes);
             } catch (const std::exception& error) {
                 Engine::Log::Warning(std::string("the battle passes can't be read: ") + error.what());
             }
-            const int32_t id = GetMoveableBattlePassId(); // there is a new pass every month
-            if (id == 0) return callback(Status::Expired, nullptr);
-            Request("getBattlePassData", {{"battlePassId", id}}, callback, failed);
+            const int32_t openPassId = GetMoveableBattlePassId(); // there is a new pass every month
+            if (openPassId == 0) return callback(Status::Expired, nullptr);
+            Request("getBattlePassData", {{"battlePassId", openPassId}}, callback, failed);
         });
     });
 }
@@ -65,10 +66,11 @@ Engine::Ptr<UserBattlePassModel> BattlePassManager::CreateUserBattlePassData(con
     using Core::JsonUtils;
     if (!reply["battlePass"]) return nullptr;
     const auto data = JsonUtils::ParseJsonObject<BattlePassDataModel>(reply["battlePass"]);
-    if (!UserBattlePass || UserBattlePass->BattlePassData->MasterId != data->MasterId)
-        UserBattlePass = Engine::MakePtr<UserBattlePassModel>();
+    const bool isNewPass = !UserBattlePass || UserBattlePass->BattlePassData->MasterId != data->MasterId;
+    if (isNewPass) UserBattlePass = Engine::MakePtr<UserBattlePassModel>();
     UserBattlePassModel& pass = *UserBattlePass;
     pass.BattlePassData = data;
+    // A reply may leave out these lists; then the earlier ones still apply.
     if (reply["battlePassMissions"])
         pass.BattlePassMissions =
             JsonUtils::ParseJsonObjectToList<BattlePassMissionModel>(reply["battlePassMissions"]);
@@ -82,13 +84,13 @@ Engine::Ptr<UserBattlePassModel> BattlePassManager::CreateUserBattlePassData(con
                        [&](const auto& row) { return row.BattlePassId == data->MasterId; });
     if (!pass.BattlePassMainMaster) return nullptr;
     const BattlePassMainMasterModel& main = *pass.BattlePassMainMaster;
-    const auto track = [&](int32_t group) {
+    const auto rewardsOf = [&](int32_t group) {
         return Core::AllRows(BattlePassMaster, &BattlePassMasterModel::BattlePassRewardGroupMasters,
                              [group](const auto& row) { return row.BattlePassRewardGroupId == group; });
     };
     pass.UpgradeItemMaster = Core::Library<Item::ItemManager>()->GetItemMaster(main.UpgradeRequireItemId);
-    pass.FreeBattlePassRewardGroupMasters = track(main.RewardGroupId);
-    pass.PaidBattlePassRewardGroupMasters = track(main.UpgradeRewardGroupId);
+    pass.FreeBattlePassRewardGroupMasters = rewardsOf(main.RewardGroupId);
+    pass.PaidBattlePassRewardGroupMasters = rewardsOf(main.UpgradeRewardGroupId);
     pass.BattlePassMissionGroupMasters = Core::AllRows(
         BattlePassMaster, &BattlePassMasterModel::BattlePassMissionGroupMasters,
         [&](const auto& row) { return row.BattlePassMissionGroupId == main.BattlePassMissionGroupId; });
@@ -98,10 +100,11 @@ Engine::Ptr<UserBattlePassModel> BattlePassManager::CreateUserBattlePassData(con
 int32_t BattlePassManager::GetBattlePassIndex() const {
     const auto& ranks = UserBattlePass->FreeBattlePassRewardGroupMasters;
     const int32_t points = UserBattlePass->BattlePassData->TotalPoint;
-    int32_t before = 0;
+    int32_t startOfPrevious = 0;
     for (const auto& rank : ranks) {
-        if (before <= points && points < rank->ArchivePoint) return rank->Index - 1;
-        before = rank->ArchivePoint;
+        // With fewer points than this rank needs, the player is in the one before.
+        if (startOfPrevious <= points && points < rank->ArchivePoint) return rank->Index - 1;
+        startOfPrevious = rank->ArchivePoint;
     }
     return ranks.empty() ? 0 : ranks.back()->Index;
 }
@@ -113,10 +116,13 @@ int32_t BattlePassManager::PointsOfRank(int32_t rank, int32_t defaultValue) cons
 }
 
 BattlePassManager::Points BattlePassManager::GetAchevePointMinMax() const {
-    constexpr int32_t none = -1;
-    const int32_t rank = GetBattlePassIndex(), next = PointsOfRank(rank + 1, none);
-    if (next != none) return {PointsOfRank(rank, 0), next};
-    return {PointsOfRank(rank - 1, 0), PointsOfRank(rank, none)};
+    constexpr int32_t None = -1;
+    const int32_t rank = GetBattlePassIndex();
+    const int32_t startOfNext = PointsOfRank(rank + 1, None);
+    const bool isHighest = startOfNext == None;
+    // The gauge then shows the step that led to this rank.
+    if (isHighest) return {PointsOfRank(rank - 1, /*defaultValue=*/0), PointsOfRank(rank, None)};
+    return {PointsOfRank(rank, /*defaultValue=*/0), startOfNext};
 }
 
 } // namespace CoreManager::BattlePass

@@ -42,42 +42,44 @@ float CampaignManager::GetCampaignRate(CampaignType campaignType, QuestCategory 
     constexpr QuestCategory Any{};
     float rate = 1;
     for (const auto& constant : GetCampaignConstants(campaignType)) {
-        const QuestCategory only = constant->QuestCategory;
-        if (questCategory != Any && only != Any && only != questCategory) continue;
-        const float part = static_cast<float>(constant->CampaignValue) / 1000.0f;
-        rate *= part;
+        const bool isForCategory = questCategory == Any || constant->QuestCategory == Any ||
+                                   constant->QuestCategory == questCategory;
+        if (!isForCategory) continue;
+        const float factor = static_cast<float>(constant->CampaignValue) / 1000.0f; // from thousandths
+        rate *= factor;
     }
     return rate;
 }
 
-int32_t CampaignManager::Boost(int32_t cost, CampaignType campaignType, QuestCategory questCategory) const {
-    const float boosted = GetCampaignRate(campaignType, questCategory) * static_cast<float>(cost);
-    return Core::IntegerUtils::Truncate(std::ceil(boosted));
+int32_t CampaignManager::ApplyCampaigns(int32_t cost, CampaignType campaignType,
+                                        QuestCategory questCategory) const {
+    const float changedCost = GetCampaignRate(campaignType, questCategory) * static_cast<float>(cost);
+    return Core::IntegerUtils::Truncate(std::ceil(changedCost));
 }
 
 int32_t CampaignManager::GetStamina(int32_t stamina, QuestCategory questCategory) const {
-    return Boost(stamina, CampaignType::QUEST_STAMINA, questCategory);
+    return ApplyCampaigns(stamina, CampaignType::QUEST_STAMINA, questCategory);
 }
 int32_t CampaignManager::GetCharacterLevelUpGold(int32_t gold) const {
-    return Boost(gold, CampaignType::CHARACTER_LEVELUP_GOLD);
+    return ApplyCampaigns(gold, CampaignType::CHARACTER_LEVELUP_GOLD);
 }
 int32_t CampaignManager::GetCharacterEvolutionGold(int32_t gold) const {
-    return Boost(gold, CampaignType::CHARACTER_EVOLUTION_GOLD);
+    return ApplyCampaigns(gold, CampaignType::CHARACTER_EVOLUTION_GOLD);
 }
 int32_t CampaignManager::GetEquipmentFortifyGold(int32_t gold) const {
-    return Boost(gold, CampaignType::EQUIPMENT_FORTIFY_GOLD);
+    return ApplyCampaigns(gold, CampaignType::EQUIPMENT_FORTIFY_GOLD);
 }
 int32_t CampaignManager::GetEquipmentCreateGold(int32_t gold) const {
-    return Boost(gold, CampaignType::EQUIPMENT_CREATE_GOLD);
+    return ApplyCampaigns(gold, CampaignType::EQUIPMENT_CREATE_GOLD);
 }
 int32_t CampaignManager::GetEquipmentCreateTime(int32_t seconds) const {
-    return Boost(seconds, CampaignType::EQUIPMENT_CREATE_TIME);
+    return ApplyCampaigns(seconds, CampaignType::EQUIPMENT_CREATE_TIME);
 }
 int32_t CampaignManager::GetExpeditionStartTime(int32_t seconds) const {
-    return Boost(seconds, CampaignType::EXPEDITION_START_TIME);
+    return ApplyCampaigns(seconds, CampaignType::EXPEDITION_START_TIME);
 }
 int32_t CampaignManager::GetExpeditionStartGold(int32_t gold) const {
-    return Boost(gold, CampaignType::EXPEDITION_START_GOLD);
+    return ApplyCampaigns(gold, CampaignType::EXPEDITION_START_GOLD);
 }
 
 Engine::Ptr<const CampaignPrizeTipsMasterModel>

@@ -44,7 +44,7 @@ public:
     Engine::Ptr<const CampaignPrizeTipsMasterModel> GetCampaignPrizeTips(int32_t prizeTipsId) const;
 
 private:
-    int32_t Boost(int32_t cost, CampaignType campaignType, QuestCategory questCategory = {}) const;
+    int32_t ApplyCampaigns(int32_t cost, CampaignType campaignType, QuestCategory questCategory = {}) const;
 };
 
 } // namespace CoreManager::Campaign

@@ -10,19 +10,22 @@ namespace CoreManager::Character {
 using Core::ItemType;
 
 int32_t AwakeningMaterials::GetOwnedCount(int32_t itemId) {
-    for (const auto& stack : User::Player().UserItems)
-        if (stack->ItemId == itemId && stack->MainMaster &&
-            stack->MainMaster->ItemKind >= ItemType::EvolveToLowRarity &&
-            stack->MainMaster->ItemKind <= ItemType::EvolveToHighRarity)
-            return stack->Count;
+    for (const auto& stack : User::Player().UserItems) {
+        if (stack->ItemId != itemId || !stack->MainMaster) continue;
+        const ItemType kind = stack->MainMaster->ItemKind;
+        const bool isForAwakening =
+            kind >= ItemType::EvolveToLowRarity && kind <= ItemType::EvolveToHighRarity;
+        if (isForAwakening) return stack->Count;
+    }
     return 0;
 }
 
 bool AwakeningMaterials::AreMissing(const CharacterAwakeningGroupMasterModel& cost) {
-    for (size_t place = 0; place < cost.AwakeningItemId.size(); ++place)
-        if (const int32_t item = cost.AwakeningItemId[place];
-            item >= 1 && GetOwnedCount(item) < cost.AwakeningItemCount[place])
-            return true;
+    for (size_t slot = 0; slot < cost.AwakeningItemId.size(); ++slot) {
+        const int32_t item = cost.AwakeningItemId[slot];
+        const bool isUsed = item >= 1;
+        if (isUsed && GetOwnedCount(item) < cost.AwakeningItemCount[slot]) return true;
+    }
     return false;
 }
 

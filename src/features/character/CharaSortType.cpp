@@ -10,10 +10,12 @@ namespace Texts = Gui::MessageConstants;
 
 namespace {
 
+// In the order of CharaSortType.
 constexpr const char* Labels[] = {
     Texts::Sort_RegisterDate, Texts::Sort_Level,    Texts::Sort_Rarity, "HP",
     Texts::Sort_Attack,       Texts::Sort_Deffence, Texts::Sort_Total,  Texts::Sort_Quality,
     Texts::Sort_Loyalty,      Texts::Sort_Limit};
+// In the order of CharacterSortType. Sorting by id has no name.
 constexpr const char* DisplayNames[] = {
     "",           "",           "レアリティ昇順", "レアリティ降順", "レベル昇順",   "レベル降順",
     "入手日昇順", "入手日降順", "HP昇順",         "HP降順",         "攻撃力昇順",   "攻撃力降順",

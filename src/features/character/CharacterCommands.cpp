@@ -61,6 +61,7 @@ void CharacterManager::UseItem(const std::string& characterCd, int32_t itemId, i
                                std::function<void(int32_t)> callback) {
     Request(Service, "useItem", {{"characterCd", characterCd}, {"itemId", itemId}, {"count", count}},
             [callback = std::move(callback)](const Json& reply) {
+                // The item may bring special skills; the callback gets their number.
                 if (callback) callback(static_cast<int32_t>(reply["addEquipSkills"].Elements().size()));
             });
 }
@@ -80,6 +81,7 @@ void CharacterManager::Convert(int32_t shopId, int32_t shopListId, const std::st
              {"shopListId", shopListId},
              {"baseCharacterCd", baseCharacterCd},
              {"count", count}},
+            // The callback gets these errors, too, so that the screen can say that the offer has expired.
             OneOf({Status::OverLimitedDuration, Status::Expired}),
             [callback = std::move(callback)](int32_t status, const Json&) {
                 if (callback) callback(status);

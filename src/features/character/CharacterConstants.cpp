@@ -6,9 +6,9 @@ namespace {
 
 // The last equipment slot is unlocked by awakenings, all other slots by level.
 constexpr int32_t SkillLevels[] = {1, 11, 51, 71};
-constexpr int32_t EquipLevels3[] = {1, 21, 1};
-constexpr int32_t EquipLevels4[] = {1, 21, 41, 1};
-constexpr int32_t EquipLevels5[] = {1, 21, 41, 61, 1};
+constexpr int32_t EquipLevelsOf3Slots[] = {1, 21, 1};
+constexpr int32_t EquipLevelsOf4Slots[] = {1, 21, 41, 1};
+constexpr int32_t EquipLevelsOf5Slots[] = {1, 21, 41, 61, 1};
 constexpr int32_t EquipAwakenings[] = {0, 0, 0, 0, 4};
 
 } // namespace
@@ -32,25 +32,27 @@ CharacterConstants::SlotThresholds CharacterConstants::SkillFrameReleaseLevel(Co
 CharacterConstants::SlotThresholds CharacterConstants::EquipFrameReleaseLevel(Core::Rarity rarity) {
     switch (rarity) {
     case Core::Rarity::R1:
-        return EquipLevels3;
+        return EquipLevelsOf3Slots;
     case Core::Rarity::R2:
     case Core::Rarity::R3:
-        return EquipLevels4;
+        return EquipLevelsOf4Slots;
     case Core::Rarity::R4:
     case Core::Rarity::R5:
     case Core::Rarity::R6:
-        return EquipLevels5;
+        return EquipLevelsOf5Slots;
     default:
         return {};
     }
 }
 
 CharacterConstants::SlotThresholds CharacterConstants::EquipFrameReleaseAwakeningCount(Core::Rarity rarity) {
+    // With fewer slots, the first entries drop out, as the last slot always needs the awakenings.
     return SlotThresholds(EquipAwakenings).last(EquipFrameReleaseLevel(rarity).size());
 }
 
 Core::Rarity CharacterConstants::GetRarityByStartCount(int32_t star) {
-    return star >= 1 && star <= 6 ? static_cast<Core::Rarity>(star * 10) : Core::Rarity::NON;
+    const bool isRarity = star >= 1 && star <= 6;
+    return isRarity ? static_cast<Core::Rarity>(star * 10) : Core::Rarity::NON; // R1 is 10, R2 is 20 …
 }
 
 } // namespace CoreManager::Character

@@ -52,11 +52,9 @@ int32_t StatOf(const UserCharacterModel& character, CharacterStatus status) {
     return 0;
 }
 
+using enum Core::BattleActionType;
+
 // For each position in a recommended deck, the battle types to choose from, in order of preference.
-constexpr BattleActionType None = BattleActionType::None, Body = BattleActionType::Body,
-                           Speed = BattleActionType::Speed, Strength = BattleActionType::Strength,
-                           Technique = BattleActionType::Technique, Mental = BattleActionType::Mental,
-                           Knowledge = BattleActionType::Knowledge;
 constexpr BattleActionType Place1[] = {None, Body, Speed, Strength, Technique, Mental, Knowledge};
 constexpr BattleActionType Place2[] = {Body, Speed, Technique, Strength, Mental, Knowledge};
 constexpr BattleActionType Place3[] = {Speed, Strength, Technique, Mental, Body, Knowledge};
@@ -68,6 +66,7 @@ constexpr std::span<const BattleActionType> Places[] = {Place1, Place2, Place3, 
 
 CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& charaList,
                                                          const Gui::FilterTypeModel& filterData) const {
+    // The switches are in the order of the numbers in master data, which start at 1.
     const bool attributes[] = {filterData.Fire, filterData.Water, filterData.Grass, filterData.Light,
                                filterData.Dark};
     const bool types[] = {filterData.Physical,  filterData.Speed, filterData.Strength,
@@ -88,9 +87,11 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
 CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& charaList,
                                                            const ProficiencyList& proficiencyList,
                                                            const Gui::SortTypeModel& sortTypeModel) const {
+    // Characters with equal keys are in ascending order of their ids, whatever the direction.
     const auto sortBy = [&](auto keyOf) {
-        const CharacterList byId = ListUtils::OrderBy(
-            WithMasterData(charaList), false, [](const auto& character) { return character->MasterId; });
+        const CharacterList byId =
+            ListUtils::OrderBy(WithMasterData(charaList), /*isDescending=*/false,
+                               [](const auto& character) { return character->MasterId; });
         return ListUtils::OrderBy(byId, sortTypeModel.Descend,
                                   [&](const auto& character) { return keyOf(*character); });
     };
@@ -129,28 +130,35 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
     std::unordered_map<BattleActionType, CharacterList> byType;
     for (const Character& character : WithMasterData(characters)) {
         const CharacterMainMasterModel& main = *character->MainMaster;
-        const bool fits =
+        const bool hasAttribute =
             attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);
-        if (fits && !(isQuestDeck && Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd)))
-            byType[static_cast<BattleActionType>(main.BattleUnitType)].push_back(character);
+        if (!hasAttribute) continue;
+        const bool isAway =
+            isQuestDeck && Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd);
+        if (!isAway) byType[static_cast<BattleActionType>(main.BattleUnitType)].push_back(character);
     }
     for (auto& [type, group] : byType)
-        group = ListUtils::OrderBy(group, true,
+        group = ListUtils::OrderBy(group, /*isDescending=*/true,
                                    [&](const auto& character) { return StatOf(*character, status); });
 
     CharacterList deck;
     std::unordered_set<std::string_view> chosen;
-    const auto takeNext = [&](const CharacterList& group) {
+    // Returns false if the whole group is already in the deck.
+    const auto addBestOf = [&](const CharacterList& group) {
         for (const Character& character : group) {
-            if (!chosen.insert(character->ObjectCd).second) continue;
+            const bool isNew = chosen.insert(character->ObjectCd).second;
+            if (!isNew) continue;
             deck.push_back(character);
             return true;
         }
         return false;
     };
-    for (const auto& place : Places)
-        for (const BattleActionType type : place)
-            if (takeNext(byType[type])) break;
+    // Each place takes the first of its preferred battle types that still has a free character.
+    for (const auto& preferredTypes : Places)
+        for (const BattleActionType type : preferredTypes) {
+            const bool isPlaceFilled = addBestOf(byType[type]);
+            if (isPlaceFilled) break;
+        }
     return deck;
 }
 

@@ -38,6 +38,7 @@ std::vector<Ptr<Record>> AllOf(const std::vector<Ptr<Record>>& records, Fits fit
     return fitting;
 }
 
+// In the affinity tables, the numbers for enemies follow those for the player's characters.
 constexpr int32_t FirstEnemyAttribute = 6;
 constexpr int32_t FirstEnemyUnitType = 7;
 
@@ -69,11 +70,12 @@ int32_t CharacterManager::AddUserCharacters(const Json& reply) {
     const auto listed = Core::JsonUtils::ParseJsonObjectToList<UserCharacterModel>(reply["addCharacters"]);
     if (listed.empty()) Engine::Log::Warning("[AddUserCharacters] did you really get the character ?");
     CharacterList& held = Player().UserCharacters;
-    std::unordered_set<std::string> codes;
-    for (const auto& character : held) codes.insert(character->ObjectCd);
+    std::unordered_set<std::string> heldCodes;
+    for (const auto& character : held) heldCodes.insert(character->ObjectCd);
     int32_t added = 0;
     for (const auto& character : listed) {
-        if (!codes.insert(character->ObjectCd).second) {
+        const bool isNew = heldCodes.insert(character->ObjectCd).second;
+        if (!isNew) {
             Engine::Log::Warning("[AddUserCharacters] data inconsistency may have occurred");
             continue;
         }
@@ -189,6 +191,7 @@ Ptr<const CharacterProposalMasterModel>
 CharacterManager::GetEquipmentDesignProposalModel(int32_t characterId) const {
     const auto character = GetCharacterMasterModel(characterId);
     if (!character || character->ProposalRecipeId == 0) return nullptr;
+    // What a character must have reached before it makes its proposal depends only on its rarity.
     return FirstRow(CharacterMaster, &CharacterMasterModel::CharacterProposalMasters, [&](const auto& row) {
         return row.Rarity == character->Rarity &&
                row.ProposalType == Core::CharacterProposalType::EquipmentDesign;
@@ -219,8 +222,9 @@ std::vector<CharacterManager::AttributeRow> CharacterManager::GetAttributeMaster
 
 CharacterManager::AttributeRow CharacterManager::GetAttributeMasterBy(int32_t groupId,
                                                                       int32_t attributeId) const {
-    static const AttributeRow neutral =
-        Engine::MakePtr<CharacterAttributeMasterModel>(0, 0, "", std::array{100, 100, 100, 100, 100});
+    // Deals 100 % of the damage, whatever the target's attribute.
+    static const AttributeRow neutral = Engine::MakePtr<CharacterAttributeMasterModel>(
+        /*GroupId=*/0, /*AttributeId=*/0, /*AttributeName=*/"", /*Vs=*/std::array{100, 100, 100, 100, 100});
     const AttributeRow found =
         FirstRow(CharacterMaster, &CharacterMasterModel::CharacterAttributeMasters,
                  [&](const auto& row) { return row.GroupId == groupId && row.AttributeId == attributeId; });
@@ -271,13 +275,14 @@ int32_t CharacterManager::FortifyCostToCurrentLevelWithoutCampaign(const UserCha
                                                                    int32_t addLevel) const {
     const auto& current = character.ExpMaster;
     if (!current) return 0;
+    const int32_t earned = character.Exp - current->TotalExp;
+    const bool isPartlyEarned = earned > 0 && current->NextLevelExp >= 1;
     int32_t gold = 0;
     for (int32_t level = character.Level; level < character.Level + addLevel; ++level) {
         const auto row = GetCharacterExpTypeGroupMaster(current->ExpTypeGroupId, level);
         if (!row) continue;
-        const int32_t earned = character.Exp - current->TotalExp;
         // Experience already earned towards the next level lowers the price.
-        if (level == character.Level && earned > 0 && current->NextLevelExp >= 1) {
+        if (level == character.Level && isPartlyEarned) {
             const float missing = 1 - static_cast<float>(earned) / static_cast<float>(current->NextLevelExp);
             gold += static_cast<int32_t>(std::ceil(missing * static_cast<float>(row->NeedGold)));
         } else {

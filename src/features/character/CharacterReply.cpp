@@ -20,7 +20,8 @@ template <class Record> using List = User::PlayerModel::List<Record>;
 
 namespace {
 
-std::pair<std::string, int32_t> PairOf(const Character::UserProficiencyModel& proficiency) {
+// A character has one proficiency for each kind of equipment.
+std::pair<std::string, int32_t> KeyOf(const Character::UserProficiencyModel& proficiency) {
     return {proficiency.CharacterCd, proficiency.EquipmentId};
 }
 
@@ -28,19 +29,21 @@ std::pair<std::string, int32_t> PairOf(const Character::UserProficiencyModel& pr
 
 void PlayerReply::SetUserCharacters(const Json& characters) {
     List<Character::UserCharacterModel>& held = m_player.UserCharacters;
-    const CharactersByCode before(held);
+    const CharactersByCode heldByCode(held);
     const bool isFirstList = held.empty();
     List<Character::UserCharacterModel> added;
     std::unordered_set<std::string> listed;
     for (const Json& data : ObjectUtils::ParseList(characters, Json::Kind::Dictionary)) {
         const std::string objectCd = ObjectUtils::GetString(data, "objectCd");
-        if (!listed.insert(objectCd).second) continue;
-        if (Character::UserCharacterModel* character = before.Find(objectCd)) {
+        const bool isRepeated = !listed.insert(objectCd).second;
+        if (isRepeated) continue;
+        if (Character::UserCharacterModel* character = heldByCode.Find(objectCd)) {
             UpdateUserCharacter(*character, data);
             MasterLinks::Link(*character); // the master data may have changed since
         } else {
             added.push_back(JsonUtils::ParseJsonObject<Character::UserCharacterModel>(data));
             MasterLinks::Link(*added.back());
+            // The player can't have chosen a picture yet for a character that only arrives later.
             if (isFirstList) added.back()->LoadCharacterResourceIndex();
         }
     }
@@ -56,6 +59,7 @@ void PlayerReply::UpdateUserCharacters(const Json& characters) {
 }
 
 void PlayerReply::UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data) {
+    // The master rows linked to a character depend on these values.
     const auto rowKeys = [&] {
         return std::tuple(character.Level, character.SkillLevel, character.AwakeningCount,
                           character.ExceedLimitCount, character.Loyalty);
@@ -92,15 +96,16 @@ void PlayerReply::UpdateEquipSkillItems(const Json& items) {
 void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
     const auto listed = Read<Character::UserProficiencyModel>(proficiencies);
     const auto added = UpdateExisting(listed);
-    std::set<std::pair<std::string, int32_t>> pairs;
-    for (const auto& proficiency : listed) pairs.insert(PairOf(*proficiency));
+    std::set<std::pair<std::string, int32_t>> listedKeys;
+    for (const auto& proficiency : listed) listedKeys.insert(KeyOf(*proficiency));
     List<Character::UserProficiencyModel>& held = m_player.UserProficiencies;
-    std::erase_if(held, [&](const auto& proficiency) { return !pairs.contains(PairOf(*proficiency)); });
+    std::erase_if(held, [&](const auto& proficiency) { return !listedKeys.contains(KeyOf(*proficiency)); });
     held.insert(held.end(), added.begin(), added.end());
     CharactersByCode(m_player.UserCharacters).LinkAndAssign(held);
 }
 
 void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
+    // Ignores those that the player doesn't have yet: only SetUserProficiencies adds any.
     UpdateExisting(Read<Character::UserProficiencyModel>(proficiencies));
     CharactersByCode(m_player.UserCharacters).LinkAndAssign(m_player.UserProficiencies);
 }
@@ -108,19 +113,18 @@ void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
 List<Character::UserProficiencyModel>
 PlayerReply::UpdateExisting(const List<Character::UserProficiencyModel>& listed) {
     std::map<std::pair<std::string, int32_t>, Ptr<Character::UserProficiencyModel>> held;
-    for (const auto& proficiency : m_player.UserProficiencies)
-        held.emplace(PairOf(*proficiency), proficiency);
-    List<Character::UserProficiencyModel> others;
-    for (const auto& now : listed) {
-        const auto found = held.find(PairOf(*now));
+    for (const auto& proficiency : m_player.UserProficiencies) held.emplace(KeyOf(*proficiency), proficiency);
+    List<Character::UserProficiencyModel> added;
+    for (const auto& update : listed) {
+        const auto found = held.find(KeyOf(*update));
         if (found == held.end()) {
-            others.push_back(now);
+            added.push_back(update);
             continue;
         }
-        found->second->Proficiency = now->Proficiency;
-        found->second->IsMastered = now->IsMastered;
+        found->second->Proficiency = update->Proficiency;
+        found->second->IsMastered = update->IsMastered;
     }
-    return others;
+    return added;
 }
 
 } // namespace CoreManager::Application

@@ -7,22 +7,30 @@
 #include "framework/LibraryManager.h"
 
 #include <algorithm>
-#include <initializer_list>
+#include <span>
 
 namespace CoreManager::Character {
 
 namespace {
 
+enum RestrictionKind : int32_t { ByRarity = 1, ByAttribute = 2, ByBattleType = 3 };
+
+// The values that a restriction can exclude, from Core::Rarity, AttributeType and BattleActionType.
+constexpr int32_t Rarities[] = {0, 10, 20, 30, 40, 50, 60};
+constexpr int32_t Attributes[] = {1, 2, 3, 4, 5, 9};
+constexpr int32_t BattleTypes[] = {1, 2, 3, 4, 5, 6};
+
 // Excludes a character only if its value is known and not allowed.
 template <class ValueOf>
-RestrictionUtils::CharacterList Keep(const RestrictionUtils::CharacterList& characters,
-                                     std::initializer_list<int32_t> known,
-                                     const std::vector<int32_t>& allowed, ValueOf valueOf) {
+RestrictionUtils::CharacterList KeepAllowed(const RestrictionUtils::CharacterList& characters,
+                                            std::span<const int32_t> known,
+                                            const std::vector<int32_t>& allowed, ValueOf valueOf) {
     RestrictionUtils::CharacterList kept;
     std::ranges::copy_if(characters, std::back_inserter(kept), [&](const auto& character) {
         const int32_t value = valueOf(*character->MainMaster);
-        return std::ranges::find(allowed, value) != allowed.end() ||
-               std::ranges::find(known, value) == known.end();
+        const bool isAllowed = std::ranges::find(allowed, value) != allowed.end();
+        const bool isKnown = std::ranges::find(known, value) != known.end();
+        return isAllowed || !isKnown;
     });
     return kept;
 }
@@ -44,11 +52,11 @@ RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& 
                                                            const std::string& detail) {
     try {
         switch (kind) {
-        case 1:
+        case ByRarity:
             return RestrictRarity(characters, ConvertDetailToIntArray(detail));
-        case 2:
+        case ByAttribute:
             return RestrictAttribute(characters, ConvertDetailToIntArray(detail));
-        case 3:
+        case ByBattleType:
             return RestrictPotential(characters, ConvertDetailToIntArray(detail));
         default:
             return characters;
@@ -60,19 +68,19 @@ RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& 
 
 RestrictionUtils::CharacterList RestrictionUtils::RestrictRarity(const CharacterList& characters,
                                                                  const std::vector<int32_t>& allowed) {
-    return Keep(characters, {0, 10, 20, 30, 40, 50, 60}, allowed,
-                [](const auto& main) { return static_cast<int32_t>(main.Rarity); });
+    return KeepAllowed(characters, Rarities, allowed,
+                       [](const auto& main) { return static_cast<int32_t>(main.Rarity); });
 }
 
 RestrictionUtils::CharacterList RestrictionUtils::RestrictAttribute(const CharacterList& characters,
                                                                     const std::vector<int32_t>& allowed) {
-    return Keep(characters, {1, 2, 3, 4, 5, 9}, allowed, [](const auto& main) { return main.Attribute; });
+    return KeepAllowed(characters, Attributes, allowed, [](const auto& main) { return main.Attribute; });
 }
 
 RestrictionUtils::CharacterList RestrictionUtils::RestrictPotential(const CharacterList& characters,
                                                                     const std::vector<int32_t>& allowed) {
-    return Keep(characters, {1, 2, 3, 4, 5, 6}, allowed,
-                [](const auto& main) { return main.BattleUnitType; });
+    return KeepAllowed(characters, BattleTypes, allowed,
+                       [](const auto& main) { return main.BattleUnitType; });
 }
 
 std::vector<int32_t> RestrictionUtils::ConvertDetailToIntArray(const std::string& detail) {

@@ -13,11 +13,13 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Chat);
 Core::Network::RequestModel::ObjectCallback ChatManager::ReadChatsThen(ChatsCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         Chats chats;
-        if (status == Status::Success && !TryReading([&] {
+        if (status == Status::Success) {
+            const bool isRead = TryReading([&] {
                 for (const Engine::Json& entry : reply["chats"].Elements())
                     chats.push_back(Core::JsonUtils::ParseJsonObject<ChatDataModel>(entry));
-            }))
-            return;
+            });
+            if (!isRead) return; // the request is sent again
+        }
         callback(status, chats);
     };
 }

@@ -14,8 +14,8 @@ struct BarrackConfig {
             const char* Name;
         } classes[] = {{99999, "SS"}, {88888, "S"}, {10000, "A"}, {8000, "B"},
                        {5000, "C"},   {3000, "D"},  {2000, "E"}};
-        for (const auto& one : classes)
-            if (totalPower >= one.From) return one.Name;
+        for (const auto& entry : classes)
+            if (totalPower >= entry.From) return entry.Name;
         return "F";
     }
 };

@@ -19,6 +19,7 @@ auto IsSameAs(const DeckFormation::UserCharacter& character) {
 
 DeckFormation::DeckFormation(size_t deckCount, const DeckCharacterList& members) : m_decks(deckCount) {
     for (const auto& member : members) {
+        // A single deck takes all members, whatever their positions.
         const size_t deck = deckCount == 1 ? 0 : static_cast<size_t>(member->Position - 1) / DeckSize;
         if (member->Character && deck < deckCount) m_decks[deck].push_back(member->Character);
     }
@@ -80,7 +81,9 @@ std::vector<std::string> DeckFormation::CharacterCds() const {
     std::vector<std::string> codes;
     for (const auto& deck : m_decks) {
         for (const auto& member : deck) codes.push_back(member->ObjectCd);
-        if (m_decks.size() > 1) codes.resize(codes.size() + DeckSize - std::min(DeckSize, deck.size()));
+        // Empty codes for the free places keep the members of the next deck at their positions.
+        const size_t freePlaces = DeckSize - std::min(DeckSize, deck.size());
+        if (m_decks.size() > 1) codes.resize(codes.size() + freePlaces);
     }
     return codes;
 }

@@ -72,8 +72,8 @@ DeckCharacterList DeckManager::MembersOf(DeckType deckType, int32_t deckId) cons
 }
 
 int32_t DeckManager::CountQuestDecks() const {
-    constexpr int32_t Most = 999; // even if a reply says more
-    return std::min(Player().UserInfo->DeckMaxCount, Most);
+    constexpr int32_t Limit = 999; // even if a reply says more
+    return std::min(Player().UserInfo->DeckMaxCount, Limit);
 }
 
 std::vector<Ptr<DeckModel>> DeckManager::GetQuestDeckList() const {
@@ -100,6 +100,7 @@ Ptr<DeckModel> DeckManager::GetDeckBy(int32_t areaId) const {
 DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     DeckCharacterList members = MembersOf(DeckType::BOSS_EVENT, areaId);
     if (!members.empty()) return members;
+    // The server has none yet: take the members last chosen on this device, for this event or another.
     std::istringstream saved(
         EasySaveUtils::LoadData(EasySaveKeyConst::EventBossLastStartMember).value_or(""));
     int32_t position = 0;
@@ -125,10 +126,11 @@ void DeckManager::SaveEventBossDecks(const DeckCharacterList& deckCharacters) {
 }
 
 bool DeckManager::IsDeckMember(const std::string& characterCd) const {
+    // Some decks tie their members only up to a date.
     return std::ranges::any_of(Player().UserDecks, [&](const auto& row) {
         return row->CharacterCd == characterCd &&
                (row->AvailableDate.empty() ||
-                Core::ServerTimer::Instance()->IsValidityDateTime("", row->AvailableDate));
+                Core::ServerTimer::Instance()->IsValidityDateTime(/*from=*/"", row->AvailableDate));
     });
 }
 

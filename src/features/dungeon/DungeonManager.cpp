@@ -34,17 +34,22 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Dungeon
 void DungeonManager::GetOpenData(Callback callback) {
     m_dungeonData = nullptr;
     BattleSessionData = nullptr;
-    Request(Service, "getDungeonData", {}, [this, callback = std::move(callback)](const Json& reply) {
-        if (TryReading([&] { ResponseGetDungeonData(reply); })) callback();
-    });
+    Request(Service, "getDungeonData", /*parameters=*/{},
+            [this, callback = std::move(callback)](const Json& reply) {
+                const bool isRead = TryReading([&] { ResponseGetDungeonData(reply); });
+                if (isRead) callback(); // otherwise the request is sent again
+            });
 }
 
 void DungeonManager::Command(const char* function, Parameters parameters,
                              std::vector<int32_t> handledByCaller, StatusCallback callback) {
     Request(Service, function, std::move(parameters), LostConnectionOrOneOf(std::move(handledByCaller)),
             [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                if (status != Status::Success || TryReading([&] { ResponseGetDungeonData(reply); }))
-                    callback(status);
+                if (status == Status::Success) {
+                    const bool isRead = TryReading([&] { ResponseGetDungeonData(reply); });
+                    if (!isRead) return; // the request is sent again
+                }
+                callback(status);
             });
 }
 
@@ -67,23 +72,24 @@ void DungeonManager::Retire(int32_t dungeonId, StatusCallback callback) {
 
 float DungeonManager::GetHpGauge(const Character::UserCharacterModel& character) const {
     if (m_dungeonData && m_dungeonData->UserDungeon)
-        for (const auto& wounded : m_dungeonData->UserDungeon->DungeonCharacters)
-            if (wounded->CharacterId == character.MasterId) return wounded->GetHpGauge(0);
+        for (const auto& fighter : m_dungeonData->UserDungeon->DungeonCharacters)
+            if (fighter->CharacterId == character.MasterId) return fighter->GetHpGauge(/*mag=*/0);
     return 1;
 }
 
 DungeonManager::Characters DungeonManager::GetLastStartDeckCharacters(const Characters& chosen) const {
     if (!m_dungeonData || !m_dungeonData->UserDungeon) return {};
-    std::vector<std::string> codes = m_dungeonData->UserDungeon->LastStartCharacterCds;
-    if (!chosen.empty()) codes.clear();
+    std::vector<std::string> codes;
     for (const auto& character : chosen) codes.push_back(character->ObjectCd);
-    Characters next;
-    const auto characters = Core::Library<Character::CharacterManager>();
-    for (const std::string& code : codes)
-        if (const auto character = characters->GetUserCharacter(code);
-            character && GetHpGauge(*character) > 0)
-            next.push_back(character);
-    return next;
+    if (chosen.empty()) codes = m_dungeonData->UserDungeon->LastStartCharacterCds;
+
+    Characters party;
+    for (const std::string& code : codes) {
+        const auto character = Core::Library<Character::CharacterManager>()->GetUserCharacter(code);
+        const bool canFight = character && GetHpGauge(*character) > 0;
+        if (canFight) party.push_back(character);
+    }
+    return party;
 }
 
 void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr<Deck::DeckModel>& deck,
@@ -99,7 +105,7 @@ void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr
                     ResponseGetDungeonData(reply);
                     CreateBattleSessionData(dungeonId, squareNum, deck, reply);
                 });
-                if (isRead) callback(status);
+                if (isRead) callback(status); // otherwise the request is sent again
             });
 }
 
@@ -107,7 +113,7 @@ void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResul
                                const std::vector<std::string>& deckCharacterCds,
                                const std::vector<float>& deckCharacterHpGauges,
                                const std::vector<std::string>& enemyHpGauges, ResultCallback callback) {
-    std::vector<std::string> gauges;
+    std::vector<std::string> gauges; // the server reads them as text
     for (const float gauge : deckCharacterHpGauges) gauges.push_back(Engine::FormatValue(gauge).ToString());
     ReportBattle(
         Service, "endBattle",
@@ -126,18 +132,21 @@ void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResul
 }
 
 void DungeonManager::ResponseGetDungeonData(const Json& reply) {
-    // Work on a copy, so that data handed out earlier doesn't change.
-    const Ptr<DungeonDataModel> now = m_dungeonData ? MakePtr<DungeonDataModel>(*m_dungeonData) : nullptr;
-    const Ptr<DungeonDataModel> data =
-        reply["dungeon"] ? JsonUtils::ParseJsonObject<DungeonDataModel>(reply["dungeon"]) : now;
+    Ptr<DungeonDataModel> data;
+    if (reply["dungeon"])
+        data = JsonUtils::ParseJsonObject<DungeonDataModel>(reply["dungeon"]);
+    else if (m_dungeonData)
+        data = MakePtr<DungeonDataModel>(*m_dungeonData); // a copy: data handed out earlier doesn't change
     if (!data) return;
+
     if (reply["dungeonUser"]) {
         const auto user = JsonUtils::ParseJsonObject<UserDungeonModel>(reply["dungeonUser"]);
-        const auto characters = Core::Library<Character::CharacterManager>();
-        for (const auto& wounded : user->DungeonCharacters)
-            for (const auto& character : characters->GetUserCharacters())
-                if (character->MasterId == wounded->CharacterId && !wounded->UserCharacter)
-                    wounded->UserCharacter = character;
+        const auto& characters = Core::Library<Character::CharacterManager>()->GetUserCharacters();
+        for (const auto& fighter : user->DungeonCharacters) {
+            const auto found = std::ranges::find(characters, fighter->CharacterId,
+                                                 [](const auto& character) { return character->MasterId; });
+            if (found != characters.end()) fighter->UserCharacter = *found;
+        }
         if (user->DungeonId == data->DungeonId) data->UserDungeon = user;
     }
     m_dungeonData = data;
@@ -173,11 +182,13 @@ Ptr<DungeonBattleResultModel> DungeonManager::CreateBattleEndData(BattleResultSt
     // Tell the labyrinth's screen to celebrate a cleared floor or the end of the labyrinth.
     const UserDungeonModel& before = *BattleSessionData->DungeonBattleStartData->DungeonData->UserDungeon;
     const UserDungeonModel& now = *m_dungeonData->UserDungeon;
-    const bool isClear = before.Floor == now.Floor && before.ProgressRate == now.ProgressRate &&
-                         now.ProgressRate >= 1 && !now.Squares.empty() && now.Squares.back()->IsClear();
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonFloorClearKey,
-                                          before.Floor < now.Floor);
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonClearKey, isClear);
+    const bool isNextFloor = before.Floor < now.Floor;
+    // After the last square of the last floor, the player stays there.
+    const bool isAtEnd =
+        before.Floor == now.Floor && before.ProgressRate == now.ProgressRate && now.ProgressRate >= 1;
+    const bool isDungeonClear = isAtEnd && !now.Squares.empty() && now.Squares.back()->IsClear();
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonFloorClearKey, isNextFloor);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonClearKey, isDungeonClear);
     return result;
 }
 

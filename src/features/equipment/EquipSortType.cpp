@@ -10,8 +10,10 @@ namespace Texts = Gui::MessageConstants;
 
 namespace {
 
+// By EquipSortType. Proficiency must stay the last one: ToStringArray can leave it out.
 constexpr const char* Labels[] = {
     Texts::Sort_RegisterDate, "所持数", Texts::Sort_Rarity, "攻撃", "防御", "鍛錬度", "熟練度"};
+// By EquipCreateSortType
 constexpr const char* CreateLabels[] = {"所持数", Texts::Sort_Rarity, "攻撃", "防御"};
 
 } // namespace
@@ -23,7 +25,8 @@ std::string EquipSortTypeExtention::ToStringFromEnum(EquipSortType value) {
 }
 
 std::vector<std::string> EquipSortTypeExtention::ToStringArray(bool isProficiencySort) {
-    return {std::begin(Labels), std::end(Labels) - (isProficiencySort ? 0 : 1)};
+    const auto end = isProficiencySort ? std::end(Labels) : std::end(Labels) - 1;
+    return {std::begin(Labels), end};
 }
 
 std::string EquipCreateSortTypeExtention::ToStringFromEnum(EquipCreateSortType value) {

@@ -34,6 +34,7 @@ EquipmentManager::Entries EquipmentManager::GetUserRecipes() const {
     Entries recipes;
     for (const auto& owned : Player().UserEquipmentRecipes) {
         const Entry entry = GetUserRecipe(owned->MasterId);
+        // The equipment is found through the recipe's row, so that row exists, too.
         if (!entry->EquipmentMainMaster || !IsInItsPeriod(*entry->EquipmentRecipeMaster)) continue;
         entry->UserEquipmentRecipe = owned;
         recipes.push_back(entry);
@@ -48,50 +49,51 @@ EquipmentManager::Entries EquipmentManager::GetUserRecipesCreatable(const UserIt
 }
 
 EquipmentManager::Entries EquipmentManager::GetUserCreatingEquipments() const {
-    Entries places;
-    for (const auto& place : Player().UserCreatingEquipments) {
-        const Entry entry = GetUserRecipe(place->MasterId);
-        if (!entry->EquipmentMainMaster) continue;
-        entry->UserCreatingEquipment = place;
-        places.push_back(entry);
+    Entries slots;
+    for (const auto& slot : Player().UserCreatingEquipments) {
+        const Entry entry = GetUserRecipe(slot->MasterId);
+        if (!entry->EquipmentMainMaster) continue; // missing from the master data
+        entry->UserCreatingEquipment = slot;
+        slots.push_back(entry);
     }
-    return places;
+    return slots;
 }
 
 bool EquipmentManager::IsAnyCreated() const {
     return std::ranges::any_of(Player().UserCreatingEquipments,
-                               [](const auto& place) { return place->IsCreated(); });
+                               [](const auto& slot) { return slot->IsCreated(); });
 }
 
 bool EquipmentManager::CheckMaterial(const UserCreateEquipmentDataModel& entry, const UserItems& itemModels) {
     const EquipmentRecipeMasterModel& recipe = *entry.EquipmentRecipeMaster;
-    for (size_t place = 0; place < recipe.ResourceItemId.size(); ++place) {
-        const int32_t itemId = recipe.ResourceItemId[place];
+    for (size_t index = 0; index < recipe.ResourceItemId.size(); ++index) {
+        const int32_t itemId = recipe.ResourceItemId[index];
         if (itemId < 1) continue; // the recipe takes fewer than four materials
         const auto stack =
             std::ranges::find(itemModels, itemId, [](const auto& item) { return item->ItemId; });
-        if (stack == itemModels.end() || (*stack)->Count < recipe.ResourceItemValue[place]) return false;
+        if (stack == itemModels.end() || (*stack)->Count < recipe.ResourceItemValue[index]) return false;
     }
     return true;
 }
 
 int32_t EquipmentManager::GetEquipmentFortifyGold(const UserEquipmentModel& equipment, int32_t addCount) {
     if (addCount < 1) return 0;
-    const int32_t end = std::min(equipment.AwakeningCount + addCount, equipment.MaxAwakeningCount());
-    int32_t gold = equipment.MaterialMaster->EnhanceBaseGold;
-    for (int32_t count = equipment.AwakeningCount; count < end; ++count)
+    const int32_t targetCount = std::min(equipment.AwakeningCount + addCount, equipment.MaxAwakeningCount());
+    int32_t gold = equipment.MaterialMaster->EnhanceBaseGold; // due once, however many steps there are
+    for (int32_t count = equipment.AwakeningCount; count < targetCount; ++count)
         gold += count * equipment.MaterialMaster->EnhanceIncreaseGold;
     return gold;
 }
 
 int32_t EquipmentManager::GetImmediateCompleteGemCost(const UserCreateEquipmentDataModel& entry) {
     const int32_t secondsPerGem = Player().UserInfo->EquipmentCreateReduceTimePerGem();
+    // Either nothing is being made, or crystals can't shorten the time.
     if (entry.IsRecipe() || secondsPerGem <= 0) return 0;
     // Use the current time in whole seconds, as the server does.
     const ServerTimer::DateTime now = ServerTimer::Parse(ServerTimer::Instance()->ToString());
-    const auto seconds = static_cast<int32_t>(
+    const auto secondsLeft = static_cast<int32_t>(
         std::max(0.0, (ServerTimer::Parse(entry.CreateCompleteDate()) - now).TotalSeconds()));
-    return (seconds + secondsPerGem - 1) / secondsPerGem;
+    return (secondsLeft + secondsPerGem - 1) / secondsPerGem; // rounded up
 }
 
 } // namespace CoreManager::Equipment

@@ -22,13 +22,15 @@ namespace {
 
 // Types without a switch are always shown.
 bool IsTypeShown(const FilterTypeModel& filter, int32_t battleUnitType) {
-    const bool types[] = {filter.Physical,  filter.Speed, filter.Strength,
-                          filter.Technique, filter.Mind,  filter.Wisdom};
-    return battleUnitType < 1 || battleUnitType > std::ssize(types) ||
-           types[static_cast<size_t>(battleUnitType - 1)];
+    // In the order of Core::BattleActionType, which starts at 1
+    const bool switches[] = {filter.Physical,  filter.Speed, filter.Strength,
+                             filter.Technique, filter.Mind,  filter.Wisdom};
+    const bool hasSwitch = battleUnitType >= 1 && battleUnitType <= std::ssize(switches);
+    return !hasSwitch || switches[static_cast<size_t>(battleUnitType - 1)];
 }
 
-// The tabs of the filter window. Other values show everything.
+// The tabs of the filter window, followed by one that shows everything. Only lists of the type BarrackEquip
+// have the two tabs for arts; in other lists, 2 shows everything.
 enum class State : int32_t { Worn = 0, NotWorn = 1, Mastered = 2, NotMastered = 3 };
 
 std::unordered_map<int32_t, int32_t> CountByKind(const EquipmentManager::UserEquipments& equipments) {
@@ -55,6 +57,7 @@ EquipmentManager::UserEquipments
 EquipmentManager::GetFilteredEquipmentList(const UserEquipments& equipList, const FilterTypeModel& filterData,
                                            const UserCharacter& userCharacter) {
     const auto state = static_cast<State>(filterData.State);
+    // Other lists have no tabs for arts; there, the number of Mastered stands for everything.
     const bool isByArts = filterData.FilterType == Gui::FilterType::BarrackEquip &&
                           (state == State::Mastered || state == State::NotMastered);
     std::unordered_set<int32_t> mastered;
@@ -69,7 +72,8 @@ EquipmentManager::GetFilteredEquipmentList(const UserEquipments& equipList, cons
         if (!IsTypeShown(filterData, equipment->MainMaster->BattleUnitType)) return false;
         if (state == State::Worn && equipment->CharacterCd.empty()) return false;
         if (state == State::NotWorn && !equipment->CharacterCd.empty()) return false;
-        return !isByArts || mastered.contains(equipment->MasterId) == (state == State::Mastered);
+        if (!isByArts) return true;
+        return mastered.contains(equipment->MasterId) == (state == State::Mastered);
     });
     return shown;
 }
@@ -77,9 +81,11 @@ EquipmentManager::GetFilteredEquipmentList(const UserEquipments& equipList, cons
 EquipmentManager::UserEquipments EquipmentManager::GetSortEquipmentList(const UserEquipments& equipList,
                                                                         const SortTypeModel& sortTypeModel,
                                                                         const UserCharacter& userCharacter) {
+    // Pieces with equal keys are sorted by their kind. A key may be a view of a record's text, since it is
+    // only used while sorting.
     const auto sortBy = [&](auto keyOf) {
-        const UserEquipments byId =
-            ListUtils::OrderBy(equipList, false, [](const auto& equipment) { return equipment->MasterId; });
+        const UserEquipments byId = ListUtils::OrderBy(
+            equipList, /*isDescending=*/false, [](const auto& equipment) { return equipment->MasterId; });
         return ListUtils::OrderBy(byId, sortTypeModel.Descend,
                                   [&](const auto& equipment) { return keyOf(*equipment); });
     };
@@ -100,8 +106,9 @@ EquipmentManager::UserEquipments EquipmentManager::GetSortEquipmentList(const Us
         return sortBy([](const auto& equipment) { return equipment.AwakeningCount; });
     case EquipSortType::Proficiency:
         return sortBy([&](const auto& equipment) {
-            const auto known = userCharacter ? userCharacter->GetProficiency(equipment.MasterId) : nullptr;
-            return std::pair(known ? known->Rate() : 0.0f, equipment.MainMaster->EquipmentRarity);
+            const auto proficiency =
+                userCharacter ? userCharacter->GetProficiency(equipment.MasterId) : nullptr;
+            return std::pair(proficiency ? proficiency->Rate() : 0.0f, equipment.MainMaster->EquipmentRarity);
         });
     }
     return equipList;

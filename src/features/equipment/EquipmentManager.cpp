@@ -76,21 +76,25 @@ void EquipmentManager::Create(int32_t recipeId, Callback callback) {
 
 void EquipmentManager::CreateComplete(const std::string& objectCd,
                                       std::function<void(const CreateResults&)> callback) {
-    const auto take = [this, callback](const Engine::Json& reply) {
+    const auto passResults = [this, callback](const Engine::Json& reply) {
         const auto results =
             Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(reply["createResults"]);
         for (const auto& result : results) result->UserEquipment = GetUserEquipment(result->EquipmentCd);
         if (callback) callback(results);
     };
-    const Callback reload = [this, callback] {
-        Service.GetUserData([this, callback](int32_t status, const Engine::Json& owned) {
-            UpdateUserData(status, owned);
-            if (callback) callback({});
+    const Callback reloadPlayerData = [this, callback] {
+        Service.GetUserData([this, callback](int32_t status, const Engine::Json& playerData) {
+            UpdateUserData(status, playerData);
+            if (callback) callback(/*results=*/{});
         });
     };
+    // NotFoundCreatingEquipment: the piece was already collected on another device.
     Request(Service, "createComplete", {{"creatingEquipmentCds", objectCd}},
             OneOf({Status::NotFoundCreatingEquipment}), [=](int32_t status, const Engine::Json& reply) {
-                return status == Status::Success ? take(reply) : reload();
+                if (status == Status::Success)
+                    passResults(reply);
+                else
+                    reloadPlayerData();
             });
 }
 

@@ -21,10 +21,12 @@ void PlayerReply::SetUserEquipmentRecipes(const Json& recipes) {
 }
 
 void PlayerReply::UpdateUserEquipmentRecipes(const Json& recipes) {
-    std::unordered_set<int32_t> held;
-    for (const auto& recipe : m_player.UserEquipmentRecipes) held.insert(recipe->MasterId);
-    for (const auto& recipe : Read<Equipment::UserEquipmentRecipeModel>(recipes))
-        if (held.insert(recipe->MasterId).second) m_player.UserEquipmentRecipes.push_back(recipe);
+    std::unordered_set<int32_t> ownedIds;
+    for (const auto& recipe : m_player.UserEquipmentRecipes) ownedIds.insert(recipe->MasterId);
+    for (const auto& recipe : Read<Equipment::UserEquipmentRecipeModel>(recipes)) {
+        const bool isNew = ownedIds.insert(recipe->MasterId).second;
+        if (isNew) m_player.UserEquipmentRecipes.push_back(recipe);
+    }
     for (const auto& recipe : m_player.UserEquipmentRecipes) MasterLinks::Link(*recipe);
 }
 

@@ -15,12 +15,13 @@ namespace CoreManager::Expedition {
 
 ExpeditionStatus ExpeditionCheckUtils::CheckExpeditionStatus(int32_t expeditionId) {
     const auto expedition = Core::Library<ExpeditionManager>()->GetUserExpedition(expeditionId);
-    if (!expedition || (expedition->StartDate.empty() && expedition->EndDate.empty()))
-        return ExpeditionStatus::NonExpedition;
-    if (!Core::ServerTimer::Instance()->IsValidityDateTime(expedition->StartDate, {}))
-        return ExpeditionStatus::NonExpedition;
-    return expedition->EndDate.empty() || SecondsLeft(*expedition) > 0 ? ExpeditionStatus::NowExpedition
-                                                                       : ExpeditionStatus::EndExpedition;
+    const bool hasDates = expedition && (!expedition->StartDate.empty() || !expedition->EndDate.empty());
+    if (!hasDates) return ExpeditionStatus::NonExpedition;
+    const bool hasStarted =
+        Core::ServerTimer::Instance()->IsValidityDateTime(expedition->StartDate, /*to=*/{});
+    if (!hasStarted) return ExpeditionStatus::NonExpedition;
+    const bool isAway = expedition->EndDate.empty() || SecondsLeft(*expedition) > 0;
+    return isAway ? ExpeditionStatus::NowExpedition : ExpeditionStatus::EndExpedition;
 }
 
 bool ExpeditionCheckUtils::IsNotChangedStatus(int32_t expeditionId) {
@@ -36,8 +37,9 @@ int32_t ExpeditionCheckUtils::SecondsLeft(const UserExpeditionModel& expedition)
 }
 
 bool ExpeditionCheckUtils::IsBack(const UserExpeditionModel& expedition) {
-    return !expedition.DeckCharacterCds.empty() && !expedition.StartDate.empty() &&
-           !expedition.EndDate.empty() && SecondsLeft(expedition) == 0;
+    const bool wasSentOut =
+        !expedition.DeckCharacterCds.empty() && !expedition.StartDate.empty() && !expedition.EndDate.empty();
+    return wasSentOut && SecondsLeft(expedition) == 0;
 }
 
 ExpeditionMemberCheckResult

@@ -39,32 +39,35 @@ void ExpeditionManager::GetUserExpeditionData(Callback callback) {
 
 // Commands
 
-void ExpeditionManager::CommandOn(int32_t expeditionId, const char* function, Parameters more,
-                                  std::vector<int32_t> handledByCaller, StatusCallback callback) {
-    more.insert(more.begin(), {"expeditionId", expeditionId});
-    Request(Service, function, std::move(more), LostConnectionOrOneOf(std::move(handledByCaller)),
+void ExpeditionManager::SendCommand(int32_t expeditionId, const char* function, Parameters parameters,
+                                    std::vector<int32_t> handledByCaller, StatusCallback callback) {
+    parameters.insert(parameters.begin(), {"expeditionId", expeditionId});
+    Request(Service, function, std::move(parameters), LostConnectionOrOneOf(std::move(handledByCaller)),
             [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
+                // A successful reply has already updated the player's record.
                 callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
             });
 }
 
 void ExpeditionManager::Start(int32_t expeditionId, const std::vector<std::string>& characterCds,
                               StatusCallback callback) {
-    CommandOn(
+    SendCommand(
         expeditionId, "start", {{"characterCds", characterCds}},
+        /*handledByCaller=*/
         {Status::NotEnoughGold, Status::AlreadyStartedExpedition, Status::AlreadyStartedAnotherExpedition},
         std::move(callback));
 }
 
 void ExpeditionManager::ImmediateComplete(int32_t expeditionId, StatusCallback callback) {
-    CommandOn(expeditionId, "immediateComplete", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
+    SendCommand(expeditionId, "immediateComplete", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
 }
 
 void ExpeditionManager::Cancel(int32_t expeditionId, StatusCallback callback) {
-    CommandOn(expeditionId, "cancel", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
+    SendCommand(expeditionId, "cancel", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
 }
 
 void ExpeditionManager::End(int32_t expeditionId, EndCallback callback) {
+    // The callback also gets these errors, to explain them to the player.
     Request(Service, "end", {{"expeditionId", expeditionId}},
             LostConnectionOrOneOf({Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime}),
             [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
@@ -74,14 +77,16 @@ void ExpeditionManager::End(int32_t expeditionId, EndCallback callback) {
 }
 
 void ExpeditionManager::CollectEnd(CollectCallback callback) {
+    // The callback also gets these errors, to explain them to the player.
     Request(Service, "collectEnd", {}, LostConnectionOrOneOf({Status::NotFoundCollectEndAbleExpedition}),
             [this, callback = std::move(callback)](int32_t status, const Json& reply) {
                 std::vector<Result> results;
                 if (status != Status::Success) return callback(status, results);
-                for (const Json& one :
-                     Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
-                    results.push_back(
-                        CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
+                for (const Json& rewards :
+                     Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary)) {
+                    const int32_t expeditionId = Core::ObjectUtils::GetInt(rewards, "expeditionId");
+                    results.push_back(CreateExpeditionEndData(expeditionId, rewards));
+                }
                 std::ranges::stable_sort(results, {},
                                          [](const Result& result) { return result->ExpeditionId; });
                 callback(status, results);
@@ -99,8 +104,7 @@ ExpeditionManager::Result ExpeditionManager::CreateExpeditionEndData(int32_t exp
 // Queries
 
 std::vector<Engine::Ptr<const ExpeditionMainMasterModel>> ExpeditionManager::GetExpeditionMasters() const {
-    return Core::AllRows(ExpeditionMaster, &ExpeditionMasterModel::ExpeditionMainMasters,
-                         [](const auto&) { return true; });
+    return Core::AllRows(ExpeditionMaster, &ExpeditionMasterModel::ExpeditionMainMasters);
 }
 
 ExpeditionManager::UserExpedition ExpeditionManager::GetUserExpedition(int32_t expeditionId) const {

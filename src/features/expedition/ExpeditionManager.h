@@ -45,8 +45,8 @@ public:
     bool IsAnyBack() const; // whether there are rewards to collect
 
 private:
-    void CommandOn(int32_t expeditionId, const char* function, Parameters more,
-                   std::vector<int32_t> handledByCaller, StatusCallback callback);
+    void SendCommand(int32_t expeditionId, const char* function, Parameters parameters,
+                     std::vector<int32_t> handledByCaller, StatusCallback callback);
     Result CreateExpeditionEndData(int32_t expeditionId, const Engine::Json& data) const;
 };
 

@@ -37,10 +37,34 @@ const FriendModel* Find(const FriendManager::FriendList& friends, const std::str
     return found == friends.end() ? nullptr : found->Get();
 }
 
+// The player's side of a practice battle: the members of a quest deck, with copies of their characters.
+Ptr<PlayerBattle::PlayerBattleUserModel> CreateOwnSide(const User::PlayerModel& player, int32_t deckId) {
+    const auto characters = Core::Library<Character::CharacterManager>();
+    const auto own = Engine::MakePtr<PlayerBattle::PlayerBattleUserModel>();
+    own->UserName = player.UserInfo->UserName;
+    own->Level = player.UserInfo->Level;
+    own->Equipments = player.UserEquipments;
+    own->EquipSkills = player.UserEquipSkills;
+    own->Proficiencies = player.UserProficiencies;
+    own->Facilities = player.UserFacilities;
+    own->LeaderCharacterId = characters->GetUserLeaderCharacterId();
+    for (const auto& row : player.UserDecks) {
+        const bool isMember = row->DeckType == Core::DeckType::QUEST && row->DeckId == deckId;
+        if (isMember && characters->GetUserCharacter(row->CharacterCd)) own->Decks.push_back(row);
+    }
+    std::ranges::stable_sort(own->Decks, {}, [](const auto& row) { return row->Position; });
+    for (const auto& row : own->Decks) {
+        const auto fighter = Engine::MakePtr<Character::PlayerBattleUserCharacterModel>();
+        fighter->CopyFrom(*characters->GetUserCharacter(row->CharacterCd));
+        own->Characters.push_back(fighter);
+    }
+    return own;
+}
+
 } // namespace
 
 void FriendManager::Initialize() {
-    LoadMasterData(Service, FriendMaster, Status::SystemError, {});
+    LoadMasterData(Service, FriendMaster, /*whenUnreadable=*/Status::SystemError, /*asked=*/{});
 }
 
 void FriendManager::LoadUserData() {
@@ -50,24 +74,25 @@ void FriendManager::LoadUserData() {
 }
 
 void FriendManager::UpdateUserData(Callback callback) {
-    Request(Service, "getFriendData", {}, [this, callback = std::move(callback)](const Json& reply) {
-        UpdateFriendData(reply);
-        if (callback) callback();
-    });
+    Request(Service, "getFriendData", /*parameters=*/{},
+            [this, callback = std::move(callback)](const Json& reply) {
+                UpdateFriendData(reply);
+                if (callback) callback();
+            });
 }
 
 void FriendManager::UpdateFriendData(const Json& reply) {
     if (!reply.Has("friends")) return;
     Friends = JsonUtils::ParseJsonObjectToList<FriendModel>(reply["friends"]);
-    const auto only = [this](FriendStatus status) {
+    const auto withStatus = [this](FriendStatus status) {
         FriendList friends;
         std::ranges::copy_if(Friends, std::back_inserter(friends),
                              [status](const auto& other) { return other->Status == status; });
         return friends;
     };
-    ApprovedFriends = only(FriendStatus::APPROVED);
-    ApplyingFriends = only(FriendStatus::APPLYING);
-    UnapprovedFriends = only(FriendStatus::UNAPPROVED);
+    ApprovedFriends = withStatus(FriendStatus::APPROVED);
+    ApplyingFriends = withStatus(FriendStatus::APPLYING);
+    UnapprovedFriends = withStatus(FriendStatus::UNAPPROVED);
 }
 
 void FriendManager::Search(const std::string& displayId, ProfileCallback callback) {
@@ -79,13 +104,10 @@ void FriendManager::GetProfile(const std::string& userCd, ProfileCallback callba
 
 void FriendManager::RequestProfile(const char* function, Core::Network::RequestParameters parameters,
                                    ProfileCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(function, std::move(parameters),
-                              [callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  callback(status,
-                                           status == Status::Success ? CreateProfile(reply) : nullptr);
-                              });
-    });
+    const auto answer = [callback = std::move(callback)](int32_t status, const Json& reply) {
+        callback(status, status == Status::Success ? CreateProfile(reply) : nullptr);
+    };
+    TrySending([&] { Service.ConnectServer(function, std::move(parameters), answer); });
 }
 
 Ptr<ProfileModel> FriendManager::CreateProfile(const Json& reply) {
@@ -104,6 +126,7 @@ void FriendManager::Apply(const UserCds& userCds, StatusCallback callback) {
 void FriendManager::BattleApply(const UserCds& userCds, StatusCallback callback) {
     const auto isHandledByCaller = LostConnectionOrOneOf(
         {Status::NotMatchCondition, Status::OverLimitUserFriendCount, Status::OverLimitOtherFriendCount});
+    // Takes any status, because the callback also runs after an error that is shown here.
     Request(Service, "apply", {{"userCds", userCds}}, Any,
             [=, this, callback = std::move(callback)](int32_t status, const Json& reply) {
                 if (status == Status::Success)
@@ -144,7 +167,7 @@ void FriendManager::Greet(const UserCds& userCds, GreetCallback callback) {
 }
 
 void FriendManager::ReceiveGreet(ReceiveCallback callback) {
-    Request(Service, "receiveGreet", {}, Any,
+    Request(Service, "receiveGreet", /*parameters=*/{}, Any,
             [this, callback = std::move(callback)](int32_t status, const Json& reply) {
                 if (status != Status::Success) return callback(0, status);
                 UpdateFriendData(reply);
@@ -170,27 +193,8 @@ FriendManager::CreateMockBattleStartModel(const Json& reply, int32_t deckId) con
     start->BattleType = Core::BattleTypeState::PVPChara;
     start->EnemyPlayerUser = arena->CreatePlayerBattleUserModel(reply);
     for (const auto& row : start->EnemyPlayerUser->Decks) row->DeckType = Core::DeckType::PLAYER_BATTLE;
-
-    const PlayerModel& player = Player();
-    const auto own = start->ArmyPlayerUser = Engine::MakePtr<PlayerBattle::PlayerBattleUserModel>();
-    own->UserName = player.UserInfo->UserName;
-    own->Level = player.UserInfo->Level;
-    own->Equipments = player.UserEquipments;
-    own->EquipSkills = player.UserEquipSkills;
-    own->Proficiencies = player.UserProficiencies;
-    own->Facilities = player.UserFacilities;
-    own->LeaderCharacterId = Core::Library<Character::CharacterManager>()->GetUserLeaderCharacterId();
-    for (const auto& row : player.UserDecks)
-        if (row->DeckType == Core::DeckType::QUEST && row->DeckId == deckId &&
-            Core::Library<Character::CharacterManager>()->GetUserCharacter(row->CharacterCd))
-            own->Decks.push_back(row);
-    std::ranges::stable_sort(own->Decks, {}, [](const auto& row) { return row->Position; });
-    for (const auto& row : own->Decks) {
-        own->Characters.push_back(Engine::MakePtr<Character::PlayerBattleUserCharacterModel>());
-        own->Characters.back()->CopyFrom(
-            *Core::Library<Character::CharacterManager>()->GetUserCharacter(row->CharacterCd));
-    }
-    arena->SetupPlayerBattleUser(*own);
+    start->ArmyPlayerUser = CreateOwnSide(Player(), deckId);
+    arena->SetupPlayerBattleUser(*start->ArmyPlayerUser);
     arena->RequireFighters(*start);
 
     if (FriendMaster && !FriendMaster->FriendBattleMasters.empty()) {

@@ -8,7 +8,7 @@
 namespace CoreManager::Friend {
 
 std::vector<std::string> FriendSortTypeExtention::ToStringArray() {
-    return {"新着", "ログイン", Gui::MessageConstants::Sort_Level};
+    return {"新着", "ログイン", Gui::MessageConstants::Sort_Level}; // in the order of FriendSortType
 }
 
 FriendManager::FriendList SortFriends(FriendManager::FriendList friends, const Gui::SortTypeModel& sort,
@@ -20,6 +20,7 @@ FriendManager::FriendList SortFriends(FriendManager::FriendList friends, const G
         else
             std::ranges::stable_sort(friends, std::ranges::less(), keyOf);
     };
+    // "Descending" means the highest levels first, but the oldest dates.
     switch (static_cast<FriendSortType>(sort.SortIndex)) {
     case FriendSortType::New:
         sortBy(areRequests ? &FriendModel::ApplyDate : &FriendModel::ApproveDate, !sort.Descend);

@@ -29,12 +29,12 @@ namespace {
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Gacha);
 
 // Links a card or lineup entry that isn't a character to its master row.
-template <class Thing> void LinkMasterRow(Thing& thing) {
-    if (thing.ItemKind == static_cast<int32_t>(ItemType::Equipment))
-        thing.EquipmentMainMaster =
-            Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(thing.ItemId);
+template <class Entry> void LinkMasterRow(Entry& entry) {
+    if (entry.ItemKind == static_cast<int32_t>(ItemType::Equipment))
+        entry.EquipmentMainMaster =
+            Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(entry.ItemId);
     else
-        thing.ItemMainMaster = Library<Item::ItemManager>()->GetItemMaster(thing.ItemId);
+        entry.ItemMainMaster = Library<Item::ItemManager>()->GetItemMaster(entry.ItemId);
 }
 
 bool IsCharacter(int32_t itemKind) {
@@ -50,6 +50,7 @@ void GachaManager::GetGachaList(ListCallback callback) {
             [callback = std::move(callback)](const Json& reply) { callback(ReadList(reply)); });
 }
 
+// The reply lists all buttons and banners together; here each gacha gets its own.
 GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
     Gachas gachas = JsonUtils::ParseJsonObjectToList<GachaDataModel>(reply["gacha"]);
     const auto buttons = JsonUtils::ParseJsonObjectToList<GachaButtonModel>(reply["buttons"]);
@@ -60,6 +61,7 @@ GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
         });
         std::ranges::stable_sort(gacha->Buttons, {}, [](const auto& button) { return button->ButtonId; });
         for (const auto& button : gacha->Buttons) button->DisplayButtonType = gacha->DisplayButtonType;
+
         std::ranges::copy_if(banners, std::back_inserter(gacha->Banners),
                              [&](const auto& banner) { return banner->GachaId == gacha->GachaId; });
         std::ranges::stable_sort(gacha->Banners, {}, [](const auto& banner) { return banner->Order; });
@@ -106,11 +108,13 @@ Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
 // The draw
 
 void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback) {
-    Request(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}}, MayTryAgain,
+    Request(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}},
+            /*isHandled=*/MayTryAgain,
             [this, callback = std::move(callback)](int32_t status, const Json& reply) {
                 if (status != Status::Success) return callback(status, {}, nullptr);
                 Cards cards;
-                if (!TryReading([&] { cards = ReadCards(reply); })) return;
+                const bool isRead = TryReading([&] { cards = ReadCards(reply); });
+                if (!isRead) return; // the request is sent again
                 callback(status, cards,
                          reply.Has("reward") ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
                                              : nullptr);
@@ -121,7 +125,7 @@ GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
     Cards cards = JsonUtils::ParseJsonObjectToList<GachaResultModel>(reply["cards"]);
     if (cards.empty()) throw std::runtime_error("the draw has no cards");
     for (const auto& card : cards) {
-        if (IsCharacter(card->ItemKind))
+        if (IsCharacter(card->ItemKind)) // Request has already added new ones to the player's characters
             card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);
         else
             LinkMasterRow(*card);
@@ -132,8 +136,9 @@ GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
 // Gachas with a personal period
 
 bool GachaManager::IsOpenLimitedGacha(int32_t gachaId) const {
-    return std::ranges::any_of(Player().UserGachaLimits, [gachaId](const auto& limit) {
-        return gachaId ? limit->GachaId == gachaId : Core::IsOpenNow(limit->StartDate, limit->EndDate);
+    const bool isForAny = gachaId == 0;
+    return std::ranges::any_of(Player().UserGachaLimits, [=](const auto& limit) {
+        return isForAny ? Core::IsOpenNow(limit->StartDate, limit->EndDate) : limit->GachaId == gachaId;
     });
 }
 

@@ -9,10 +9,11 @@ BarrackLimitupViewParams::BarrackLimitupViewParams(
     : ExceedLimitCount(character.ExceedLimitCount), Level(character.Level), Total(character.Total()),
       Hp(character.Hp()), Attack(character.Atk()), Defense(character.Def()),
       ExSkillLevel(character.ExSkillLevel()), SkillFrameAmount(character.SkillReleaseCount()) {
-    const int32_t places = character.EquipFrameCount();
-    for (int32_t place = 0;
-         place < places && character.GetEquipmentFrameReleaseLevel(place) <= character.Level; ++place)
-        EquipFrameAmount = place + 1;
+    const int32_t slots = character.EquipFrameCount();
+    for (int32_t slot = 0; slot < slots; ++slot) {
+        if (character.GetEquipmentFrameReleaseLevel(slot) > character.Level) break;
+        EquipFrameAmount = slot + 1;
+    }
 }
 
 } // namespace Gui::Barrack

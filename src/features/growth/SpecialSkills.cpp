@@ -25,13 +25,14 @@ int32_t SpecialSkills::MaxExp(const UserEquipSkillModel& skill) {
 }
 
 SpecialSkills::Progress SpecialSkills::ProgressAt(const UserEquipSkillModel& skill, int32_t exp) {
-    const auto level =
+    const auto row =
         Core::Library<SkillManager>()->GetCurrentSpSkillExp(skill.ExpMaster->SpecialSkillExpTypeGroupId, exp);
-    if (!level || level->SpecialSkillLv >= skill.MaxLevel() || level->NextLevelExp <= 0)
-        return {level ? level->SpecialSkillLv : skill.Level, 1};
-    return {level->SpecialSkillLv,
-            static_cast<float>(exp - level->TotalExp) / static_cast<float>(level->NextLevelExp),
-            level->TotalExp + level->NextLevelExp - exp};
+    const bool isAtLastLevel = !row || row->SpecialSkillLv >= skill.MaxLevel() || row->NextLevelExp <= 0;
+    if (isAtLastLevel) return {.Level = row ? row->SpecialSkillLv : skill.Level, .Fraction = 1};
+    const int32_t gained = exp - row->TotalExp; // since this level began
+    return {.Level = row->SpecialSkillLv,
+            .Fraction = static_cast<float>(gained) / static_cast<float>(row->NextLevelExp),
+            .Missing = row->NextLevelExp - gained};
 }
 
 } // namespace Gui::Barrack

@@ -13,6 +13,11 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Item);
 
+bool IsBattleType(int32_t type) {
+    constexpr int32_t First = 1, Last = 6;
+    return type >= First && type <= Last;
+}
+
 } // namespace
 
 void ItemManager::Initialize() {
@@ -67,8 +72,9 @@ int32_t ItemManager::GetUserItemPossession(int32_t itemId) const {
     }
 }
 
+// The kinds after InstructionSkillItems are in the order of the types, which start at 1.
 ItemType ItemManager::GetEquipSkillByItemType(int32_t specialSkillType) {
-    if (specialSkillType < 1 || specialSkillType > 6) throw std::invalid_argument("no such battle type");
+    if (!IsBattleType(specialSkillType)) throw std::invalid_argument("no such battle type");
     return static_cast<ItemType>(static_cast<int32_t>(ItemType::InstructionSkillItems) + specialSkillType);
 }
 
@@ -78,8 +84,12 @@ int32_t ItemManager::GetEquipSkillIconName(int32_t specialSkillType) const {
 }
 
 int32_t ItemManager::GetRecipeItemId(Core::BattleActionType battleActionType) const {
+    // The kinds from DesignToEquipmentA on are in the order of the battle types, which start at 1.
+    constexpr int32_t BeforeFirstDesign = static_cast<int32_t>(ItemType::DesignToEquipmentA) - 1;
     const auto type = static_cast<int32_t>(battleActionType);
-    const auto item = GetItemMasterByItemType(static_cast<ItemType>(type < 1 || type > 6 ? 0 : 450 + type));
+    const auto kind =
+        IsBattleType(type) ? static_cast<ItemType>(BeforeFirstDesign + type) : ItemType::INVALID;
+    const auto item = GetItemMasterByItemType(kind);
     return item ? item->ItemId : 0;
 }
 

@@ -16,11 +16,12 @@ using Core::QuestCategory;
 
 namespace {
 
-int32_t EventOf(int32_t areaId) { // 0: all current events
+// Returns the group of events to which the area belongs; 0, which stands for all events, if there is none.
+int32_t EventGroupOf(int32_t areaId) {
     const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
     if (!quests) return 0;
-    for (const auto& event : quests->GetOpenQuestEventAreaGroups())
-        if (std::ranges::count(event->Areas(), areaId)) return event->EventAreaGroupId;
+    for (const auto& group : quests->GetOpenQuestEventAreaGroups())
+        if (std::ranges::count(group->Areas(), areaId)) return group->EventAreaGroupId;
     return 0;
 }
 
@@ -87,8 +88,8 @@ void BannerUtils::SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t move
         return SetTargetQuestId(QuestCategory::Daily, moveId);
     case MoveScenePoint::LimitedQuestTop:
         return SetTargetQuestId(QuestCategory::TimeLimit, moveId);
-    case MoveScenePoint::EventQuestTop:
-        data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId, EventOf(moveId));
+    case MoveScenePoint::EventQuestTop: // moveId is an area of the event, not a quest
+        data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId, EventGroupOf(moveId));
         return SetTargetQuestId(QuestCategory::Event, moveId);
     case MoveScenePoint::BlacksmithEquipmentDevelopList:
         return data.SetData(DataTransferKeys::HomeToBlacksmith, BlacksmithCategory::Develop);
@@ -108,9 +109,10 @@ void BannerUtils::SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t move
 }
 
 void BannerUtils::SetTargetQuestId(QuestCategory questCategory, int32_t moveId) {
+    // For an event, moveId is an area, not a quest.
+    const int32_t questId = questCategory == QuestCategory::Event ? 0 : moveId;
     Core::DataManager::Instance().SetData(DataTransferKeys::HomeToQuestViewKey, questCategory);
-    Core::DataManager::Instance().SetData(DataTransferKeys::RegistKeyTargetQuestId,
-                                          questCategory == QuestCategory::Event ? 0 : moveId);
+    Core::DataManager::Instance().SetData(DataTransferKeys::RegistKeyTargetQuestId, questId);
 }
 
 } // namespace Gui

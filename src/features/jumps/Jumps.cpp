@@ -15,6 +15,7 @@ namespace {
 using Barrack::BarrackContext;
 using CoreManager::Town::FacilityType;
 
+// Returns the building that the player needs for a screen; None if it needs none.
 FacilityType BuildingFor(MoveScenePoint point) {
     switch (point) {
     case MoveScenePoint::ArenaTop:
@@ -43,7 +44,7 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
     switch (point) {
     case MoveScenePoint::None:
         return;
-    case MoveScenePoint::ArenaTop: // a popup over the current screen
+    case MoveScenePoint::ArenaTop: // a popup; the current screen stays, so `then` doesn't run
         return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::BarrackCharacterLevelupList:
         return BarrackContext::OpenLevelupList(from, std::move(then));
@@ -56,12 +57,11 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
 }
 
 void Jumps::Leave(Place place, int32_t id, const ScreenName& screen) {
-    const std::string target =
-        ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene; // may be one of the hidden screens
-    std::vector<std::string> left = Screens::BackStack(screen);
-    std::erase(left, target);
-    Go(place, id, screen, [left] {
-        for (const std::string& scene : left) Screens::Close(scene);
+    std::vector<std::string> scenesToClose = Screens::BackStack(screen);
+    // The new screen may be one of those that are hidden behind this one.
+    std::erase(scenesToClose, ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene);
+    Go(place, id, screen, [scenesToClose] {
+        for (const std::string& scene : scenesToClose) Screens::Close(scene);
     });
 }
 

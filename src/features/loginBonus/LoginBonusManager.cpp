@@ -27,7 +27,7 @@ void LoginBonusManager::LoadUserData() {
 
 void LoginBonusManager::GetLoginBonus(Callback given, Callback refused) {
     Request(
-        Service, "getLoginBonus", {}, [given](const Engine::Json&) { given(); }, refused);
+        Service, "getLoginBonus", /*parameters=*/{}, [given](const Engine::Json&) { given(); }, refused);
 }
 
 bool LoginBonusManager::IsSingleLoginBonus(const LoginBonusModel& bonus) {
@@ -38,14 +38,16 @@ bool LoginBonusManager::IsSingleLoginBonus(const LoginBonusModel& bonus) {
 }
 
 LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetLoginBonusModel() {
-    if (std::exchange(IsReceivedLoginBonus, true)) return {};
+    if (IsReceivedLoginBonus) return {};
+    IsReceivedLoginBonus = true; // each bonus is only shown once
     auto given = LoginBonus;
     std::erase_if(given, [](const auto& bonus) { return bonus->IsReceived != 1; });
     return given;
 }
 
 LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetCampaignLoginBonusModel() {
-    if (std::exchange(IsReceivedCampaignBonus, true)) return {};
+    if (IsReceivedCampaignBonus) return {};
+    IsReceivedCampaignBonus = true; // each bonus is only shown once
     auto given = LoginBonus;
     std::erase_if(given,
                   [](const auto& bonus) { return bonus->IsReceived != 1 || !IsSingleLoginBonus(*bonus); });
@@ -61,15 +63,20 @@ LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetMont
 }
 
 LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData) const {
+    Sheets sheets = isGetLimitedData ? GetSoldSheets() : GetFreeSheets();
+    std::ranges::stable_sort(sheets, {}, [](const auto& sheet) { return sheet->Order; });
+    return sheets;
+}
+
+LoginBonusManager::Sheets LoginBonusManager::GetFreeSheets() const {
     using Core::LoginBonusType;
-    Sheets sheets = isGetLimitedData ? GetSoldSheets() : Sheets();
+    Sheets sheets;
     for (const auto& bonus : LoginBonus) {
-        if (isGetLimitedData || !bonus->MainMaster) continue;
+        if (!bonus->MainMaster) continue;
         const LoginBonusType type = bonus->LoginBonusType();
         if (type == LoginBonusType::MONTHLY || (type == LoginBonusType::COMEBACK && bonus->RemainCount() > 0))
             sheets.push_back(bonus->MainMaster);
     }
-    std::ranges::stable_sort(sheets, {}, [](const auto& sheet) { return sheet->Order; });
     return sheets;
 }
 
@@ -77,30 +84,34 @@ LoginBonusManager::Sheets LoginBonusManager::GetSoldSheets() const {
     using namespace Shop;
     const auto offers = Core::Library<ShopManager>()->GetOpeningPaymentData(
         static_cast<int32_t>(ShopCategory::PurchaseGem), ShopType::Shop, ShopListType::GemPurchase);
-    return Core::AllRows(
-        LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters, [&](const auto& sheet) {
-            if (sheet.LoginBonusType != static_cast<int32_t>(Core::LoginBonusType::SPECIAL)) return false;
-            const auto own = GetGuideUserLoginbonus(sheet.LoginBonusId);
-            return (own && own->RemainCount() > 0) || std::ranges::any_of(offers, [&](const auto& offer) {
-                       return offer->PurchaseMaster->ShopItemKind ==
-                                  static_cast<int32_t>(Core::ItemType::AddLoginBonus) &&
-                              offer->PurchaseMaster->ShopItemId == sheet.LoginBonusId;
-                   });
+    const auto isOnSale = [&offers](int32_t loginBonusId) {
+        return std::ranges::any_of(offers, [loginBonusId](const auto& offer) {
+            const auto& sold = *offer->PurchaseMaster;
+            return sold.ShopItemKind == static_cast<int32_t>(Core::ItemType::AddLoginBonus) &&
+                   sold.ShopItemId == loginBonusId;
         });
+    };
+    const auto isShown = [&](const LoginBonusMainMasterModel& sheet) {
+        if (sheet.LoginBonusType != static_cast<int32_t>(Core::LoginBonusType::SPECIAL)) return false;
+        const auto bought = GetGuideUserLoginbonus(sheet.LoginBonusId);
+        const bool hasDaysLeft = bought && bought->RemainCount() > 0;
+        return hasDaysLeft || isOnSale(sheet.LoginBonusId);
+    };
+    return Core::AllRows(LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters, isShown);
 }
 
 Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t loginBonusId) const {
-    const auto own =
+    const auto found =
         std::ranges::find(LoginBonus, loginBonusId, [](const auto& bonus) { return bonus->LoginBonusId; });
-    return own == LoginBonus.end() ? nullptr : *own;
+    return found == LoginBonus.end() ? nullptr : *found;
 }
 
 Engine::Ptr<LoginBonusModel> LoginBonusManager::GetAvailableSpecialLoginBonusBy(int32_t conditionId) const {
-    const auto own = std::ranges::find_if(LoginBonus, [&](const auto& bonus) {
+    const auto found = std::ranges::find_if(LoginBonus, [&](const auto& bonus) {
         return bonus->MainMaster && bonus->LoginBonusType() == Core::LoginBonusType::SPECIAL &&
                bonus->RemainCount() > 0 && bonus->MainMaster->OpenConditionId == conditionId;
     });
-    return own == LoginBonus.end() ? nullptr : *own;
+    return found == LoginBonus.end() ? nullptr : *found;
 }
 
 Engine::Ptr<const LoginBonusMainMasterModel>
@@ -122,13 +133,15 @@ void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
             LoginBonusMaster, &LoginBonusMasterModel::LoginBonusRewardMasters,
             [&](const auto& row) { return isOfSheet(row) && row.LoginCount == bonus->LoginCount; });
     }
+
+    // If a screen has nothing to show, it counts as seen.
     const auto isNothingGiven = [this](bool isSingle) {
         return std::ranges::none_of(LoginBonus, [isSingle](const auto& bonus) {
             return bonus->IsReceived == 1 && IsSingleLoginBonus(*bonus) == isSingle;
         });
     };
-    IsReceivedLoginBonus = isNothingGiven(false);
-    IsReceivedCampaignBonus = isNothingGiven(true);
+    IsReceivedLoginBonus = isNothingGiven(/*isSingle=*/false);
+    IsReceivedCampaignBonus = isNothingGiven(/*isSingle=*/true);
 }
 
 } // namespace CoreManager::LoginBonus

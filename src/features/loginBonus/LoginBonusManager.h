@@ -43,6 +43,7 @@ public:
     Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;
 
 private:
+    Sheets GetFreeSheets() const;
     Sheets GetSoldSheets() const;
 
     bool m_isListReceived = false;

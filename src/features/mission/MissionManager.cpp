@@ -16,7 +16,7 @@ bool IsEnableAdMission(const UserMissionModel& mission) {
     return !mission.IsCmMission() || Gui::AdRewardUtils::IsEnableAdReward(Gui::AdRewardType::Mission);
 }
 
-template <class Key> void SortBy(MissionManager::Missions& missions, Key key) {
+template <class Key> void SortDescending(MissionManager::Missions& missions, Key key) {
     std::ranges::stable_sort(missions, std::greater(), [key](const auto& mission) { return key(*mission); });
 }
 
@@ -54,7 +54,7 @@ MissionManager::Missions MissionManager::Listed(Core::MissionKind kind) const {
 // The sorts are stable, so the last key has priority.
 MissionManager::Missions MissionManager::GetNormalMissions() const {
     Missions missions = Listed(Core::MissionKind::NORMAL);
-    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    SortDescending(missions, [](const auto& mission) { return mission.IsReceivable(); });
     return missions;
 }
 
@@ -64,16 +64,19 @@ MissionManager::Missions MissionManager::GetDailyMissions(int32_t dayOfWeek) con
         const int32_t day = mission->MainMaster->WeekDisplay;
         return day != dayOfWeek && day != static_cast<int32_t>(Core::WeekType::ALL);
     });
-    SortBy(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
-    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    // The last sort has priority: first the rewards to collect, then the mission that requires all others.
+    SortDescending(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
+    SortDescending(missions, [](const auto& mission) { return mission.IsReceivable(); });
     return missions;
 }
 
 MissionManager::Missions MissionManager::GetEventMissions() const {
     Missions missions = Listed(Core::MissionKind::EVENT);
-    SortBy(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
-    SortBy(missions, [](const auto& mission) { return mission.MissionBaseId; });
-    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    // The last sort has priority: first the rewards to collect, then the newest event. In each event, the
+    // mission that requires all others comes first.
+    SortDescending(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
+    SortDescending(missions, [](const auto& mission) { return mission.MissionBaseId; });
+    SortDescending(missions, [](const auto& mission) { return mission.IsReceivable(); });
     return missions;
 }
 
@@ -86,6 +89,7 @@ MissionManager::Missions MissionManager::GetReceivableMissions() const {
 
 bool MissionManager::IsAnyListedReceivable() const {
     const int32_t today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
+    // The receivable missions come first in each list.
     return std::ranges::any_of(
         std::array{GetNormalMissions(), GetEventMissions(), GetDailyMissions(today)},
         [](const Missions& listed) { return !listed.empty() && listed.front()->IsReceivable(); });
@@ -96,9 +100,11 @@ std::vector<int32_t> MissionManager::GetEventSessionList() const {
     std::vector<int32_t> events;
     for (const auto& mission : Player().UserMissions) {
         const auto& group = mission->MainMaster;
-        if (mission->MissionKind == Core::MissionKind::EVENT && group && group->FromDate < now &&
-            group->ToDate > now && std::ranges::find(events, mission->MissionBaseId) == events.end())
-            events.push_back(mission->MissionBaseId);
+        if (mission->MissionKind != Core::MissionKind::EVENT || !group) continue;
+        // Dates are strings of equal length, so string order is time order.
+        const bool isRunning = group->FromDate < now && group->ToDate > now;
+        const bool isListed = std::ranges::find(events, mission->MissionBaseId) != events.end();
+        if (isRunning && !isListed) events.push_back(mission->MissionBaseId);
     }
     return events;
 }
@@ -107,7 +113,7 @@ void MissionManager::Link(UserMissionModel& mission) const {
     mission.MainMaster =
         Core::FirstRow(MissionMaster, &MissionMasterModel::MissionMainMasters,
                        [&](const auto& main) { return main.MissionBaseId == mission.MissionBaseId; });
-    const auto findStep = [&](auto table) {
+    const auto setStepFrom = [&](auto table) {
         mission.DetailMaster = Core::FirstRow(MissionMaster, table, [&](const auto& step) {
             return step.MissionBaseId == mission.MissionBaseId && step.MissionId == mission.MissionId &&
                    step.MissionIndex == mission.MissionIndex;
@@ -115,11 +121,11 @@ void MissionManager::Link(UserMissionModel& mission) const {
     };
     switch (mission.MissionKind) {
     case Core::MissionKind::NORMAL:
-        return findStep(&MissionMasterModel::MissionNormalMasters);
+        return setStepFrom(&MissionMasterModel::MissionNormalMasters);
     case Core::MissionKind::DAILY:
-        return findStep(&MissionMasterModel::MissionDailyMasters);
+        return setStepFrom(&MissionMasterModel::MissionDailyMasters);
     case Core::MissionKind::EVENT:
-        return findStep(&MissionMasterModel::MissionEventMasters);
+        return setStepFrom(&MissionMasterModel::MissionEventMasters);
     default:
         break;
     }

@@ -23,6 +23,7 @@ constexpr Element c_blocks[] = {
 constexpr std::array c_skippedElements{"script",   "style", "title",  "head",
                                        "template", "svg",   "iframe", "noscript"};
 
+// Removes the name of an element or attribute from the start of the text, and returns it.
 std::string_view TakeName(std::string_view& text) {
     const size_t end = std::min(text.find_first_of(" \t\r\n/>="), text.size());
     const std::string_view name = text.substr(0, end);
@@ -30,7 +31,20 @@ std::string_view TakeName(std::string_view& text) {
     return name;
 }
 
-// Returns an attribute's value, quoted or not, or an empty string if there is none.
+// Removes an attribute's value from the start of the text, and returns it without its quotes, if it has any.
+std::string_view TakeValue(std::string_view& text) {
+    std::string_view endings = " \t\r\n";
+    if (text.starts_with('"') || text.starts_with('\'')) {
+        endings = text.substr(0, 1); // the same quote
+        text.remove_prefix(1);
+    }
+    const size_t end = std::min(text.find_first_of(endings), text.size());
+    const std::string_view value = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return value;
+}
+
+// Returns an attribute's value, or an empty string if there is none.
 std::string_view FindAttribute(std::string_view tag, std::string_view wanted) {
     while (true) {
         tag = Engine::Trim(tag, " \t\r\n/");
@@ -40,47 +54,47 @@ std::string_view FindAttribute(std::string_view tag, std::string_view wanted) {
         std::string_view value;
         if (tag.starts_with('=')) {
             tag = Engine::Trim(tag.substr(1));
-            const bool isQuoted = tag.starts_with('"') || tag.starts_with('\'');
-            const size_t end =
-                std::min(isQuoted ? tag.find(tag.front(), 1) : tag.find_first_of(" \t\r\n"), tag.size());
-            value = tag.substr(isQuoted ? 1 : 0, end - (isQuoted ? 1 : 0));
-            tag.remove_prefix(std::min(end + 1, tag.size()));
+            value = TakeValue(tag);
         } else if (name.empty()) {
-            tag.remove_prefix(1);
+            tag.remove_prefix(1); // a stray character
         }
         if (Engine::LowerCase(name) == wanted) return value;
     }
 }
 
-// Replaces character references such as &amp;. Unknown ones stay as written.
-std::string Decode(std::string_view text) {
+// Returns the character for the name in a reference: "amp" or "#38". Empty if it is unknown.
+std::string CharacterFor(std::string_view name) {
     constexpr std::pair<std::string_view, std::string_view> Named[] = {
         {"amp", "&"}, {"lt", "<"}, {"gt", ">"}, {"quot", "\""}, {"nbsp", " "}, {"apos", "'"}};
+    constexpr uint32_t FirstPrintable = ' ', EndOfUnicode = 0x110000;
+    const auto named = std::ranges::find(Named, name, &std::pair<std::string_view, std::string_view>::first);
+    if (named != std::end(Named)) return std::string(named->second);
+    const auto number = name.starts_with('#') ? Engine::ReadInteger<uint32_t>(name.substr(1)) : std::nullopt;
+    std::string character;
+    if (number && *number >= FirstPrintable && *number < EndOfUnicode)
+        Engine::AppendCharacter(character, *number);
+    return character;
+}
+
+// Replaces character references such as &amp;. Unknown ones stay as written.
+std::string Decode(std::string_view text) {
+    constexpr size_t LongestReference = 12; // a semicolon further away belongs to the text
     std::string decoded;
-    while (!text.empty()) {
+    while (true) {
         const size_t start = std::min(text.find('&'), text.size());
         decoded += text.substr(0, start);
         text.remove_prefix(start);
-        const size_t end = text.substr(0, 12).find(';');
-        if (end == text.npos) {
-            decoded += text.substr(0, 1);
-            text.remove_prefix(std::min<size_t>(1, text.size()));
+        if (text.empty()) return decoded;
+        const size_t semicolon = text.substr(0, LongestReference).find(';');
+        if (semicolon == text.npos) {
+            decoded += '&';
+            text.remove_prefix(1);
             continue;
         }
-        const std::string_view name = text.substr(1, end - 1);
-        const auto named =
-            std::ranges::find(Named, name, &std::pair<std::string_view, std::string_view>::first);
-        const auto number =
-            name.starts_with('#') ? Engine::ReadInteger<uint32_t>(name.substr(1)) : std::nullopt;
-        if (named != std::end(Named))
-            decoded += named->second;
-        else if (number && *number >= 32 && *number < 0x110000)
-            Engine::AppendCharacter(decoded, *number);
-        else
-            decoded += text.substr(0, end + 1);
-        text.remove_prefix(end + 1);
+        const std::string character = CharacterFor(text.substr(1, semicolon - 1));
+        decoded += character.empty() ? text.substr(0, semicolon + 1) : character;
+        text.remove_prefix(semicolon + 1);
     }
-    return decoded;
 }
 
 } // namespace
@@ -92,11 +106,12 @@ std::vector<PageReader::Block> PageReader::Read(std::string_view page) {
         reader.HandleText(page.substr(0, start));
         page.remove_prefix(start);
         if (page.empty()) break;
-        const bool isRemark = page.starts_with("<!--");
-        const size_t end = page.find(isRemark ? "-->" : ">");
+        const bool isComment = page.starts_with("<!--");
+        const std::string_view ending = isComment ? "-->" : ">";
+        const size_t end = page.find(ending);
         if (end == page.npos) break;
-        if (!isRemark) reader.HandleTag(page.substr(1, end - 1));
-        page.remove_prefix(end + (isRemark ? 3 : 1));
+        if (!isComment) reader.HandleTag(page.substr(1, end - 1));
+        page.remove_prefix(end + ending.size());
     }
     reader.EndBlock();
     return std::move(reader.m_blocks);
@@ -116,10 +131,13 @@ void PageReader::HandleTag(std::string_view tag) {
     }
     const auto block = std::ranges::find(c_blocks, name, &Element::Name);
     if (block == std::end(c_blocks)) return;
-    const Kind around = m_block.What;
+    const Kind previous = m_block.What;
     EndBlock();
     // Text after a line break belongs to the same kind of block as before; after an end tag it is plain text.
-    m_block.What = name == "br" ? around : isEnd ? Kind::Text : block->What;
+    if (name == "br")
+        m_block.What = previous;
+    else
+        m_block.What = isEnd ? Kind::Text : block->What;
     if (name == "a" && !isEnd) m_block.Address = Decode(FindAttribute(tag, "href"));
 }
 

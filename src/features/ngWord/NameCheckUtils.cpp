@@ -11,25 +11,38 @@
 namespace CoreManager::NgWord {
 namespace {
 
-struct Span {
+struct CharacterRange {
     char32_t First, Last;
 };
 
-constexpr Span Names[] = {{'\n', '\n'},     {0x21, 0x7E},     {0x3001, 0x3002}, {U'々', U'〇'},
-                          {0x3041, 0x309F}, {0x30A0, 0x30FF}, {0x31F0, 0x31FF}, {0x3400, 0x4DBF},
-                          {0x4E00, 0x9FCF}, {0xF900, 0xFAFF}, {0xFF00, 0xFF3A}, {0xFF41, 0xFF5A},
-                          {0xFF65, 0xFF9F}};
-constexpr Span Passwords[] = {{'\n', '\n'}, {0x21, 0x7E}, {0xFF21, 0xFF3A}, {0xFF41, 0xFF5A}};
+constexpr CharacterRange NameCharacters[] = {
+    {'\n', '\n'},     {0x21, 0x7E},                       // line breaks, ASCII without the space
+    {0x3001, 0x3002}, {U'々', U'〇'},                     // the marks 、。 and 々〆〇
+    {0x3041, 0x309F}, {0x30A0, 0x30FF}, {0x31F0, 0x31FF}, // hiragana and katakana
+    {0x3400, 0x4DBF}, {0x4E00, 0x9FCF}, {0xF900, 0xFAFF}, // kanji
+    {0xFF00, 0xFF3A}, {0xFF41, 0xFF5A},                   // wide ASCII
+    {0xFF65, 0xFF9F},                                     // narrow katakana
+};
+constexpr CharacterRange PasswordCharacters[] = {
+    {'\n', '\n'},
+    {0x21, 0x7E},     // ASCII without the space
+    {0xFF21, 0xFF3A}, // wide capital letters
+    {0xFF41, 0xFF5A}, // wide small letters
+};
 
-bool Holds(std::span<const Span> spans, char32_t character) {
-    return std::any_of(spans.begin(), spans.end(), [character](const Span& span) {
-        return span.First <= character && character <= span.Last;
+constexpr char32_t WideSpace = 0x3000;
+
+bool IsIn(std::span<const CharacterRange> allowed, char32_t character) {
+    return std::any_of(allowed.begin(), allowed.end(), [character](const CharacterRange& range) {
+        return range.First <= character && character <= range.Last;
     });
 }
 
-bool HoldsAll(std::span<const Span> spans, std::string_view text) {
-    while (!text.empty())
-        if (!Holds(spans, Engine::TakeCharacter(text))) return false;
+bool AreAllIn(std::span<const CharacterRange> allowed, std::string_view text) {
+    while (!text.empty()) {
+        const char32_t character = Engine::TakeCharacter(text);
+        if (!IsIn(allowed, character)) return false;
+    }
     return true;
 }
 
@@ -40,8 +53,10 @@ std::string NameCheckUtils::ReplaceSpaceAndCRLF(std::string_view text) {
     while (!text.empty()) {
         const std::string_view before = text;
         const char32_t character = Engine::TakeCharacter(text);
-        const bool isGone = character == ' ' || character == 0x3000 || character == '\r' || character == '\n';
-        if (!isGone) kept += before.substr(0, before.size() - text.size());
+        const std::string_view bytes = before.substr(0, before.size() - text.size()); // of the character
+        const bool isSpace = character == ' ' || character == WideSpace;
+        const bool isLineBreak = character == '\r' || character == '\n';
+        if (!isSpace && !isLineBreak) kept += bytes;
     }
     return kept;
 }
@@ -54,10 +69,10 @@ const char* NameCheckUtils::FindFault(std::string_view text, bool mayBeEmpty) {
 }
 
 bool NameCheckUtils::IsValidString(std::string_view text) {
-    return HoldsAll(Names, text);
+    return AreAllIn(NameCharacters, text);
 }
 bool NameCheckUtils::IsValidPasswordString(std::string_view text) {
-    return HoldsAll(Passwords, text);
+    return AreAllIn(PasswordCharacters, text);
 }
 
 bool NameCheckUtils::IsPermittedWord(std::string_view text) {
@@ -70,10 +85,10 @@ bool NameCheckUtils::IsPermittedWord(std::string_view text) {
 }
 
 char32_t NameCheckUtils::ValidateInput(const std::string&, size_t, char32_t character) {
-    return Holds(Names, character) ? character : 0;
+    return IsIn(NameCharacters, character) ? character : 0;
 }
 char32_t NameCheckUtils::ValidatePasswordInput(const std::string&, size_t, char32_t character) {
-    return Holds(Passwords, character) ? character : 0;
+    return IsIn(PasswordCharacters, character) ? character : 0;
 }
 
 } // namespace CoreManager::NgWord

@@ -10,7 +10,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::NgWord)
 } // namespace
 
 void NgWordManager::Initialize() {
-    LoadMasterData(Service, NgWordMaster, Status::ServerError, {});
+    LoadMasterData(Service, NgWordMaster, Status::ServerError, /*asked=*/{});
 }
 
 } // namespace CoreManager::NgWord

@@ -37,12 +37,19 @@ using Type = LocalNotificationType;
 namespace {
 
 constexpr int32_t DaysUntilComeback = 15;
+constexpr double SecondsPerDay = 86400;
+constexpr int64_t MillisecondsPerSecond = 1000;
 
 bool& IsInitialized() {
     static Engine::ProgramWide<bool> s_isInitialized;
     return s_isInitialized.Get();
 }
 
+double SecondsUntil(const std::string& date) {
+    return ServerTimer::Instance()->GetRestTime(/*from=*/"", date).TotalSeconds();
+}
+
+// Collects notifications. What lies in the past is left out.
 class Reservations {
 public:
     std::vector<LocalNotificationModel> Take() { return std::move(m_notices); }
@@ -50,31 +57,36 @@ public:
     void AddIn(double seconds, Type type, std::string message, std::string id = {}) {
         if (seconds > 0)
             m_notices.push_back({type, id.empty() ? NameOf(type) : std::move(id), std::move(message),
-                                 Engine::Clock::DeviceMilliseconds() + static_cast<int64_t>(seconds * 1000)});
+                                 Engine::Clock::DeviceMilliseconds() + Milliseconds(seconds)});
     }
-    // For something that ends `length` seconds after it starts; the notification expires with it.
-    void AddFor(double length, double seconds, Type type, std::string message, std::string id) {
-        AddIn(seconds, type, std::move(message), std::move(id));
-        if (seconds > 0)
-            m_notices.back().EndTime = m_notices.back().FireTime + static_cast<int64_t>(length * 1000);
+    // For something that lasts only so long; the notification expires with it.
+    void AddPeriod(double secondsUntilStart, double duration, Type type, std::string message,
+                   std::string id) {
+        AddIn(secondsUntilStart, type, std::move(message), std::move(id));
+        if (secondsUntilStart > 0)
+            m_notices.back().EndTime = m_notices.back().FireTime + Milliseconds(duration);
     }
     // For a date of the server's clock.
     void AddAt(const std::string& date, Type type, std::string message, int32_t id) {
-        if (!date.empty())
-            AddIn(ServerTimer::Instance()->GetRestTime("", date).TotalSeconds(), type, std::move(message),
-                  std::to_string(id));
+        if (!date.empty()) AddIn(SecondsUntil(date), type, std::move(message), std::to_string(id));
     }
 
 private:
+    static int64_t Milliseconds(double seconds) { return static_cast<int64_t>(seconds * 1000); }
+
     std::vector<LocalNotificationModel> m_notices;
 };
 
-void AddPoints(Reservations& notices) {
+void AddStamina(Reservations& notices) {
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     notices.AddIn(StaminaUtils::GetRemainTimeToAll(user.Stamina(), user.MaxStamina(), user.RemainSec(),
                                                    user.StaminaPerRecoveryTime()),
                   Type::StaminaMax, Texts::NotificationStaminaMax);
+}
 
+// Only if they can still be spent: the event for them hasn't ended by then.
+void AddBattlePoints(Reservations& notices) {
+    const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const auto event = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
         CoreManager::PlayerBattle::PlayerBattleType::LIMITED_EVENT);
     if (!event) return;
@@ -87,10 +99,12 @@ void AddPoints(Reservations& notices) {
             : StaminaUtils::GetRemainTimeToAll(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint(),
                                                user.PlayerBattleRemainSec(),
                                                user.PlayerBattlePointPerRecoveryTime());
-    if (event->ToDate.empty() || // no use after the event has ended
-        seconds < ServerTimer::Instance()->GetRestTime("", event->ToDate).TotalSeconds())
-        notices.AddIn(seconds, isRanked ? Type::RPMax : Type::BPMax,
-                      isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
+    const bool isInTime = event->ToDate.empty() || seconds < SecondsUntil(event->ToDate);
+    if (!isInTime) return;
+    if (isRanked)
+        notices.AddIn(seconds, Type::RPMax, Texts::NotificationRPMax);
+    else
+        notices.AddIn(seconds, Type::BPMax, Texts::NotificationBPMax);
 }
 
 // Only if there will be a boss to spend the points on.
@@ -103,7 +117,7 @@ void AddRaidPoints(Reservations& notices) {
         notices.AddIn(seconds, Type::CPMax, Texts::NotificationCPMax);
 }
 
-void AddTasksInProgress(Reservations& notices) {
+void AddEquipmentInProduction(Reservations& notices) {
     for (const auto& piece : Player().UserCreatingEquipments)
         if (const auto equipment =
                 Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
@@ -111,12 +125,18 @@ void AddTasksInProgress(Reservations& notices) {
             notices.AddAt(piece->CreateCompleteDate, Type::EquipmentCreate,
                           Engine::Format(Texts::NotificationEquipmentDevelop, equipment->EquipmentName),
                           equipment->EquipmentId);
+}
+
+void AddExpeditions(Reservations& notices) {
     for (const auto& expedition : Player().UserExpeditions)
         if (expedition->MainMaster)
             notices.AddAt(expedition->EndDate, Type::ExpeditionFinish,
                           Engine::Format(Texts::NotificationExpedition, expedition->MainMaster->Title),
                           expedition->MainMaster->ExpeditionId);
+}
 
+// Only while the town still produces gold: it stops when its stock is full.
+void AddTownGold(Reservations& notices) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     const std::string& collected = Player().UserInfo->LastTownCollectGoldDate;
     const int32_t amount = town->GetProduceAmount(), stock = town->GetProduceStock();
@@ -135,12 +155,12 @@ void AddLimitedQuests(Reservations& notices) {
         const auto start = Engine::DateTime::TryParse(area->StartTimeAt, "HHmmss");
         if (!start || !starts.insert(area->StartTimeAt).second) continue;
         const auto end = Engine::DateTime::TryParse(area->EndTimeAt, "HHmmss");
-        double length = end ? (end->TimeOfDay() - start->TimeOfDay()).TotalSeconds() : 0;
-        if (length <= 0) length += 86400;
+        double duration = end ? (end->TimeOfDay() - start->TimeOfDay()).TotalSeconds() : 0;
+        if (duration <= 0) duration += SecondsPerDay; // it ends on the next day
         const Engine::DateTime today = now.Date() + start->TimeOfDay();
-        for (const Engine::DateTime opening : {today, today.AddSeconds(86400)})
-            notices.AddFor(length, (opening - now).TotalSeconds(), Type::LimitedQuestStart,
-                           Texts::NotificationLimitQuest, Engine::Format("{0}", opening));
+        for (const Engine::DateTime opening : {today, today.AddSeconds(SecondsPerDay)})
+            notices.AddPeriod((opening - now).TotalSeconds(), duration, Type::LimitedQuestStart,
+                              Texts::NotificationLimitQuest, /*id=*/Engine::Format("{0}", opening));
     }
 }
 
@@ -152,7 +172,10 @@ std::string LocalNotificationModel::ToString() const {
 }
 
 void LocalNotificationHelper::Initialize() {
-    if (std::exchange(IsInitialized(), true)) return;
+    const bool wasInitialized = std::exchange(IsInitialized(), true);
+    if (wasInitialized) return;
+    // The device only notifies while the game is paused: otherwise the player sees everything in the game.
+    // The listener belongs to the server timer, which exists until the program ends.
     Engine::Program::GetEvents().Paused.Add(
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
     NotificationSettingsModel settings = GetSettings();
@@ -167,14 +190,19 @@ void LocalNotificationHelper::Initialize() {
 
 std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     Reservations notices;
-    AddPoints(notices);
+    AddStamina(notices);
+    AddBattlePoints(notices);
     AddRaidPoints(notices);
-    AddTasksInProgress(notices);
+    AddEquipmentInProduction(notices);
+    AddExpeditions(notices);
+    AddTownGold(notices);
     AddLimitedQuests(notices);
     // Counted from the last login, like the server's comeback bonus.
     const int64_t login = Core::Library<CoreManager::User::UserManager>()->LastLogin();
-    const double sinceLogin = static_cast<double>(Engine::Clock::DeviceMilliseconds() - login) / 1000;
-    notices.AddIn(DaysUntilComeback * 86400.0 - sinceLogin, Type::Comeback, Texts::NotificationComeback);
+    const double sinceLogin =
+        static_cast<double>(Engine::Clock::DeviceMilliseconds() - login) / MillisecondsPerSecond;
+    notices.AddIn(DaysUntilComeback * SecondsPerDay - sinceLogin, Type::Comeback,
+                  Texts::NotificationComeback);
     return notices.Take();
 }
 
@@ -200,11 +228,11 @@ bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {
 }
 
 LocalNotificationTime LocalNotificationHelper::GetNotificationTime(int64_t fireTime) {
-    const int32_t hour = Engine::DateTime::DeviceTimeOfUnix(fireTime / 1000).Hour();
+    const int32_t hour = Engine::DateTime::DeviceTimeOfUnix(fireTime / MillisecondsPerSecond).Hour();
     if (hour < 8 || hour >= 23) return LocalNotificationTime::Midnight;
-    return hour < 12   ? LocalNotificationTime::Morning
-           : hour < 18 ? LocalNotificationTime::Afternoon
-                       : LocalNotificationTime::Evening;
+    if (hour < 12) return LocalNotificationTime::Morning;
+    if (hour < 18) return LocalNotificationTime::Afternoon;
+    return LocalNotificationTime::Evening;
 }
 
 NotificationSettingsModel LocalNotificationHelper::GetSettings() {

@@ -33,16 +33,18 @@ constexpr Name c_times[] = {{0, "None"},    {1, "Morning"},  {2, "Afternoon"}, {
 std::string Write(int32_t flags, std::span<const Name> names) {
     if (flags == 0) return "None";
     std::string text;
-    int32_t left = flags;
-    for (size_t index = names.size(); index-- > 1 && left != 0;) {
+    int32_t unnamed = flags;
+    // The largest first, so that "Default" is preferred to the names of its parts. The first name is "None".
+    for (size_t index = names.size() - 1; index > 0 && unnamed != 0; --index) {
         const Name& name = names[index];
-        if ((left & name.Value) != name.Value) continue;
-        left &= ~name.Value;
+        if ((unnamed & name.Value) != name.Value) continue;
+        unnamed &= ~name.Value;
         text = std::string(name.Text) + (text.empty() ? "" : ", ") + text;
     }
-    return left == 0 ? text : std::to_string(flags);
+    return unnamed == 0 ? text : std::to_string(flags);
 }
 
+// Reads what Write has written. Anything else is logged and skipped.
 int32_t Read(std::string_view text, std::span<const Name> names) {
     int32_t flags = 0;
     while (!text.empty()) {

@@ -21,6 +21,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::PlayerBattle);
 
+// The server stores one deck for each contest. Its id is that of the contest's area.
 Core::Network::RequestParameters DeckParameters(int32_t playerBattleAreaId) {
     return {{"playerBattleAreaId", playerBattleAreaId},
             {"deckType", static_cast<int32_t>(Core::DeckType::PLAYER_BATTLE)},
@@ -50,14 +51,15 @@ void PlayerBattleManager::Request(const char* function, Core::Network::RequestPa
     GameBaseManager::Request(Service, function, std::move(parameters),
                              LostConnectionOrOneOf(std::move(handledByCaller)),
                              [=, this](int32_t status, const Json& reply) {
-                                 if (status != Status::Success || TryReading([&] { read(reply); }))
-                                     callback(status);
+                                 if (status != Status::Success) return callback(status);
+                                 const bool isRead = TryReading([&] { read(reply); });
+                                 if (isRead) callback(status); // else the request is sent again
                              });
 }
 
 void PlayerBattleManager::RequestUser(const char* function, Core::Network::RequestParameters parameters,
                                       ReplyCallback<User> callback, std::vector<int32_t> handledByCaller) {
-    const auto user = MakePtr<User>();
+    const auto user = MakePtr<User>(); // holds null until a reply has the entry
     Request(
         function, std::move(parameters),
         [this, user](const Json& reply) {
@@ -75,7 +77,7 @@ void PlayerBattleManager::GetOpenList(StatusCallback callback) {
 
 void PlayerBattleManager::GetRanking(int32_t playerBattleAreaId, PlayerBattleRankingType type,
                                      int32_t startRank, ReplyCallback<Users> callback) {
-    const auto users = MakePtr<Users>();
+    const auto users = MakePtr<Users>(); // filled when the reply is read
     Request(
         "getRanking",
         {{"playerBattleAreaId", playerBattleAreaId},
@@ -97,24 +99,25 @@ void PlayerBattleManager::GetUserProfile(int32_t playerBattleAreaId, const std::
                 {{"playerBattleAreaId", playerBattleAreaId},
                  {"userCd", userCd},
                  {"isDetailProfile", isDetailProfile ? 1 : 0}},
-                std::move(callback), {Status::NotFoundUserData});
+                std::move(callback), /*handledByCaller=*/{Status::NotFoundUserData});
 }
 
 void PlayerBattleManager::GetLastRanking(int32_t playerBattleAreaId,
                                          ReplyCallback<PlayerBattleLastRanking> callback) {
-    const auto ranking = MakePtr<PlayerBattleLastRanking>();
+    const auto ranking = MakePtr<PlayerBattleLastRanking>(); // filled when the reply is read
     Request(
         "getLastRanking", {{"playerBattleAreaId", playerBattleAreaId}},
         [this, ranking, playerBattleAreaId](const Json& reply) {
             *ranking = ReadLastRanking(playerBattleAreaId, reply);
         },
         [ranking, callback = std::move(callback)](int32_t status) { callback(status, *ranking); },
+        /*handledByCaller=*/
         {Status::NotEntryPlayerBattle, Status::AggregatingPlayerBattleRanking,
          Status::AlreadyReceivedPlayerBattleReward});
 }
 
 void PlayerBattleManager::GetReward(int32_t playerBattleAreaId, ReplyCallback<PlayerBattleReward> callback) {
-    const auto reward = MakePtr<PlayerBattleReward>();
+    const auto reward = MakePtr<PlayerBattleReward>(); // filled when the reply is read
     Request(
         "getReward", {{"playerBattleAreaId", playerBattleAreaId}},
         [reward](const Json& reply) {
@@ -122,6 +125,7 @@ void PlayerBattleManager::GetReward(int32_t playerBattleAreaId, ReplyCallback<Pl
             reward->Presents = ConvertAddPresentToUserPresents(reply);
         },
         [reward, callback = std::move(callback)](int32_t status) { callback(status, *reward); },
+        /*handledByCaller=*/
         {Status::NotEntryPlayerBattle, Status::AggregatingPlayerBattleRanking,
          Status::AlreadyReceivedPlayerBattleReward});
 }
@@ -145,12 +149,14 @@ void PlayerBattleManager::UpdateDeck(int32_t playerBattleAreaId, const Codes& ch
 
 void PlayerBattleManager::PlayerBattleStart(int32_t playerBattleAreaId,
                                             ReplyCallback<Ptr<Battle::BattleSessionModel>> callback) {
+    const int32_t deckId = playerBattleAreaId; // see DeckParameters
     Request(
-        "start", {{"playerBattleAreaId", playerBattleAreaId}, {"deckId", playerBattleAreaId}},
+        "start", {{"playerBattleAreaId", playerBattleAreaId}, {"deckId", deckId}},
         [=, this](const Json& reply) { CreateBattleSessionData(playerBattleAreaId, reply); },
         [this, callback = std::move(callback)](int32_t status) {
             callback(status, status == Status::Success ? BattleSessionData : nullptr);
         },
+        /*handledByCaller=*/
         {Status::NotEnoughPlayerBattlePoint, Status::NotEnoughPlayerRankBattlePoint,
          Status::NotEntryPlayerBattle, Status::NotFoundPlayerBattleDeck});
 }
@@ -164,7 +170,8 @@ void PlayerBattleManager::PlayerBattleEnd(int32_t playerBattleAreaId, BattleResu
          {"status", static_cast<int32_t>(battleStatus)},
          {"aliveCharacterCds", aliveCharacterCds}},
         [=, this](const Json& reply) { return CreateBattleEndData(playerBattleAreaId, battleStatus, reply); },
-        std::move(callback), OneOf({Status::PlayerBattleExpired, Status::NotFoundPlayerBattleSessionData}));
+        std::move(callback),
+        /*isHandled=*/OneOf({Status::PlayerBattleExpired, Status::NotFoundPlayerBattleSessionData}));
 }
 
 } // namespace CoreManager::PlayerBattle

@@ -17,9 +17,10 @@ namespace {
 const PlayerBattleRankRewardModel* BandOf(const PlayerBattleDataModel& data, int32_t placeOrPoints) {
     const auto found = std::ranges::find_if(data.PlayerBattleRankRewards,
                                             [&](const auto& row) { return row->Covers(placeOrPoints); });
-    return found == data.PlayerBattleRankRewards.end() ? nullptr : &**found;
+    return found == data.PlayerBattleRankRewards.end() ? nullptr : found->Get();
 }
 
+// Returns 0 if no band covers the points.
 int32_t RankTypeAt(const PlayerBattleDataModel& data, int32_t points) {
     const PlayerBattleRankRewardModel* band = BandOf(data, points);
     return band ? band->RankType : 0;
@@ -28,7 +29,7 @@ int32_t RankTypeAt(const PlayerBattleDataModel& data, int32_t points) {
 const PlayerBattleRankRewardModel* BandOfRank(const PlayerBattleDataModel& data, int32_t rankType) {
     const auto found = std::ranges::find(data.PlayerBattleRankRewards, rankType,
                                          [](const auto& row) { return row->RankType; });
-    return found == data.PlayerBattleRankRewards.end() ? nullptr : &**found;
+    return found == data.PlayerBattleRankRewards.end() ? nullptr : found->Get();
 }
 
 } // namespace
@@ -42,34 +43,43 @@ const PlayerBattleDataModel& PlayerBattleManager::GetExistingData(int32_t player
 int32_t PlayerBattleManager::GetRankBattleRankTypeBy(int32_t playerBattleAreaId, int32_t point) const {
     const auto data = GetPlayerBattleData(playerBattleAreaId);
     if (!data) return 0;
-    return BandOf(*data, point) ? RankTypeAt(*data, point) : RankTypeAt(*data, 0);
+    const bool isCovered = BandOf(*data, point) != nullptr;
+    return RankTypeAt(*data, isCovered ? point : 0);
 }
 
 int32_t PlayerBattleManager::GetRankBattleByRankType(int32_t playerBattleAreaId,
                                                      const PlayerBattleUserModel* targetUser) const {
     const PlayerBattleDataModel& data = GetExistingData(playerBattleAreaId);
-    const auto before = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
-    return RankTypeAt(data, targetUser              ? targetUser->TotalPoint
-                            : data.PlayerBattleUser ? data.PlayerBattleUser->TotalPoint
-                            : before                ? before->TotalPoint
-                                                    : 0);
+    const auto previous = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
+    int32_t points = 0;
+    if (targetUser)
+        points = targetUser->TotalPoint;
+    else if (data.PlayerBattleUser)
+        points = data.PlayerBattleUser->TotalPoint;
+    else if (previous) // the player hasn't entered this contest yet
+        points = previous->TotalPoint;
+    return RankTypeAt(data, points);
 }
 
 int32_t PlayerBattleManager::GetRankBattleByPreviousRank(int32_t playerBattleAreaId) const {
     const PlayerBattleDataModel& data = GetExistingData(playerBattleAreaId);
-    const auto before = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
-    return RankTypeAt(data, data.PlayerBattleUser ? data.PlayerBattleUser->PreviousRankPoint
-                            : before              ? before->PreviousRankPoint
-                                                  : 0);
+    const auto previous = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
+    int32_t points = 0;
+    if (data.PlayerBattleUser)
+        points = data.PlayerBattleUser->PreviousRankPoint;
+    else if (previous) // the player hasn't entered this contest yet
+        points = previous->PreviousRankPoint;
+    return RankTypeAt(data, points);
 }
 
 int32_t PlayerBattleManager::GetPlayerRankBattlePreviousHighestRank(int32_t playerBattleAreaId) const {
     const PlayerBattleDataModel& data = GetExistingData(playerBattleAreaId);
-    const auto before = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
+    const auto previous = GetPlayerRankBattlePreviousPointData(playerBattleAreaId);
+    // A rank only counts if this contest has it, too.
     if (data.PlayerBattleUser && BandOfRank(data, data.PlayerBattleUser->HighestAchieveRank))
         return data.PlayerBattleUser->HighestAchieveRank;
-    if (before && BandOfRank(data, before->HighestAchieveRank)) return before->HighestAchieveRank;
-    return RankTypeAt(data, 0);
+    if (previous && BandOfRank(data, previous->HighestAchieveRank)) return previous->HighestAchieveRank;
+    return RankTypeAt(data, /*points=*/0);
 }
 
 Ptr<PlayerRankBattlePreviousPointModel>
@@ -84,7 +94,7 @@ void PlayerBattleManager::SetPlayerBattleUserRankType(const PlayerBattleDataMode
                                                       PlayerBattleUserModel& user) const {
     if (!data.IsRanked()) return;
     user.RankType = RankTypeAt(data, user.TotalPoint);
-    if (user.UserCd == Player().UserInfo->UserCd)
+    if (user.UserCd == Player().UserInfo->UserCd) // the call below only knows the player's own
         user.PreviousRankPointByRankType = GetRankBattleByPreviousRank(data.PlayerBattleAreaId);
 }
 
@@ -92,16 +102,19 @@ PlayerBattleLastRanking PlayerBattleManager::ReadLastRanking(int32_t playerBattl
                                                              const Json& reply) const {
     PlayerBattleLastRanking ranking;
     if (const Json rank = reply["rank"]) ranking.Rank = rank.ToInt();
-    const int32_t points = reply["totalPoint"] ? reply["totalPoint"].ToInt() : -1;
+    const int32_t points = reply["totalPoint"] ? reply["totalPoint"].ToInt() : -1; // -1: the lowest rank
     const auto data = GetPlayerBattleData(playerBattleAreaId);
-    if (!data || data->IsRanked()) ranking.RankType = GetRankBattleRankTypeBy(playerBattleAreaId, points);
-    if (!data || ranking.Rank == -1) return ranking;
-    const PlayerBattleRankRewardModel* row =
+    if (!data) return ranking;
+    if (data->IsRanked()) ranking.RankType = GetRankBattleRankTypeBy(playerBattleAreaId, points);
+
+    if (ranking.Rank == -1) return ranking; // without a place, there is no reward
+    const PlayerBattleRankRewardModel* reward =
         data->IsRanked() ? BandOfRank(*data, ranking.RankType) : BandOf(*data, ranking.Rank);
-    if (!row) return ranking;
-    std::ranges::copy_if(row->Items, std::back_inserter(ranking.Items), [](const auto& item) {
-        return item.ItemKind != Core::ItemType::INVALID && item.ItemId != 0 && item.ItemAmount != 0;
-    });
+    if (!reward) return ranking;
+    const auto isUsed = [](const PlayerBattleRankRewardItemModel& slot) {
+        return slot.ItemKind != Core::ItemType::INVALID && slot.ItemId != 0 && slot.ItemAmount != 0;
+    };
+    std::ranges::copy_if(reward->Items, std::back_inserter(ranking.Items), isUsed);
     return ranking;
 }
 

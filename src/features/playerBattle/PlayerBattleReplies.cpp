@@ -52,7 +52,7 @@ template <class Record>
 List<Record> FilterByCharacter(const List<Record>& all, const std::string& characterCd) {
     List<Record> own;
     std::ranges::copy_if(all, std::back_inserter(own),
-                         [&](const auto& one) { return one->CharacterCd == characterCd; });
+                         [&](const auto& record) { return record->CharacterCd == characterCd; });
     return own;
 }
 
@@ -60,16 +60,16 @@ std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
     std::vector<int32_t> ids;
     const auto master = Core::Library<Character::CharacterManager>()->CharacterMaster;
     if (!data.PlayerBattleBoost || !master) return ids;
-    std::string names = "ブースト対象キャラ";
+    std::string logged = "ブースト対象キャラ";
     for (const Character::CharacterMainMasterModel& character : master->CharacterMainMasters) {
         if (std::ranges::none_of(data.PlayerBattlePointBoostConditions,
                                  [&](const auto& condition) { return condition->Matches(character); }))
             continue;
         ids.push_back(character.CharacterId);
-        names += Engine::Format("\n{0} {1} {2}", character.CharacterId, character.Nickname,
-                                character.CharacterName);
+        logged += Engine::Format("\n{0} {1} {2}", character.CharacterId, character.Nickname,
+                                 character.CharacterName);
     }
-    Engine::Log::Debug(names);
+    Engine::Log::Debug(logged);
     return ids;
 }
 
@@ -101,7 +101,8 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
             clearRewards, &PlayerBattleClearRewardModel::ClearRewardGroupId, setting->ClearRewardGroupId);
     for (const auto& reward : achieveRewards)
         reward->reward = FirstRowWith(rankRewards, &PlayerBattleRankRewardModel::RankType, reward->RankType);
-    playerBattleList = contests;
+
+    playerBattleList = contests; // SetPlayerBattleUserRankType looks up the contest there
     for (const auto& data : contests) {
         const int32_t area = data->PlayerBattleAreaId;
         data->PlayerBattleSetting =
@@ -112,15 +113,16 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
             RowsWith(achieveRewards, &PlayerRankBattleAchieveRewardModel::RankAchieveRewardGroupId,
                      data->RankAchieveRewardGroupId);
         data->PlayerBattleUser = FirstRowWith(users, &PlayerBattleUserModel::MasterId, area);
+        data->PlayerRankBattlePreviousPoints =
+            RowsWith(previousPoints, &PlayerRankBattlePreviousPointModel::MasterId, area);
+        if (data->PlayerBattleUser) SetPlayerBattleUserRankType(*data, *data->PlayerBattleUser);
+
         data->PlayerBattleBoost =
             FirstRowWith(boosts, &PlayerBattlePointBoostModel::PlayerBattleAreaId, area);
         if (data->PlayerBattleBoost)
             data->PlayerBattlePointBoostConditions =
                 RowsWith(conditions, &PlayerBattlePointBoostConditionModel::BoostConditionGroupId,
                          data->PlayerBattleBoost->BoostConditionGroupId);
-        data->PlayerRankBattlePreviousPoints =
-            RowsWith(previousPoints, &PlayerRankBattlePreviousPointModel::MasterId, area);
-        if (data->PlayerBattleUser) SetPlayerBattleUserRankType(*data, *data->PlayerBattleUser);
         data->PointBoostCharacters = CharactersWithBoost(*data);
     }
 }
@@ -130,12 +132,14 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
 Ptr<PlayerBattleUserModel> PlayerBattleManager::CreatePlayerBattleUserModel(const Json& data) {
     const auto user = JsonUtils::ParseJsonObject<PlayerBattleUserModel>(data);
     std::ranges::stable_sort(user->Decks, {}, [](const auto& row) { return row->Position; });
-    const auto characters = std::exchange(user->Characters, {});
-    const auto rows = std::exchange(user->Decks, {});
-    for (const auto& row : rows) {
-        const auto found = std::ranges::find(characters, row->CharacterCd,
+
+    // Rebuilds both lists, so that each row of the deck has its character at the same place.
+    const auto allCharacters = std::exchange(user->Characters, {});
+    const auto allRows = std::exchange(user->Decks, {});
+    for (const auto& row : allRows) {
+        const auto found = std::ranges::find(allCharacters, row->CharacterCd,
                                              [](const auto& character) { return character->ObjectCd; });
-        if (found == characters.end()) continue;
+        if (found == allCharacters.end()) continue;
         user->Characters.push_back(*found);
         user->Decks.push_back(row);
     }
@@ -144,6 +148,7 @@ Ptr<PlayerBattleUserModel> PlayerBattleManager::CreatePlayerBattleUserModel(cons
 }
 
 void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
+    // The same characters, in the type that the functions below take.
     const PlayerModel::List<Character::UserCharacterModel> characters(user.Characters.begin(),
                                                                       user.Characters.end());
     for (const auto& character : characters) SetCharacterMaster(*character);
@@ -163,7 +168,6 @@ void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
 
 void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, const Json& reply) {
     Core::ObjectUtils::Require(reply, {"playerBattleUser", "enemyPlayerBattleUser", "battleTime"});
-    const auto event = GetPlayerBattleData(playerBattleAreaId);
     const auto start = MakePtr<PlayerBattleStartModel>();
     start->BattleType = Core::BattleTypeState::PVPChara;
     start->PlayerBattleAreaId = playerBattleAreaId;
@@ -172,12 +176,14 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
     RequireFighters(*start);
     start->BattleBg = reply["battleBackgroundImage"].ToInt();
     start->BattleTime = reply["battleTime"].ToInt();
-    if (event) {
-        start->MaxStage = event->MaxStage;
-        start->Stage = event->PlayerBattleSetting ? event->PlayerBattleSetting->Stage : 0;
-        start->RuleType = event->RuleType;
+
+    const auto contest = GetPlayerBattleData(playerBattleAreaId);
+    if (contest) {
+        start->MaxStage = contest->MaxStage;
+        start->Stage = contest->PlayerBattleSetting ? contest->PlayerBattleSetting->Stage : 0;
+        start->RuleType = contest->RuleType;
     }
-    if (event && event->IsRanked()) {
+    if (contest && contest->IsRanked()) {
         start->PlayerRankType =
             GetRankBattleRankTypeBy(playerBattleAreaId, start->ArmyPlayerUser->TotalPoint);
         start->EnemyRankType =
@@ -209,10 +215,11 @@ Ptr<PlayerBattleEndModel> PlayerBattleManager::CreateBattleEndData(int32_t playe
     // If the battle began in an earlier run of the game, the previous stage is unknown: show no change.
     const auto start = BattleSessionData ? BattleSessionData->PlayerBattleStartData : nullptr;
     result->BeforeStage = start ? start->ArmyPlayerUser->Stage : result->Stage;
-    const auto event = GetPlayerBattleData(playerBattleAreaId);
-    result->MaxStage = event ? event->MaxStage : 0;
-    result->IsStageComplete = battleStatus == BattleResultStatus::WIN &&
-                              result->BeforeStage == result->MaxStage && result->Stage <= result->BeforeStage;
+    const auto contest = GetPlayerBattleData(playerBattleAreaId);
+    result->MaxStage = contest ? contest->MaxStage : 0;
+    const bool wasOnTopStage = result->BeforeStage == result->MaxStage;
+    const bool hasRisen = result->Stage > result->BeforeStage;
+    result->IsStageComplete = battleStatus == BattleResultStatus::WIN && wasOnTopStage && !hasRisen;
     result->AddPresents = ConvertAddPresentToUserPresents(reply);
     return result;
 }

@@ -25,8 +25,8 @@ template <class List> std::string TextOf(const List& records) {
     return text;
 }
 
-template <class List, class IsCounted> List Keep(List records, IsCounted isCounted) {
-    std::erase_if(records, [&](const auto& record) { return !isCounted(*record); });
+template <class List, class Fits> List Keep(List records, Fits fits) {
+    std::erase_if(records, [&](const auto& record) { return !fits(*record); });
     return records;
 }
 
@@ -45,21 +45,23 @@ Ptr<Deck::DeckModel> PlayerBattleUserModelUtils::GetDeck(const User& model) {
     return MakePtr<Deck::DeckModel>(model->Decks.front()->DeckId, members);
 }
 
+// Compares the deck as it was stored with the present state of its members.
 bool PlayerBattleUserModelUtils::IsDeckUpdated(const User& model) {
     if (!model || model->Characters.empty()) return false;
     std::set<std::string> codes;
     for (const auto& character : model->Characters) codes.insert(character->ObjectCd);
+    const auto isMember = [&](const auto& character) { return codes.contains(character.ObjectCd); };
+    const auto isOfMember = [&](const auto& record) { return codes.contains(record.CharacterCd); };
+    const auto isMastered = [&](const auto& proficiency) { // the others aren't stored with a deck
+        return isOfMember(proficiency) && proficiency.IsMastered == 1;
+    };
+
     const auto& player = ::CoreManager::User::Player();
-    const auto isWorn = [&](const auto& record) { return codes.contains(record.CharacterCd); };
-    return TextOf(ById(model->Characters)) != TextOf(ById(Keep(player.UserCharacters,
-                                                               [&](const auto& character) {
-                                                                   return codes.contains(character.ObjectCd);
-                                                               }))) ||
-           TextOf(model->Equipments) != TextOf(Keep(player.UserEquipments, isWorn)) ||
-           TextOf(model->EquipSkills) != TextOf(Keep(player.UserEquipSkills, isWorn)) ||
-           TextOf(model->Proficiencies) != TextOf(Keep(player.UserProficiencies, [&](const auto& art) {
-               return isWorn(art) && art.IsMastered == 1;
-           }));
+    const auto members = Keep(player.UserCharacters, isMember);
+    return TextOf(ById(model->Characters)) != TextOf(ById(members)) ||
+           TextOf(model->Equipments) != TextOf(Keep(player.UserEquipments, isOfMember)) ||
+           TextOf(model->EquipSkills) != TextOf(Keep(player.UserEquipSkills, isOfMember)) ||
+           TextOf(model->Proficiencies) != TextOf(Keep(player.UserProficiencies, isMastered));
 }
 
 } // namespace CoreManager::PlayerBattle

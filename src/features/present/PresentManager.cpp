@@ -12,6 +12,7 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Present);
 
+// Sorted by date. Presents of the same moment are in the order of their ids, whatever the direction.
 PresentManager::Presents Sorted(PresentManager::Presents presents, bool descending) {
     std::ranges::stable_sort(presents, {}, [](const auto& present) { return present->MasterId; });
     std::ranges::stable_sort(presents, [descending](const auto& a, const auto& b) {
@@ -20,10 +21,39 @@ PresentManager::Presents Sorted(PresentManager::Presents presents, bool descendi
     return presents;
 }
 
-// The deadline itself still counts.
 bool IsWaiting(const UserPresentModel& present) {
-    return present.IsReceived == 0 && (present.ReceivableDate.empty() ||
-                                       present.ReceivableDate >= Core::ServerTimer::Instance()->ToString());
+    if (present.IsReceived != 0) return false;
+    const std::string& deadline = present.ReceivableDate; // the deadline itself still counts
+    return deadline.empty() || deadline >= Core::ServerTimer::Instance()->ToString();
+}
+
+std::vector<std::string> SplitAtCommas(const std::string& text) {
+    std::vector<std::string> parts{""};
+    for (const char letter : text) {
+        if (letter == ',')
+            parts.emplace_back();
+        else
+            parts.back() += letter;
+    }
+    return parts;
+}
+
+struct Placeholder {
+    size_t Index = 0;
+    size_t Length = 0; // 0: there is none
+};
+
+// Reads a placeholder such as "{0}" at the start of the text.
+Placeholder ReadPlaceholder(std::string_view text) {
+    constexpr size_t MaxDigits = 3;
+    if (!text.starts_with('{')) return {};
+    const size_t end = std::min(text.find_first_not_of("0123456789", 1), text.size());
+    const size_t digits = end - 1;
+    const bool isComplete = digits > 0 && digits <= MaxDigits && text.substr(end).starts_with('}');
+    if (!isComplete) return {};
+    size_t index = 0;
+    for (const char digit : text.substr(1, digits)) index = index * 10 + static_cast<size_t>(digit - '0');
+    return {.Index = index, .Length = end + 1};
 }
 
 } // namespace
@@ -83,28 +113,20 @@ bool PresentManager::IsMaxReceivablePresents() const {
 // Fills in the parameters by hand, because a text from the server isn't a safe format string.
 std::string PresentManager::ReasonOf(const UserPresentModel& present) {
     if (!present.ReasonMaster) return "";
-    std::vector<std::string> values{""};
-    for (const char letter : present.ReasonParams) {
-        if (letter == ',')
-            values.emplace_back();
-        else
-            values.back() += letter;
-    }
-    const std::string& reason = present.ReasonMaster->Reason;
-    std::string text;
-    for (size_t at = 0; at < reason.size();) {
-        size_t end = at + 1, index = 0;
-        while (reason[at] == '{' && end < reason.size() && end < at + 4 && reason[end] >= '0' &&
-               reason[end] <= '9')
-            index = index * 10 + static_cast<size_t>(reason[end++] - '0');
-        if (end > at + 1 && end < reason.size() && reason[end] == '}') {
-            if (index < values.size()) text += values[index];
-            at = end + 1;
+    const std::vector<std::string> parameters = SplitAtCommas(present.ReasonParams);
+    std::string filled;
+    std::string_view rest = present.ReasonMaster->Reason;
+    while (!rest.empty()) {
+        const Placeholder placeholder = ReadPlaceholder(rest);
+        if (placeholder.Length == 0) {
+            filled += rest.front();
+            rest.remove_prefix(1);
         } else {
-            text += reason[at++];
+            if (placeholder.Index < parameters.size()) filled += parameters[placeholder.Index];
+            rest.remove_prefix(placeholder.Length);
         }
     }
-    return text;
+    return filled;
 }
 
 } // namespace CoreManager::Present

@@ -25,11 +25,9 @@ const Item::ItemManager& Items() {
     return *Core::Library<Item::ItemManager>();
 }
 
-PresentRules::Presents Only(const PresentRules::Presents& presents, ItemType kind) {
-    PresentRules::Presents some;
-    std::ranges::copy_if(presents, std::back_inserter(some),
-                         [kind](const auto& present) { return present->ItemKind == kind; });
-    return some;
+bool IsRecovery(ItemType kind) {
+    constexpr int32_t GroupSize = 100; // kinds 300 to 399 restore something
+    return static_cast<int32_t>(kind) / GroupSize == static_cast<int32_t>(ItemType::Recovery) / GroupSize;
 }
 
 void SortByDeadline(PresentRules::Presents& presents) {
@@ -39,11 +37,14 @@ void SortByDeadline(PresentRules::Presents& presents) {
 // Returns a message for the player, or null. If isLogged, also logs the amounts that were compared.
 const char* FindExceededLimit(const PresentRules::Presents& presents, bool isLogged) {
     const User::UserInfoModel& user = User();
+    constexpr int32_t AnyId = 0;
+    // Adds up the presents of this kind and id, and asks `isOverflow` whether the sum is too much.
     const auto isOver = [&](ItemType kind, int32_t masterId, int32_t owned, const auto& isOverflow) {
         int64_t sum = 0;
         size_t count = 0;
         for (const auto& present : presents) {
-            if (present->ItemKind != kind || (masterId != 0 && present->MasterId != masterId)) continue;
+            const bool isMeant = masterId == AnyId || present->MasterId == masterId;
+            if (present->ItemKind != kind || !isMeant) continue;
             sum += present->Count;
             ++count;
         }
@@ -55,15 +56,18 @@ const char* FindExceededLimit(const PresentRules::Presents& presents, bool isLog
         }
         return isOverflow(static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
     };
-    if (isOver(ItemType::Gold, 0, user.Gold, [&](int32_t sum) { return user.IsOverflowGoldResource(sum); }))
+
+    if (isOver(ItemType::Gold, AnyId, user.Gold,
+               [&](int32_t sum) { return user.IsOverflowGoldResource(sum); }))
         return Texts::ErrMsg_OverMaxReceiveGold;
-    if (isOver(ItemType::GachaPoint, 0, user.GachaPoint,
+    if (isOver(ItemType::GachaPoint, AnyId, user.GachaPoint,
                [&](int32_t sum) { return user.IsOverflowGachaPointResource(sum); }))
         return Texts::ErrMsg_OverMaxReceivePoint;
     for (const auto& present : presents) {
-        if (present->ItemKind < ItemType::SweepBattle ||
-            !PresentItemTypeExtension::IsPresentReceivableItemTypeBy(present->ItemKind))
-            continue;
+        // Kinds below SweepBattle aren't kept as items: gems, gold, points.
+        const bool isItem = present->ItemKind >= ItemType::SweepBattle &&
+                            PresentItemTypeExtension::IsPresentReceivableItemTypeBy(present->ItemKind);
+        if (!isItem) continue;
         const int32_t owned = Items().GetUserItemPossession(present->MasterId);
         if (isOver(present->ItemKind, present->MasterId, owned,
                    [&](int32_t sum) { return user.IsOverflowOtherItemResource(owned, sum); }))
@@ -80,75 +84,81 @@ int32_t PresentRules::ValueOf(const UserPresentModel& present) {
 }
 
 PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool isWithoutRecovery) {
-    const auto isRecovery = [](const auto& present) {
-        return static_cast<int32_t>(present->ItemKind) / 100 ==
-               static_cast<int32_t>(ItemType::Recovery) / 100;
-    };
-    if (isWithoutRecovery) std::erase_if(candidates, isRecovery);
-    const auto group = [&candidates](ItemType kind) {
-        Presents presents = Only(candidates, kind);
+    if (isWithoutRecovery)
+        std::erase_if(candidates, [](const auto& present) { return IsRecovery(present->ItemKind); });
+    const auto ofKind = [&candidates](ItemType kind) {
+        Presents presents;
+        std::ranges::copy_if(candidates, std::back_inserter(presents),
+                             [kind](const auto& present) { return present->ItemKind == kind; });
         SortByDeadline(presents);
         return presents;
     };
-    const User::UserInfoModel& user = User();
+
     Presents chosen;
     std::ranges::copy_if(candidates, std::back_inserter(chosen), [](const auto& present) {
         return !PresentItemTypeExtension::IsPresentReceivablePotionTypeBy(present->ItemKind);
     });
-    for (const Presents& useful :
-         {GetAddRecoveryItems(group(ItemType::RecoveryStamina), user.Stamina(),
-                              Core::CommonConstants::MAX_STAMINA),
-          GetAddRecoveryPointItems(group(ItemType::RecoveryPlayerBattlePoint), user.PlayerBattlePoint(),
-                                   user.MaxPlayerBattlePoint()),
-          GetAddRecoveryPointItems(group(ItemType::RecoveryPlayerRankBattlePoint),
-                                   user.PlayerRankBattlePoint(), user.MaxPlayerRankBattlePoint()),
-          GetAddRecoveryPointItems(group(ItemType::RecoveryRaidPoint), user.RaidPoint(),
-                                   user.MaxRaidPoint())})
+    const auto add = [&chosen](const Presents& useful) {
         std::ranges::copy(useful, std::back_inserter(chosen));
+    };
+    const User::UserInfoModel& user = User();
+    add(GetAddRecoveryItems(ofKind(ItemType::RecoveryStamina), user.Stamina(),
+                            Core::CommonConstants::MAX_STAMINA));
+    add(GetAddRecoveryPointItems(ofKind(ItemType::RecoveryPlayerBattlePoint), user.PlayerBattlePoint(),
+                                 user.MaxPlayerBattlePoint()));
+    add(GetAddRecoveryPointItems(ofKind(ItemType::RecoveryPlayerRankBattlePoint),
+                                 user.PlayerRankBattlePoint(), user.MaxPlayerRankBattlePoint()));
+    add(GetAddRecoveryPointItems(ofKind(ItemType::RecoveryRaidPoint), user.RaidPoint(), user.MaxRaidPoint()));
+
     SortByDeadline(chosen);
     return FirstThatFit(chosen);
 }
 
 const char* PresentRules::ExplainNothingTaken(const Presents& candidates) {
     for (const auto& present : candidates)
-        if (const char* refusal = FindExceededLimit({present}, false)) return refusal;
+        if (const char* refusal = FindExceededLimit({present}, /*isLogged=*/false)) return refusal;
     return Texts::PresentNoneReceiveAll;
 }
 
 PresentRules::Presents PresentRules::FirstThatFit(const Presents& presents) {
     Presents fitting;
-    for (auto next = presents.begin(); next != presents.end() && fitting.size() < PRESENT_RECEIVE_MAX_LENGTH;
-         ++next) {
-        fitting.push_back(*next);
-        if (FindExceededLimit(fitting, false)) fitting.pop_back();
+    for (const auto& present : presents) {
+        if (fitting.size() == PRESENT_RECEIVE_MAX_LENGTH) break;
+        fitting.push_back(present);
+        if (FindExceededLimit(fitting, /*isLogged=*/false)) fitting.pop_back();
     }
     return fitting;
 }
 
-PresentRules::Presents PresentRules::GetAddRecoveryItems(const Presents& presents, int32_t now, int32_t max) {
+// The last one may lift stamina above its cap.
+PresentRules::Presents PresentRules::GetAddRecoveryItems(const Presents& presents, int32_t points,
+                                                         int32_t max) {
     Presents useful;
-    for (auto next = presents.begin(); next != presents.end() && now < max; ++next) {
-        useful.push_back(*next);
-        now += ValueOf(**next);
+    for (const auto& present : presents) {
+        if (points >= max) break;
+        useful.push_back(present);
+        points += ValueOf(*present);
     }
     return useful;
 }
 
-PresentRules::Presents PresentRules::GetAddRecoveryPointItems(const Presents& presents, int32_t now,
+// Skips those that would lift the points above their cap.
+PresentRules::Presents PresentRules::GetAddRecoveryPointItems(const Presents& presents, int32_t points,
                                                               int32_t max) {
     Presents useful;
-    for (auto next = presents.begin(); next != presents.end() && now < max; ++next) {
-        const int32_t sum = now + ValueOf(**next);
+    for (const auto& present : presents) {
+        if (points >= max) break;
+        const int32_t sum = points + ValueOf(*present);
         if (sum > max) continue;
-        useful.push_back(*next);
-        now = sum;
+        useful.push_back(present);
+        points = sum;
     }
     return useful;
 }
 
 const char* PresentRules::FindExceededPoints(const UserPresentModel& present) {
     const User::UserInfoModel& user = User();
-    const auto isTooMuch = [&](int32_t now, int32_t max) { return now + ValueOf(present) > max; };
+    const auto isTooMuch = [&](int32_t points, int32_t max) { return points + ValueOf(present) > max; };
     switch (present.ItemKind) {
     case ItemType::RecoveryStamina:
         return user.Stamina() >= Core::CommonConstants::MAX_STAMINA ? Texts::PresentMaxStamina : nullptr;
@@ -168,7 +178,7 @@ const char* PresentRules::FindExceededPoints(const UserPresentModel& present) {
 }
 
 const char* PresentRules::OverMaxReceiveResourceCheck(const Presents& presents) {
-    return FindExceededLimit(presents, true);
+    return FindExceededLimit(presents, /*isLogged=*/true);
 }
 
 } // namespace CoreManager::Present

@@ -32,8 +32,8 @@ struct PresentRules {
 
 private:
     static Presents FirstThatFit(const Presents& presents);
-    static Presents GetAddRecoveryItems(const Presents& presents, int32_t now, int32_t max);
-    static Presents GetAddRecoveryPointItems(const Presents& presents, int32_t now, int32_t max);
+    static Presents GetAddRecoveryItems(const Presents& presents, int32_t points, int32_t max);
+    static Presents GetAddRecoveryPointItems(const Presents& presents, int32_t points, int32_t max);
 };
 
 } // namespace CoreManager::Present

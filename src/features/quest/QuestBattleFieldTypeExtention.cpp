@@ -16,6 +16,7 @@ std::string QuestBattleFieldTypeExtention::ToString(QuestBattleFieldType type) {
 bool QuestBattleFieldTypeExtention::IsDisplayAble(const UserQuestModel& userQuestModel,
                                                   const Character::CharacterMainMasterModel& characterMain) {
     const auto& area = userQuestModel.Mst_QuestAreaData;
+    // Only the quests of boss events have a battle field.
     if (!area || area->EventType != Core::QuestEventType::BOSS_EVENT) return false;
     const QuestBattleFieldType field = userQuestModel.Mst_QuestData->AdvantageBattleFieldType;
     return field != QuestBattleFieldType::INVALID && field != QuestBattleFieldType::NONE &&

@@ -29,19 +29,20 @@ bool QuestLimitUtils::IsOpenEventQuest(const Areas& eventQuestData) {
 }
 
 std::string QuestLimitUtils::GetTimeLimitQuestString(const Areas& timeLimitQuestData) {
-    std::string end;
+    std::string earliestEnd;
     for (const auto& area : timeLimitQuestData)
-        if (Clock().IsValidityTime(area->StartTimeAt, area->EndTimeAt)) UpdateEarliest(end, area->EndTimeAt);
-    return end.empty() ? "" : Clock().GetRemainderTimeAtString(end);
+        if (Clock().IsValidityTime(area->StartTimeAt, area->EndTimeAt))
+            UpdateEarliest(earliestEnd, area->EndTimeAt);
+    return earliestEnd.empty() ? "" : Clock().GetRemainderTimeAtString(earliestEnd);
 }
 
 std::string QuestLimitUtils::GetNextTimeLimitQuestString(const Areas& timeLimitQuestData) {
-    std::string start;
+    std::string nextStart;
     for (const auto& area : timeLimitQuestData)
         if (!area->StartTimeAt.empty() &&
             Clock().ConvertHHmmssToDateTime(area->StartTimeAt) > Clock().GetServerTimeNow())
-            UpdateEarliest(start, area->StartTimeAt);
-    return start.empty() ? "" : Clock().GetNextRemainderTimeAtString(start);
+            UpdateEarliest(nextStart, area->StartTimeAt);
+    return nextStart.empty() ? "" : Clock().GetNextRemainderTimeAtString(nextStart);
 }
 
 } // namespace CoreManager::Quest

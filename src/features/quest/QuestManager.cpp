@@ -32,23 +32,25 @@ std::pair<int32_t, int32_t> SortKeyOf(const Ptr<UserQuestModel>& quest) {
     return {quest->Mst_QuestData->AreaId, quest->Mst_QuestData->QuestOrder};
 }
 
-template <class Keep>
-QuestManager::UserQuests FilterAndSort(const QuestManager::UserQuests& quests, const Keep& isWanted) {
+// Returns the quests whose area is wanted, sorted.
+template <class Filter>
+QuestManager::UserQuests FilterAndSort(const QuestManager::UserQuests& quests, const Filter& isWantedArea) {
     QuestManager::UserQuests found;
     for (const auto& quest : quests)
-        if (quest->Mst_QuestAreaData && isWanted(*quest->Mst_QuestAreaData)) found.push_back(quest);
+        if (quest->Mst_QuestAreaData && isWantedArea(*quest->Mst_QuestAreaData)) found.push_back(quest);
     std::ranges::stable_sort(found, {}, SortKeyOf);
     return found;
 }
 
-void CopyCounts(UserQuestModel& quest, const UserQuestModel& now) {
-    quest.PlayCount = now.PlayCount;
-    quest.ClearCount = now.ClearCount;
-    quest.FirstClearFlg = now.FirstClearFlg;
-    quest.DownClearFlg = now.DownClearFlg;
-    quest.NoDownClearFlg = now.NoDownClearFlg;
-    quest.TodayClearCount = now.TodayClearCount;
-    quest.TodaySkipCount = now.TodaySkipCount;
+// Screens hold on to the records, so a new state is copied into the record that they know.
+void CopyProgress(const UserQuestModel& from, UserQuestModel& to) {
+    to.PlayCount = from.PlayCount;
+    to.ClearCount = from.ClearCount;
+    to.FirstClearFlg = from.FirstClearFlg;
+    to.DownClearFlg = from.DownClearFlg;
+    to.NoDownClearFlg = from.NoDownClearFlg;
+    to.TodayClearCount = from.TodayClearCount;
+    to.TodaySkipCount = from.TodaySkipCount;
 }
 
 std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQuests& quests) {
@@ -60,6 +62,7 @@ std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQu
 } // namespace
 
 void QuestManager::Initialize() {
+    // StartupRequests must send the same parameters, or the reply that it prefetches goes unused.
     LoadMasterData(Service, QuestMaster, Status::ServerError, {{"version", ""}, {"hash", ""}});
 }
 void QuestManager::LoadUserData() {
@@ -80,25 +83,26 @@ void QuestManager::RequestUserPlayedQuestData(std::function<void(int32_t status)
 }
 
 void QuestManager::SetUserQuestModels(const Engine::Json& quests) {
-    const auto held = ById(m_userQuests);
-    std::unordered_set<int32_t> listed;
+    const auto known = ById(m_userQuests);
+    std::unordered_set<int32_t> receivedIds;
     UserQuests added;
-    for (const auto& quest : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests)) {
-        listed.insert(quest->QuestId);
-        if (const auto found = held.find(quest->QuestId); found != held.end())
-            CopyCounts(*found->second, *quest);
+    for (const auto& received : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests)) {
+        receivedIds.insert(received->QuestId);
+        if (const auto found = known.find(received->QuestId); found != known.end())
+            CopyProgress(*received, *found->second);
         else
-            added.push_back(quest);
+            added.push_back(received);
     }
-    std::erase_if(m_userQuests, [&](const auto& quest) { return !listed.contains(quest->QuestId); });
+    std::erase_if(m_userQuests, [&](const auto& quest) { return !receivedIds.contains(quest->QuestId); });
     m_userQuests.insert(m_userQuests.end(), added.begin(), added.end());
     Link(m_userQuests);
 }
 
 void QuestManager::UpdateUserQuestModels(const Engine::Json& quests) {
-    const auto held = ById(m_userQuests);
-    for (const auto& now : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests))
-        if (const auto found = held.find(now->QuestId); found != held.end()) CopyCounts(*found->second, *now);
+    const auto known = ById(m_userQuests);
+    for (const auto& changed : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests))
+        if (const auto found = known.find(changed->QuestId); found != known.end())
+            CopyProgress(*changed, *found->second);
     Link(m_userQuests);
 }
 
@@ -123,18 +127,20 @@ void QuestManager::ClearUserQuests() {
 
 void QuestManager::Link(const UserQuests& quests) {
     if (!QuestMaster) return;
-    const auto index = [&](const auto& rows, auto keyOf) {
+    // Many quests look up rows in these tables, so each table is sorted by its key once.
+    const auto indexOf = [&](const auto& rows, auto keyOf) {
         return Core::RowIndex<typename std::decay_t<decltype(rows)>::value_type>(QuestMaster, rows, keyOf);
     };
-    const auto rows = index(QuestMaster->QuestMasters, [](const auto& row) { return row.QuestId; });
-    const auto areas = index(QuestMaster->QuestAreaMasters, [](const auto& row) { return row.AreaId; });
+    const auto questRows = indexOf(QuestMaster->QuestMasters, [](const auto& row) { return row.QuestId; });
+    const auto areas = indexOf(QuestMaster->QuestAreaMasters, [](const auto& row) { return row.AreaId; });
     const auto boosts =
-        index(QuestMaster->QuestDropBoostMasters, [](const auto& row) { return row.QuestAreaId; });
-    const auto conditions = index(QuestMaster->QuestDropBoostConditionGroupMasters,
-                                  [](const auto& row) { return row.BoostConditionGroupId; });
-    std::string unknown;
+        indexOf(QuestMaster->QuestDropBoostMasters, [](const auto& row) { return row.QuestAreaId; });
+    const auto conditions = indexOf(QuestMaster->QuestDropBoostConditionGroupMasters,
+                                    [](const auto& row) { return row.BoostConditionGroupId; });
+
+    std::string unknown; // the ids of quests that the tables don't have
     for (const auto& quest : quests) {
-        quest->Mst_QuestData = rows.First(quest->QuestId);
+        quest->Mst_QuestData = questRows.First(quest->QuestId);
         quest->Mst_QuestAreaData = quest->Mst_QuestData ? areas.First(quest->Mst_QuestData->AreaId) : nullptr;
         quest->Mst_QuestAdvData = GetQuestAdv(quest->QuestId, AdvType::QuestStart);
         if (!quest->Mst_QuestAreaData) {
@@ -148,24 +154,27 @@ void QuestManager::Link(const UserQuests& quests) {
         quest->QuestDropBoostDic =
             QuestDropBoostTypeExtention::BoostsOf(quest->Mst_QuestDropBoostConditionGroupMasterList);
     }
-    if (!unknown.empty() && std::exchange(m_unknown, unknown) != unknown)
+    if (!unknown.empty() && unknown != m_unknown) { // not logged yet
+        m_unknown = unknown;
         Engine::Log::Warning("these quests of the player aren't in the master data and aren't shown:" +
                              unknown);
+    }
     SetUserAreaData(quests);
 }
 
 void QuestManager::SetUserAreaData(const UserQuests& quests) {
     m_userAreas.clear();
-    std::unordered_map<int32_t, int64_t> left; // how many quests of each area aren't cleared yet
+    std::unordered_map<int32_t, int64_t> clearedQuests, allQuests; // their number in each area
     for (const auto& quest : quests) {
-        if (!quest->Mst_QuestAreaData) continue;
-        if (left.try_emplace(quest->Mst_QuestAreaData->AreaId, 0).second)
-            m_userAreas.push_back(quest->Mst_QuestAreaData);
-        if (quest->IsClear()) --left[quest->Mst_QuestAreaData->AreaId];
+        const auto& area = quest->Mst_QuestAreaData;
+        if (!area) continue;
+        const bool isNewArea = clearedQuests.try_emplace(area->AreaId, 0).second;
+        if (isNewArea) m_userAreas.push_back(area);
+        if (quest->IsClear()) ++clearedQuests[area->AreaId];
     }
-    for (const QuestDataModel& row : QuestMaster->QuestMasters)
-        if (const auto area = left.find(row.AreaId); area != left.end()) ++area->second;
-    for (const auto& area : m_userAreas) area->IsClear = left[area->AreaId] == 0;
+    for (const QuestDataModel& row : QuestMaster->QuestMasters) ++allQuests[row.AreaId];
+    for (const auto& area : m_userAreas)
+        area->IsClear = clearedQuests[area->AreaId] == allQuests[area->AreaId];
 }
 
 Ptr<UserQuestModel> QuestManager::GetUserQuestData(int32_t questId) const {
@@ -203,9 +212,10 @@ QuestManager::Areas QuestManager::GetUserQuestAreaModelList(QuestCategory catego
 }
 
 bool QuestManager::CheckMinQuestClearStatus(int32_t areaId) const {
-    return std::ranges::any_of(m_userAreas, [&](const auto& area) { return area->AreaId == areaId; }) &&
-           std::ranges::any_of(GetUserQuestDataList(areaId),
-                               [](const auto& quest) { return quest->IsClear(); });
+    const bool isReached =
+        std::ranges::any_of(m_userAreas, [&](const auto& area) { return area->AreaId == areaId; });
+    return isReached && std::ranges::any_of(GetUserQuestDataList(areaId),
+                                            [](const auto& quest) { return quest->IsClear(); });
 }
 
 Ptr<const QuestDataModel> QuestManager::GetQuestMasterData(int32_t questId) const {
@@ -260,8 +270,8 @@ QuestManager::UserQuests QuestManager::GetOpenQuestDataByWeek(WeekType dayOfWeek
                                                               QuestDifficulty difficulty) const {
     UserQuests quests;
     for (const auto& area : GetOpenQuestAreaModelsByWeek(dayOfWeek, category, isValidity, difficulty)) {
-        const UserQuests there = GetUserQuestDataList(area->AreaId);
-        quests.insert(quests.end(), there.begin(), there.end());
+        const UserQuests questsOfArea = GetUserQuestDataList(area->AreaId);
+        quests.insert(quests.end(), questsOfArea.begin(), questsOfArea.end());
     }
     std::ranges::stable_sort(quests, std::greater(), SortKeyOf);
     return quests;

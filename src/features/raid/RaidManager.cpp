@@ -24,6 +24,7 @@
 #include "network/errors/ErrorManager.h"
 #include "network/services/ApiCategory.h"
 #include "player/UserInfoModel.h"
+#include "records/DeckType.h"
 
 #include <algorithm>
 #include <cmath>
@@ -42,10 +43,15 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Raid);
 
-std::string FormatIds(const std::vector<int32_t>& characterIds) { // "[1,2]"
+// Raids are fought with the player's quest decks.
+constexpr auto RaidDeckType = static_cast<int32_t>(Core::DeckType::QUEST);
+
+// The battle requests list the members of a deck by their ids, as a text like "[1,2]".
+std::string FormatIds(const std::vector<int32_t>& characterIds) {
     return "[" + Core::ArrayExtensions::Join(characterIds, ",") + "]";
 }
 
+// Returns a value that may be sent as a text or as a number.
 std::string TextOf(const Json& value) {
     return value.GetKind() == Json::Kind::Text ? std::string(value.Text()) : std::to_string(value.ToLong());
 }
@@ -58,7 +64,7 @@ Ptr<const RaidMasterModel> ReadTables(const Json& reply) {
 } // namespace
 
 void RaidManager::Initialize() {
-    if (!IsInitialized()) raidMasterModel = nullptr;
+    if (!IsInitialized()) raidMasterModel = nullptr; // all master data is being loaded again
     FinishWithoutMasterData();
 }
 
@@ -74,8 +80,8 @@ void RaidManager::SendTeamRaidRequest(const char* function, Core::Network::Reque
 }
 
 void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
-    const bool hasTables = static_cast<bool>(raidMasterModel);
-    Request("getRaidContext", {{"fetchRaidMasterData", hasTables ? 0 : 1}}, [=, this](const Json& reply) {
+    const bool hadTables = static_cast<bool>(raidMasterModel);
+    Request("getRaidContext", {{"fetchRaidMasterData", hadTables ? 0 : 1}}, [=, this](const Json& reply) {
         const auto status = MakePtr<RaidStatusResponseModel>();
         const bool isRead = TryReading([&] {
             const auto tables = reply["masterData"] ? ReadTables(reply) : raidMasterModel;
@@ -84,13 +90,17 @@ void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
             if (status->BossStatusList.empty()) throw Engine::DataError("the raid has no boss");
             status->Rewards = JsonUtils::ParseJsonObjectToList<RaidRewardModel>(reply["rewards"]);
             std::erase_if(status->Rewards, [](const auto& reward) { return reward->MasterId <= 0; });
+            // Stored last, so that a broken reply changes nothing.
             raidMasterModel = tables;
             currentRaidId = status->BossStatusList.front()->RaidId;
         });
-        if (!isRead) return;
+        if (!isRead) return; // the request is sent again
+
+        // If tables from an earlier reply don't know the boss, another raid has begun since.
         const RaidBossStatusModel& boss = *status->BossStatusList.front();
-        if (SettingOf(boss.RaidId, boss.Stage) || !hasTables) return callback(status);
-        raidMasterModel = nullptr; // another raid has begun since
+        const bool areTablesOutdated = hadTables && !SettingOf(boss.RaidId, boss.Stage);
+        if (!areTablesOutdated) return callback(status);
+        raidMasterModel = nullptr; // so that the next request fetches new ones
         GetRaidStatus(callback);
     });
 }
@@ -105,25 +115,28 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
     std::vector<int32_t> characterIds;
     for (const auto& member : deck->DeckCharacters)
         if (member->Character) characterIds.push_back(member->Character->MasterId);
+
+    const auto prepareBattle = [=, this](const Json& reply) {
+        ObjectUtils::Require(reply, {"currentBossHp", "battleTime"});
+        UpdateUserData(Status::Success, reply);
+        CreateBattleSessionData(boss, deck, reply);
+        return true; // RequestAndRead needs a result to pass on
+    };
+    // The screen has checked the points, but they may have been spent on another device since.
+    const auto isForCaller = [](int32_t status) {
+        return status == Status::NotEnoughRaidPoint || IsHandledError(status);
+    };
     RequestAndRead(
         Service, "startBattle",
         {{"raidId", boss.RaidId},
          {"teamId", teamId},
          {"stage", boss.Stage},
-         {"deckType", 1},
+         {"deckType", RaidDeckType},
          {"deckId", deck->DeckId},
          {"characterCds", FormatIds(characterIds)},
          {"bossLevel", boss.Level},
          {"loop", boss.Loop}},
-        [=, this](const Json& reply) {
-            ObjectUtils::Require(reply, {"currentBossHp", "battleTime"});
-            UpdateUserData(Status::Success, reply);
-            CreateBattleSessionData(boss, deck, reply);
-            return true;
-        },
-        [callback = std::move(callback)](bool) { callback(); },
-        // Points may have been spent on another device.
-        [](int32_t status) { return status == Status::NotEnoughRaidPoint || IsHandledError(status); },
+        prepareBattle, [callback = std::move(callback)](bool) { callback(); }, isForCaller,
         std::move(onError));
 }
 
@@ -133,15 +146,19 @@ void RaidManager::CreateBattleSessionData(const RaidBossStage& boss, const Ptr<D
     session->EnemyDecks = Battle::BattleManager::CreateEnemyDecks(reply);
     if (session->EnemyDecks.empty() || session->EnemyDecks.front()->Enemies.empty())
         throw Engine::DataError("the raid has no boss");
-    // The HP that the boss has left after the attacks of all players.
-    Enemy::EnemyCharacterModel& first = *session->EnemyDecks.front()->Enemies.front();
-    first.BattleContentEnemyHpGauge =
-        first.EnemyHp() > 0
-            ? static_cast<float>(reply["currentBossHp"].ToInt()) / static_cast<float>(first.EnemyHp())
-            : 0;
+
+    // The boss starts with the share of its HP that the attacks of all players have left.
+    Enemy::EnemyCharacterModel& bossEnemy = *session->EnemyDecks.front()->Enemies.front();
+    const int32_t fullHp = bossEnemy.EnemyHp();
+    const int32_t hpLeft = reply["currentBossHp"].ToInt();
+    bossEnemy.BattleContentEnemyHpGauge =
+        fullHp > 0 ? static_cast<float>(hpLeft) / static_cast<float>(fullHp) : 0;
+
+    // In raids, these three members identify the boss when the result is reported.
     session->BattleId = boss.RaidId;
     session->QuestId = boss.Stage;
     session->DeckId = boss.Loop;
+
     session->BattleTime = reply["battleTime"].ToInt();
     session->BattleBg = reply["battleBackgroundImage"].ToInt();
     session->Deck = deck;
@@ -172,7 +189,10 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
             return result;
         },
         [=](int32_t status, const Ptr<RaidBattleResultModel>& result) {
-            result ? callback(result) : onFailed(status);
+            if (result) // null after an error
+                callback(result);
+            else
+                onFailed(status);
         },
         IsHandledError);
 }
@@ -188,11 +208,13 @@ void RaidManager::StoreRewards(const Json& reply) {
     blackboard.SetData(Keys::KeyRaidDamagePoint, reply["raidDamagePoint"].ToInt());
 }
 
+// Splits the points into those for the damage and those from the boost, which the server's total includes.
 Ptr<RaidBattleResultModel> RaidManager::CreateResultModel(const RaidBossStage& boss,
                                                           const std::vector<int32_t>& characterIds,
                                                           int32_t totalDamagePoint) const {
+    constexpr float roundingError = 1e-6f;
     const float boost = GetBoostValue(boss.RaidId, characterIds);
-    const bool isBoosted = std::abs(boost - 1.f) >= 1e-6f * std::max(std::abs(boost), 1.f);
+    const bool isBoosted = std::abs(boost - 1.f) >= roundingError * std::max(std::abs(boost), 1.f);
     const auto result = MakePtr<RaidBattleResultModel>();
     result->BossName = BattleSessionData->EnemyDecks.front()->Enemies.front()->MainMaster->CharacterName;
     result->DamagePoint =
@@ -204,35 +226,43 @@ Ptr<RaidBattleResultModel> RaidManager::CreateResultModel(const RaidBossStage& b
 }
 
 void RaidManager::GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback) {
-    RequestRanking(boss, 0, 2, false, std::move(callback));
+    constexpr int32_t firstPlace = 0, placesBelowIt = 2;
+    RequestRanking(boss, firstPlace, placesBelowIt, /*isMean=*/false, std::move(callback));
 }
 void RaidManager::GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback) {
-    RequestRanking(req, req.StartFrom, req.Count, true, std::move(callback));
+    RequestRanking(req, req.StartFrom, req.Count, /*isMean=*/true, std::move(callback));
 }
 
+// Requests the place startFrom, counted from 0, and `count` places below it. If isMean is set, startFrom is
+// in the middle: the reply also has as many places above it.
 void RaidManager::RequestRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
                                  Receiver<RaidRankingModel> callback) {
-    GameBaseManager::Request(
-        Service, "getRaidRankingBy",
-        {{"raidId", boss.RaidId},
-         {"teamId", teamId},
-         {"stage", boss.Stage},
-         {"bossLevel", boss.Level},
-         {"loop", boss.Loop},
-         {"startFrom", startFrom},
-         {"count", count},
-         {"isMean", isMean ? 1 : 0}},
-        [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); },
-        [=, this](int32_t status, const Json& reply) {
-            Ptr<RaidRankingModel> ranking;
-            if (status != Status::Success)
-                ShowError(status, reply);
-            else if (!TryReading([&] { ranking = JsonUtils::ParseJsonObject<RaidRankingModel>(reply); }))
-                return;
-            callback(ranking);
-        });
+    const auto staysOnScreen = [](int32_t status) {
+        return !Core::Network::ErrorManager::IsBackToTitle(status);
+    };
+    GameBaseManager::Request(Service, "getRaidRankingBy",
+                             {{"raidId", boss.RaidId},
+                              {"teamId", teamId},
+                              {"stage", boss.Stage},
+                              {"bossLevel", boss.Level},
+                              {"loop", boss.Loop},
+                              {"startFrom", startFrom},
+                              {"count", count},
+                              {"isMean", isMean ? 1 : 0}},
+                             staysOnScreen, [=, this](int32_t status, const Json& reply) {
+                                 if (status != Status::Success) {
+                                     ShowError(status, reply);
+                                     return callback(nullptr);
+                                 }
+                                 Ptr<RaidRankingModel> ranking;
+                                 const bool isRead = TryReading(
+                                     [&] { ranking = JsonUtils::ParseJsonObject<RaidRankingModel>(reply); });
+                                 if (isRead) callback(ranking); // else the request is sent again
+                             });
 }
 
+// While the server is still counting, it refuses the request. Such a reply has no list and is read as an
+// empty ranking.
 void RaidManager::GetTotalRanking(std::function<void(const TotalRanking&)> callback) {
     GameBaseManager::Request(Service, "getTotalRaidRanking", {}, IsHandledError,
                              [=, this](int32_t, const Json& reply) {
@@ -241,7 +271,7 @@ void RaidManager::GetTotalRanking(std::function<void(const TotalRanking&)> callb
                                      for (const Json& entry : reply["totalRankingList"].Elements())
                                          ranking.push_back(CreateRankingModel(entry));
                                  });
-                                 if (isRead) callback(ranking);
+                                 if (isRead) callback(ranking); // else the request is sent again
                              });
 }
 
@@ -279,7 +309,7 @@ Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile)
             row->Position, character == user->Characters.end() ? nullptr : *character));
     }
     return MakePtr<RaidUserDetailModel>(
-        RaidUserDetailModel{.Deck = MakePtr<Deck::DeckModel>(1, std::move(members)),
+        RaidUserDetailModel{.Deck = MakePtr<Deck::DeckModel>(/*deckId=*/1, std::move(members)),
                             .UserEquipments = user->Equipments,
                             .UserProficiencies = user->Proficiencies,
                             .UserEquipSkills = user->EquipSkills,
@@ -293,20 +323,22 @@ void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> cal
             ObjectUtils::Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
             raid->RaidId = reply["raidId"].ToInt();
             raid->Teams = JsonUtils::ParseJsonObjectToList<RaidTeamData>(reply["raidTeamStatuses"]);
-            raid->IsForcedSetTeamId =
+            raid->IsForcedSetTeamId = // sent as a flag or as a number
                 reply["isForcedSetTeamId"].Flag() || reply["isForcedSetTeamId"].ToInt() != 0;
-            Ptr<RaidTeamUser> member;
+            Ptr<RaidTeamUser> membership; // null if the player hasn't joined a team
             if (reply["raidTeamUser"])
-                member = JsonUtils::ParseJsonObject<RaidTeamUser>(reply["raidTeamUser"]);
+                membership = JsonUtils::ParseJsonObject<RaidTeamUser>(reply["raidTeamUser"]);
             raidMasterForTeam = ReadTables(reply);
             if (!TeamRaid(raid->RaidId)) throw Engine::DataError("the team raid isn't in the master data");
-            if (!member) return;
-            teamId = raid->TeamId = member->TeamId;
-            raid->IsTeamRankRewardReceivable = member->IsTeamRankRewardReceivable > 0;
-            raid->IsTeamRankRewardReceived = member->IsTeamRankRewardReceived > 0;
-            raid->TeamRankRewardViewedDate = member->TeamRankRewardViewedDate;
+            if (!membership) return;
+
+            teamId = membership->TeamId;
+            raid->TeamId = membership->TeamId;
+            raid->IsTeamRankRewardReceivable = membership->IsTeamRankRewardReceivable > 0;
+            raid->IsTeamRankRewardReceived = membership->IsTeamRankRewardReceived > 0;
+            raid->TeamRankRewardViewedDate = membership->TeamRankRewardViewedDate;
         });
-        if (isRead) callback(raid);
+        if (isRead) callback(raid); // else the request is sent again
     });
 }
 
@@ -331,7 +363,7 @@ void RaidManager::OnTeamProfileResponse(const Json& reply,
     const bool isRead = TryReading([&] {
         team->RaidTeamProfiles = JsonUtils::ParseJsonObjectToList<RaidTeamUser>(reply["raidTeamProfiles"]);
     });
-    if (!isRead) return;
+    if (!isRead) return; // the request is sent again
     const auto friends = Core::Library<Friend::FriendManager>();
     for (const auto& user : team->RaidTeamProfiles) user->IsFriend = friends->IsFriendUser(user->UserCd);
     std::ranges::stable_partition(team->RaidTeamProfiles, [](const auto& user) { return user->IsFriend; });
@@ -342,6 +374,7 @@ void RaidManager::RequestGetRaidTeamLastRank(int32_t raidId,
                                              Receiver<const RaidTeamRankRewardGroupMasterModel> callback) {
     SendTeamRaidRequest(
         "getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}}, [=, this](const Json& reply) {
+            // The screen offers the reward only once for each raid.
             Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
             const auto rewards = GetTeamRankRewards(raidId);
             const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
@@ -363,6 +396,7 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
             [=](const Json&) {
                 using namespace LocalNotification;
                 Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
+                // The notice that all points have recovered comes from this device, not from the server.
                 LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
                 if (callback) callback();
             });
@@ -373,7 +407,7 @@ void RaidManager::UpdateDeck(int32_t deckId, const std::vector<std::string>& cha
     Request("updateRaidUserDeck",
             {{"raidId", currentRaidId},
              {"teamId", teamId},
-             {"deckType", 1},
+             {"deckType", RaidDeckType},
              {"deckId", deckId},
              {"characterCds", characterCds}},
             [callback = std::move(callback)](const Json&) { callback(); });

@@ -20,50 +20,52 @@ template <class Row> auto Where(int32_t Row::*column, int32_t value) {
 }
 
 bool IsInForce(const RaidBattlePointBoostMasterModel& boost) {
-    const auto& now = *Core::ServerTimer::Instance();
-    return now.IsValidityDateTime(boost.StartAt, boost.EndAt) &&
-           now.IsValidityTime(boost.StartTimeAt, boost.EndTimeAt);
+    const auto& timer = *Core::ServerTimer::Instance();
+    return timer.IsValidityDateTime(boost.StartAt, boost.EndAt) &&
+           timer.IsValidityTime(boost.StartTimeAt, boost.EndTimeAt);
 }
 
 // On its last day, a raid may end before the boss's usual hours are over.
 Ptr<const RaidMainMasterModel> CapAtRaidEnd(const Ptr<const RaidMainMasterModel>& raid) {
-    constexpr size_t dateLength = 8;
+    constexpr size_t dateLength = 8; // ToDate is "yyyyMMddHHmmss", the time of day follows the date
     if (raid->ToDate.empty() || !Core::ServerTimer::Instance()->IsToday(raid->ToDate)) return raid;
-    const auto last = Engine::MakePtr<RaidMainMasterModel>(*raid);
-    last->EndTimeAt = std::min(last->EndTimeAt, raid->ToDate.substr(dateLength));
-    return last;
+    const auto lastDay = Engine::MakePtr<RaidMainMasterModel>(*raid);
+    lastDay->EndTimeAt = std::min(lastDay->EndTimeAt, raid->ToDate.substr(dateLength));
+    return lastDay;
 }
 
 } // namespace
 
 int32_t EnemyLevelModel::FullHp(int32_t level) const {
-    const float correction = static_cast<float>(Deck->Enemies.front().HpCorrection) / 1000.f;
+    const float correction = static_cast<float>(Deck->Enemies.front().HpCorrection) / 1000.f; // thousandths
     return Core::IntegerUtils::Truncate(std::floor(correction * static_cast<float>(GetHPByLevel(level))));
 }
 
+// Returns the hours that are running now, else the next ones today, else the first ones of tomorrow.
 Ptr<const RaidMainMasterModel> RaidManager::GetNextRaid(int32_t raidId) const {
-    const auto& now = *Core::ServerTimer::Instance();
-    const auto rowsOf = [raidId](const Ptr<const RaidMasterModel>& tables) {
+    const auto& timer = *Core::ServerTimer::Instance();
+    const auto hoursIn = [raidId](const Ptr<const RaidMasterModel>& tables) {
         return Core::AllRows(tables, &RaidMasterModel::MainMasters,
                              Where(&RaidMainMasterModel::RaidId, raidId));
     };
-    auto times = rowsOf(raidMasterModel);
-    if (times.empty()) times = rowsOf(raidMasterForTeam);
-    if (times.empty()) return nullptr;
-    std::ranges::stable_sort(times, {}, [](const auto& row) { return row->StartTimeAt; });
-    for (const auto& row : times)
-        if (now.IsValidityTime(row->StartTimeAt, row->EndTimeAt)) return CapAtRaidEnd(row);
-    for (const auto& row : times)
-        if (now.IsAfterCurrentHour(row->StartTimeAt)) return row;
-    return times.front();
+    auto dailyHours = hoursIn(raidMasterModel);
+    if (dailyHours.empty()) dailyHours = hoursIn(raidMasterForTeam);
+    if (dailyHours.empty()) return nullptr;
+    std::ranges::stable_sort(dailyHours, {}, [](const auto& hours) { return hours->StartTimeAt; });
+
+    for (const auto& hours : dailyHours)
+        if (timer.IsValidityTime(hours->StartTimeAt, hours->EndTimeAt)) return CapAtRaidEnd(hours);
+    for (const auto& hours : dailyHours)
+        if (timer.IsAfterCurrentHour(hours->StartTimeAt)) return hours;
+    return dailyHours.front();
 }
 
 bool RaidManager::IsRaidBossAppearing(Engine::DateTime dateTime) const {
     const auto raid = currentRaidId > 0 && raidMasterModel ? GetNextRaid(currentRaidId) : nullptr;
     if (!raid) return false;
-    const auto& now = *Core::ServerTimer::Instance();
-    return now.ConvertHHmmssToDateTime(raid->StartTimeAt) <= dateTime &&
-           dateTime <= now.ConvertHHmmssToDateTime(raid->EndTimeAt);
+    const auto& timer = *Core::ServerTimer::Instance();
+    return timer.ConvertHHmmssToDateTime(raid->StartTimeAt) <= dateTime &&
+           dateTime <= timer.ConvertHHmmssToDateTime(raid->EndTimeAt);
 }
 
 Ptr<const RaidBossSettingGroupMasterModel> RaidManager::GetBossSettingBy(int32_t groupId,
@@ -151,13 +153,13 @@ int32_t RaidManager::GetBoostConditionMatchedCount(const RaidBattlePointBoostCon
 }
 
 float RaidManager::GetBoostValue(int32_t raidId, const std::vector<int32_t>& characterIds) const {
-    float value = 1;
+    float factor = 1;
     for (const auto& condition : GetValidBoostConditions(raidId)) {
         const bool isForAll = condition->BoostType == static_cast<int32_t>(RaidDamagePointBoostType::ALL);
         const int32_t times = isForAll ? 1 : GetBoostConditionMatchedCount(*condition, characterIds);
-        value += static_cast<float>(times * condition->BoostValue) / 1000.f;
+        factor += static_cast<float>(times * condition->BoostValue) / 1000.f; // a value is in thousandths
     }
-    return value;
+    return factor;
 }
 
 RaidManager::BoostConditions RaidManager::GetCharacterBoostCondition(int32_t raidId) const {

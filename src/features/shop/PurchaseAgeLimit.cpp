@@ -19,6 +19,7 @@ struct AgeGroup {
     const char* Ages;
     int32_t Yen;
 };
+// The oldest first: GetLimitTypeBy takes the first group whose lowest age the player has reached.
 constexpr AgeGroup Groups[] = {
     {PurchaseAgeLimitType::UNLIMITED, 20, Texts::Shop_AgeOver20, std::numeric_limits<int32_t>::max()},
     {PurchaseAgeLimitType::MEDIUM, 16, Texts::Shop_AgeUnder20, 20'000},
@@ -64,15 +65,22 @@ std::string PurchaseAgeLimit::FormatBirthMonth(const std::string& year, const st
 }
 
 bool PurchaseAgeLimit::IsBirthMonth(const std::string& year, const std::string& month) {
+    constexpr int32_t EarliestYear = 1900;
     const auto born = Engine::DateTime::TryParse(FormatBirthMonth(year, month), "yyyyMM");
-    if (!born || std::to_string(born->Year()) != year || std::to_string(born->Month()) != month) return false;
+    if (!born) return false;
+    const bool hasLeadingZeros =
+        std::to_string(born->Year()) != year || std::to_string(born->Month()) != month;
+    if (hasLeadingZeros) return false;
     const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
-    return born->Year() >= 1900 && MonthsOf(*born) < MonthsOf(now);
+    return born->Year() >= EarliestYear && MonthsOf(*born) < MonthsOf(now);
 }
 
 int32_t PurchaseAgeLimit::GetShopAge(const std::string& year, const std::string& month) {
     const auto born = Engine::DateTime::Parse(FormatBirthMonth(year, month), "yyyyMM");
-    return (MonthsOf(Core::ServerTimer::Instance()->GetServerTimeNow()) - MonthsOf(born) - 1) / 12;
+    const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
+    const int32_t monthsSinceBirth = MonthsOf(now) - MonthsOf(born);
+    // The day of birth is unknown, so a birthday counts only once its month is over.
+    return (monthsSinceBirth - 1) / 12;
 }
 
 } // namespace CoreManager::Shop

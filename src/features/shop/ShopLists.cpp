@@ -36,6 +36,7 @@ template <class Histories> auto HistoryOf(const Histories& histories, int32_t sh
     return found == histories.end() ? typename Histories::value_type() : *found;
 }
 
+// Always true for offers other than packs of login bonuses.
 bool IsLoginBonusAvailable(const IShopListItemModel& offer) {
     return !ShopUtils::IsPurchasedLoginBonus(offer) && ShopUtils::IsExistPurchaseableLoginBonus(offer);
 }
@@ -67,10 +68,11 @@ ShopManager::PurchaseItems ShopManager::GetOpeningPaymentData(int32_t shopId, Sh
     for (const auto& shop : FindShops(ShopMaster, IsShop(shopId, shopType, listType))) {
         if (!Core::IsOpenNow(shop->ShopStart, shop->ShopEnd)) continue;
         for (const auto& row : rows) {
+            if (row->ShopListGroupId != shop->ShopListGroup) continue;
             const std::string productId = std::to_string(row->ShopListId);
-            if (row->ShopListGroupId != shop->ShopListGroup || !store->IsAvailableProduct(productId) ||
-                !ShopUtils::IsAvailableDateTime(*row) || !IsLoginBonusAvailable(*row))
-                continue;
+            const bool isOnSale = store->IsAvailableProduct(productId) &&
+                                  ShopUtils::IsAvailableDateTime(*row) && IsLoginBonusAvailable(*row);
+            if (!isOnSale) continue;
             const ShopPurchaseItemModel item{shop, row, GetUserPurchaseHistory(shopId, row->ShopListId),
                                              store->GetPriceString(productId)};
             if (!item.IsSoldOut() && IsDisplayPurchaseListItem(shopId, *row))
@@ -82,14 +84,16 @@ ShopManager::PurchaseItems ShopManager::GetOpeningPaymentData(int32_t shopId, Sh
 
 // An offer may depend on another one, ShopNextListId: it is hidden until that one is sold out.
 bool ShopManager::IsDisplayPurchaseListItem(int32_t shopId, const ShopPurchaseMasterModel& row) const {
-    if (row.ShopLimitCount == 0 || row.ShopListUnlockType == 0 || row.ShopNextListId == 0) return true;
-    for (const auto& before : ShopPurchaseMasters()) {
-        if (before->ShopListId != row.ShopNextListId) continue;
-        const auto history = GetUserPurchaseHistory(shopId, before->ShopListId);
-        return before->ShopLimitCount != 0 && history &&
-               history->GetQuantity(before->ShopListIdResetType) == before->ShopLimitCount;
+    const bool isDependent =
+        row.ShopLimitCount != 0 && row.ShopListUnlockType != 0 && row.ShopNextListId != 0;
+    if (!isDependent) return true;
+    for (const auto& required : ShopPurchaseMasters()) {
+        if (required->ShopListId != row.ShopNextListId) continue;
+        const auto history = GetUserPurchaseHistory(shopId, required->ShopListId);
+        return required->ShopLimitCount != 0 && history &&
+               history->GetQuantity(required->ShopListIdResetType) == required->ShopLimitCount;
     }
-    return false;
+    return false; // the other offer doesn't exist, so it can't sell out
 }
 
 // Exchange
@@ -109,12 +113,13 @@ ShopManager::GetShopExchangeMasters(const ShopMainMasterModel& shop) const {
 ShopManager::ExchangeItem
 ShopManager::CreateExchangeItem(const Engine::Ptr<const ShopMainMasterModel>& shop,
                                 const Engine::Ptr<const IShopExchangeItemModel>& offer) const {
-    if (shop->ShopListType != ShopListType::ConvertCharacter)
+    // The casts are safe: GetShopExchangeMasters also chooses the table by the shop's type.
+    if (shop->ShopListType != ShopListType::ConvertCharacter) {
+        const auto row = std::static_pointer_cast<const ShopExchangeMasterModel>(offer.Shared());
         return Engine::MakePtr<ShopExchangeItemModel>(
-            shop,
-            Engine::Ptr<const ShopExchangeMasterModel>(
-                std::static_pointer_cast<const ShopExchangeMasterModel>(offer.Shared())),
+            shop, Engine::Ptr<const ShopExchangeMasterModel>(row),
             GetUserExchangeHistory(shop->ShopId, offer->ShopListId));
+    }
     const auto row = std::static_pointer_cast<const ShopConvertCharacterMasterModel>(offer.Shared());
     const auto characters = Core::Library<Character::CharacterManager>();
     const auto converted = characters->GetCharacterMasterModel(row->ShopItemId);
@@ -143,8 +148,10 @@ ShopManager::ExchangeItems ShopManager::GetExchangeItemList(int32_t shopId, Shop
         for (const auto& offer : offers) {
             if (offer->ShopListGroupId != shop->ShopListGroup || !IsOffered(*offer)) continue;
             const ExchangeItem item = CreateExchangeItem(shop, offer);
+            if (!item) continue;
             // Sold-out offers are hidden only in the shop where crystals are spent.
-            if (item && (listType != ShopListType::GemSpend || !item->IsSoldOut())) items.push_back(item);
+            if (listType == ShopListType::GemSpend && item->IsSoldOut()) continue;
+            items.push_back(item);
         }
     }
     return items;
@@ -163,22 +170,22 @@ ShopManager::ExchangeItems ShopManager::GetExchangeShopList(ShopType shopType,
     ExchangeItems items;
     for (const auto& shop : FindShops(ShopMaster, isOpen))
         for (const auto& offer : GetShopExchangeMasters(*shop)) {
-            const bool isOffered = offer->ShopListGroupId == shop->ShopListGroup &&
-                                   (shop->OpenType == OpenType::AnyTime ||
-                                    (shop->OpenType == OpenType::OpenByItem && owns(offer->ExchangeItemId)));
+            if (offer->ShopListGroupId != shop->ShopListGroup) continue;
+            const bool isOffered = shop->OpenType == OpenType::AnyTime ||
+                                   (shop->OpenType == OpenType::OpenByItem && owns(offer->ExchangeItemId));
             const ExchangeItem item = isOffered ? CreateExchangeItem(shop, offer) : nullptr;
             if (!item) continue;
             items.push_back(item);
-            break;
+            break; // one offer stands for the whole shop
         }
     return items;
 }
 
 bool ShopManager::HasSeveralCurrencies(const ShopMainMasterModel& shop) const {
-    std::set<int32_t> paid;
+    std::set<int32_t> currencies;
     for (const auto& item : GetExchangeItemList(shop.ShopId, shop.ShopType, shop.ShopListType))
-        paid.insert(item->ExchangeItemId());
-    return paid.size() > 1;
+        currencies.insert(item->ExchangeItemId());
+    return currencies.size() > 1;
 }
 
 } // namespace CoreManager::Shop

@@ -10,12 +10,12 @@ namespace CoreManager::Shop {
 
 void ShopManager::Initialize() {
     if (IsInitialized()) return;
-    GetMasterData({});
+    GetMasterData(/*callback=*/{});
     SetIsInitialized(true);
 }
 
 void ShopManager::LoadUserData() {
-    if (IsUserDataDue()) GetUserData({});
+    if (IsUserDataDue()) GetUserData(/*callback=*/{});
 }
 
 void ShopManager::UpdateUserData(Callback callback) {
@@ -24,7 +24,7 @@ void ShopManager::UpdateUserData(Callback callback) {
 
 void ShopManager::GetMasterData(Callback callback) {
     StartMasterDataLoading();
-    Service.GetMasterData("1.0.0", "0",
+    Service.GetMasterData(/*version=*/"1.0.0", /*hash=*/"0",
                           [this, callback = std::move(callback)](int32_t status, std::string_view bytes) {
                               if (status != Status::Success) return ShowError(status, Engine::Json());
                               try {
@@ -52,8 +52,10 @@ void ShopManager::InitializeIAPManager() {
     if (!store) return;
     std::vector<IAPProductModel> products;
     for (const auto& row : ShopPurchaseMasters())
-        products.push_back({std::to_string(row->ShopListId), row->AppStorePurchaseId,
-                            row->GooglePlayPurchaseId, row->AmazonPurchaseId});
+        products.push_back({.ProductID = std::to_string(row->ShopListId),
+                            .AppStore = row->AppStorePurchaseId,
+                            .GooglePlay = row->GooglePlayPurchaseId,
+                            .AmazonAppStore = row->AmazonPurchaseId});
     store->InitializePurchasing(
         products,
         [store](const auto&) {
@@ -69,7 +71,8 @@ void ShopManager::Exchange(int32_t shopId, int32_t shopListId, int32_t count, bo
                            StatusCallback callback) {
     if (!needCheck) return ExecExchange(shopId, shopListId, count, std::move(callback));
     Request(Service, "preCheckExchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
-            OneOf({Status::OverLimitedDuration}), [=, this](int32_t status, const Engine::Json&) {
+            /*isHandled=*/OneOf({Status::OverLimitedDuration}),
+            [=, this](int32_t status, const Engine::Json&) {
                 if (status != Status::Success) return callback(status);
                 ExecExchange(shopId, shopListId, count, callback);
             });

@@ -36,7 +36,7 @@ void ShopManager::Purchase(const PurchaseItem& item, int32_t count, Callback suc
         {Status::MaintenanceApi, FailureReason::MaintenanceApi}};
     Request(
         Service, "preCheckPurchase", {{"shopId", item->ShopId()}, {"shopListId", item->ShopListId()}},
-        [](int32_t status) { return Refusals.contains(status); },
+        /*isHandled=*/[](int32_t status) { return Refusals.contains(status); },
         [=, this](int32_t status, const Engine::Json&) {
             if (status != Status::Success) return failure(Refusals.at(status));
             BuyConsumable(item, count, success, retry, failure);
@@ -50,6 +50,7 @@ void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callbac
     IAPManager::Instance()->BuyConsumable(
         std::to_string(item->ShopListId()),
         [=, this](const StoreProduct& product, FailureReason reason) {
+            // Not paid yet. Once it is, CheckPendingProduct credits it.
             if (reason == FailureReason::DeferredPurchase) return failure(reason);
             const UserPurchaseProduct purchase{item->ShopId(), item->ShopListId(), count, product,
                                                item->PurchaseMaster};
@@ -75,11 +76,12 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
              {"count", purchase.Count},
              {"receipt", purchase.Product.Receipt},
              {"amount", Engine::Format("{0}", static_cast<float>(purchase.Product.LocalizedPrice))}},
-            Any, [=, this](int32_t status, const Engine::Json& reply) {
+            /*isHandled=*/Any, [=, this](int32_t status, const Engine::Json& reply) {
                 if (status == Status::Success) return confirm();
                 if (status != Status::AlreadyReceived) return failure();
                 // Already credited, but the reply was lost, and with it the new number of crystals.
-                if (TryReading([&] { TakeGifts(reply); })) GetUserData(confirm);
+                const bool isRead = TryReading([&] { TakeGifts(reply); });
+                if (isRead) GetUserData(confirm); // else the request is sent again
             });
 }
 
@@ -97,6 +99,7 @@ void ShopManager::CreditNext(std::vector<StoreProduct> pending, ResultReporter t
     if (pending.empty()) return finished();
     UserPurchaseProduct purchase{.Product = pending.front()};
     pending.erase(pending.begin());
+
     purchase.PurchaseMaster =
         Core::FirstRow(ShopMaster, &ShopMasterModel::ShopPurchaseMasters, [&](const auto& row) {
             return std::to_string(row.ShopListId) == purchase.Product.Id;
@@ -106,27 +109,28 @@ void ShopManager::CreditNext(std::vector<StoreProduct> pending, ResultReporter t
         return row.ShopListType == ShopListType::GemPurchase && purchase.PurchaseMaster &&
                row.ShopListGroup == purchase.PurchaseMaster->ShopListGroupId;
     });
-    const auto goOn = [=, this](bool isCredited) {
+
+    const auto tellAndContinue = [=, this](bool isCredited) {
         tell(purchase, isCredited, [=, this] { CreditNext(pending, tell, finished); });
     };
     if (!shop) {
         Engine::Log::Error("processed invalid definition product: " + purchase.Product.Id);
-        return goOn(false);
+        return tellAndContinue(/*isCredited=*/false);
     }
     purchase.ShopId = shop->ShopId;
     purchase.ShopListId = purchase.PurchaseMaster->ShopListId;
     SendReciept(
-        purchase, [goOn] { goOn(true); },
-        [goOn, purchase] {
+        purchase, [tellAndContinue] { tellAndContinue(/*isCredited=*/true); },
+        [tellAndContinue, purchase] {
             Engine::Log::Error("CheckPendingProduct Error: " + purchase.ToString());
-            goOn(false);
+            tellAndContinue(/*isCredited=*/false);
         });
 }
 
 // The monthly cap
 
 bool ShopManager::IsDoneSetAgeLimitType() const {
-    return Player().UserInfo->PurchaseLimitType != 0;
+    return Player().UserInfo->PurchaseLimitType != static_cast<int32_t>(PurchaseAgeLimitType::NONE);
 }
 
 int64_t ShopManager::GetMonthlyPurchaseAmount() const {

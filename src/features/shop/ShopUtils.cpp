@@ -43,6 +43,7 @@ ShopUtils::Period ShopUtils::GetPeriod(const IShopListItemModel& offer) {
         const std::string& joined = User::Player().UserInfo->RegisterDate;
         const std::string start = ServerTimer::AddMinutesTo(joined, MinutesOf(offer.ConditionStart));
         const std::string end = ServerTimer::AddMinutesTo(start, MinutesOf(offer.ConditionEnd));
+        // The offer's own dates can shorten the period. Dates sort by time as texts, an empty one first.
         return {std::max(start, offer.FromDate), offer.ToDate.empty() ? end : std::min(end, offer.ToDate)};
     }
     default:
@@ -57,11 +58,12 @@ bool ShopUtils::IsAvailableDateTime(const IShopListItemModel& offer) {
 
 std::string ShopUtils::GetRemainTimeText(const IShopListItemModel& offer, bool isRegularDisplay) {
     namespace Texts = Gui::MessageConstants;
-    constexpr double CountsDown = 3; // days
+    constexpr double DaysOfCountdown = 3;
     const auto end = DateTime::TryParse(GetPeriod(offer).To, ServerTimer::DefaultDateFormat);
     if (!end) return "";
+    // The detour through text cuts the current time to whole seconds.
     const Engine::TimeSpan rest = *end - ServerTimer::Parse(ServerTimer::Instance()->ToString());
-    if (isRegularDisplay || rest.TotalDays() > CountsDown)
+    if (isRegularDisplay || rest.TotalDays() > DaysOfCountdown)
         return Engine::Format(Texts::Shop_ItemTerm, end->ToString(ServerTimer::DefaultDateAndDayTimeFormatB));
     const int32_t seconds = std::max(0, static_cast<int32_t>(rest.TotalSeconds()));
     return Engine::Format(Texts::CountDownRemain, ServerTimer::GetCountDownRemainderTime(seconds));
@@ -82,7 +84,7 @@ std::string ShopUtils::GetLimitText(int32_t resetType, int32_t shopLimitCount) {
 
 int32_t ShopUtils::GetPossession(int32_t itemKind, int32_t itemId) {
     const auto& player = User::Player();
-    const auto isIt = [&](const auto& owned) { return owned->MasterId == itemId; };
+    const auto isWanted = [&](const auto& owned) { return owned->MasterId == itemId; };
     const User::UserInfoModel& user = *player.UserInfo;
     switch (static_cast<Core::ItemType>(itemKind)) {
     case Core::ItemType::Gem:
@@ -94,11 +96,12 @@ int32_t ShopUtils::GetPossession(int32_t itemKind, int32_t itemId) {
     case Core::ItemType::GachaPoint:
         return user.GachaPoint;
     case Core::ItemType::Character: {
-        const auto character = std::ranges::find_if(player.UserCharacters, isIt);
+        // Further copies of a character become limit breaks.
+        const auto character = std::ranges::find_if(player.UserCharacters, isWanted);
         return character == player.UserCharacters.end() ? 0 : (*character)->ExceedLimitCount + 1;
     }
     case Core::ItemType::Equipment:
-        return static_cast<int32_t>(std::ranges::count_if(player.UserEquipments, isIt));
+        return static_cast<int32_t>(std::ranges::count_if(player.UserEquipments, isWanted));
     default:
         return Core::Library<Item::ItemManager>()->GetUserItemPossession(itemId);
     }

@@ -14,9 +14,9 @@ using Core::FirstRow;
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Skill);
 
 // An ability belongs to a skill if any of the skill's slots contains its id.
-auto IsIn(const std::array<int32_t, 9>& places) {
-    return [&places](const SkillAbilityModel& ability) {
-        return std::ranges::find(places, ability.Id) != places.end();
+auto IsIn(const std::array<int32_t, 9>& slots) {
+    return [&slots](const SkillAbilityModel& ability) {
+        return std::ranges::find(slots, ability.Id) != slots.end();
     };
 }
 
@@ -81,6 +81,8 @@ SkillManager::GetCurrentSpSkillExp(int32_t expTypeGroupId, int32_t exp) const {
     const auto levels =
         AllRows(SkillMaster, &SkillMasterModel::CharacterSpSkillExpTypeGroupMasters,
                 [&](const auto& row) { return row.SpecialSkillExpTypeGroupId == expTypeGroupId; });
+    // The first level counts as reached with any experience. If several levels start at exactly `exp`, the
+    // first of them counts.
     Found<CharacterSpSkillExpTypeGroupMasterModel> reached;
     for (const auto& level : levels) {
         if (reached && exp < level->TotalExp) break;

@@ -29,9 +29,10 @@ std::string SkillUtils::GetCharacterSpecialSkillDescription(int32_t specialSkill
 
 int32_t SkillUtils::GetCharacterSpecialSkillIconId(int32_t specialSkillId) {
     const int32_t type = GetCharacterSpecialSkillType(specialSkillId);
-    if (type < static_cast<int32_t>(Core::BattleActionType::Body) ||
-        type > static_cast<int32_t>(Core::BattleActionType::Knowledge))
-        return 0;
+    const bool isBattleType = type >= static_cast<int32_t>(Core::BattleActionType::Body) &&
+                              type <= static_cast<int32_t>(Core::BattleActionType::Knowledge);
+    if (!isBattleType) return 0;
+    // Each battle type has its own kind of item. They follow InstructionSkillItems in the same order.
     const auto kind =
         static_cast<Core::ItemType>(static_cast<int32_t>(Core::ItemType::InstructionSkillItems) + type);
     const auto item = Core::Library<Item::ItemManager>()->GetItemMasterByItemType(kind);

@@ -42,7 +42,7 @@ int32_t TownCollectGoldUtil::GetRemainReceivableTime(const std::string& date) {
 
 int32_t TownCollectGoldUtil::GetRemainTimeToAll(int32_t amount, int32_t stock, const std::string& date) {
     if (stock <= 0 || amount <= 0) return 0;
-    const int64_t hours = (int64_t{stock} + amount - 1) / amount;
+    const int64_t hours = (int64_t{stock} + amount - 1) / amount; // rounded up
     return Core::IntegerUtils::Truncate(static_cast<double>(hours * 3600 - GetRestSeconds(date)));
 }
 
@@ -50,8 +50,8 @@ std::string TownCollectGoldUtil::GetRemainReceivableTimeFormat(const std::string
                                                                int32_t stock) {
     if (stock < 1 || !Since(date)) return Texts::CollectGoldStockUnAvailableMessage;
     if (collectable >= stock) return Texts::CollectGoldStockMaxMessage;
-    const int32_t untilFullHour =
-        COLLECT_GOLD_RECEIVABLE_TIME - GetRestSeconds(date) % COLLECT_GOLD_RECEIVABLE_TIME;
+    const int32_t elapsed = GetRestSeconds(date);
+    const int32_t untilFullHour = COLLECT_GOLD_RECEIVABLE_TIME - elapsed % COLLECT_GOLD_RECEIVABLE_TIME;
     return Engine::Format(Texts::CollectGoldNextProduceMessage, HoursAndMinutes(untilFullHour));
 }
 
@@ -59,9 +59,10 @@ std::string TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(const std::s
                                                                     int32_t collectable, int32_t stock) {
     if (stock < 1 || !Since(date)) return Texts::CollectGoldStockUnAvailableMessage;
     if (collectable >= stock) return Texts::CollectGoldStockMaxShortMessage;
-    const int32_t remaining = GetRemainReceivableTime(date);
-    return remaining < 0 ? Texts::CollectGoldAvailableShortMessage
-                         : Engine::Format(Texts::CollectGoldProduceShortMessage, HoursAndMinutes(remaining));
+    const int32_t untilFirstHour = GetRemainReceivableTime(date);
+    return untilFirstHour < 0
+               ? Texts::CollectGoldAvailableShortMessage
+               : Engine::Format(Texts::CollectGoldProduceShortMessage, HoursAndMinutes(untilFirstHour));
 }
 
 } // namespace CoreManager::Town

@@ -26,9 +26,11 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Town);
 
+constexpr int32_t AttributeCount = 5, BattleTypeCount = 6; // both are numbered from 1
+
 int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
             int32_t (UserFacilityModel::*value)() const) {
-    double sum = 0;
+    double sum = 0; // can't overflow; Truncate clamps it
     for (const auto& facility : facilities) sum += ((*facility).*value)();
     return Core::IntegerUtils::Truncate(sum);
 }
@@ -58,37 +60,40 @@ void TownManager::LoadUserData() {
 
 void TownManager::GetUserTownData(Callback callback) {
     m_GetUserTownDataCallback = std::move(callback);
-    const auto tell = [this] {
-        if (const Callback call = std::exchange(m_GetUserTownDataCallback, {})) call();
+    const auto finish = [this] {
+        // Removed before the call, which may ask for the town again with a new callback.
+        const Callback latestCallback = std::exchange(m_GetUserTownDataCallback, {});
+        if (latestCallback) latestCallback();
     };
     Request(
-        Service, Core::Network::ApiFunction::GetUserData, {}, [tell](const Engine::Json&) { tell(); }, tell);
+        Service, Core::Network::ApiFunction::GetUserData, {}, [finish](const Engine::Json&) { finish(); },
+        finish);
 }
 
 void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
                           std::function<void(const TownCollectResultModel&)> callback, Callback failure) {
-    const auto take = [callback = std::move(callback)](const Engine::Json& reply) {
+    const auto readReply = [callback = std::move(callback)](const Engine::Json& reply) {
         callback({.AddTownLevel = ObjectUtils::GetInt(reply, "addTownLevel"),
                   .AddPopulation = ObjectUtils::GetInt(reply, "addPopulation"),
                   .AddPopulationLevel = ObjectUtils::GetInt(reply, "addPopulationLevel"),
                   .AddFacilities = CreateUserFacilities(reply["addFacilities"]),
                   .UpdateFacilities = CreateUserFacilities(reply["updateFacilities"])});
     };
-    Request(Service, "collect", {{"facilityCds", facilityCds}, {"townUnitCds", townUnitCds}}, take,
+    Request(Service, "collect", {{"facilityCds", facilityCds}, {"townUnitCds", townUnitCds}}, readReply,
             std::move(failure));
 }
 
 void TownManager::Proposal(const std::string& townUnitCd,
                            std::function<void(const TownProposalResultModel&)> callback, Callback failure) {
-    const auto take = [callback = std::move(callback)](const Engine::Json& reply) {
-        callback({static_cast<TownUnitActionType>(ObjectUtils::GetInt(reply, "actionType")),
-                  ObjectUtils::GetInt(reply, "addTownLevel")});
+    const auto readReply = [callback = std::move(callback)](const Engine::Json& reply) {
+        callback({.ActionType = static_cast<TownUnitActionType>(ObjectUtils::GetInt(reply, "actionType")),
+                  .AddTownLevel = ObjectUtils::GetInt(reply, "addTownLevel")});
     };
-    Request(Service, "proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
+    Request(Service, "proposal", {{"townUnitCd", townUnitCd}}, readReply, std::move(failure));
 }
 
 void TownManager::CollectGold(GoldCallback callback, Callback failure) {
-    const auto answer = [callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+    const auto readReply = [callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success) return callback(status, nullptr);
         const TownCollectGoldResultModel result{
             .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
@@ -97,8 +102,9 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
             .AddGold = ObjectUtils::GetInt(reply, "addGold")};
         callback(status, &result);
     };
-    Request(Service, "collectGold", {}, LostConnectionOrOneOf({Status::NotYetReceivableCollectGold}), answer,
-            std::move(failure));
+    // The callback also gets these errors, to explain them to the player.
+    Request(Service, "collectGold", {}, LostConnectionOrOneOf({Status::NotYetReceivableCollectGold}),
+            readReply, std::move(failure));
 }
 
 int32_t TownManager::GetProduceAmount() const {
@@ -119,7 +125,8 @@ int32_t TownManager::CollectGoldAmountPerPlayerLevel() const {
     return user ? Bonus(user->CollectGoldAmountPerPlayerLevel(), user->Level) : 0;
 }
 int32_t TownManager::CollectGoldAmountPerPopulationLevel() const {
-    const auto& [user, town] = std::tie(Player().UserInfo, Player().UserTown);
+    const auto& user = Player().UserInfo;
+    const auto& town = Player().UserTown;
     return user && town ? Bonus(user->CollectGoldAmountPerPopulationLevel(), town->PopulationLevel) : 0;
 }
 
@@ -145,15 +152,17 @@ double TownManager::GetFacilityEffect(Core::FacilityEffectType type) const {
     return found == FacilityEffectMap.end() ? 0 : found->second;
 }
 
-// An effect's number encodes the value that it raises, and the attribute or battle type that it applies to.
+// An effect's number encodes the value that it raises, and the attribute or battle type that it applies to:
+// 10012 is the attack (2) of attribute 1, 10303 is the defence (3) of battle type 3.
 double TownManager::GetBonus(const EffectMap& effects, Stat stat, int32_t attribute, int32_t unitType) {
-    const auto look = [&](int32_t type) {
-        const auto found =
-            effects.find(static_cast<Core::FacilityEffectType>(10000 + type + static_cast<int32_t>(stat)));
+    const auto effectOn = [&](int32_t group) {
+        const int32_t effectType = 10000 + group + static_cast<int32_t>(stat);
+        const auto found = effects.find(static_cast<Core::FacilityEffectType>(effectType));
         return found == effects.end() ? 0 : found->second;
     };
-    return (attribute >= 1 && attribute <= 5 ? look(attribute * 10) : 0) +
-           (unitType >= 1 && unitType <= 6 ? look(unitType * 100) : 0);
+    const bool hasAttribute = attribute >= 1 && attribute <= AttributeCount;
+    const bool hasBattleType = unitType >= 1 && unitType <= BattleTypeCount;
+    return (hasAttribute ? effectOn(attribute * 10) : 0) + (hasBattleType ? effectOn(unitType * 100) : 0);
 }
 
 double TownManager::GetTownCharacterHpBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const {
@@ -192,9 +201,11 @@ int32_t TownManager::GetEquipmentCreateAvailableCount() const {
 int32_t TownManager::GetBlacksmithDevelopMaxAmount() const {
     const auto smithies = GetUserFacilityByType(FacilityType::Blacksmith);
     if (smithies.empty() || !smithies.front()->LevelStatusMaster) return 1;
+    // One piece per level of the smithy, within the limits in the table
     const UserFacilityModel& smithy = *smithies.front();
     const int32_t least = smithy.LevelStatusMaster->values_min().front();
-    return std::clamp(smithy.Level, least, std::max(least, smithy.LevelStatusMaster->values_max().front()));
+    const int32_t most = smithy.LevelStatusMaster->values_max().front();
+    return std::clamp(smithy.Level, least, std::max(least, most));
 }
 
 int32_t TownManager::GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const {
@@ -202,9 +213,10 @@ int32_t TownManager::GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requ
     for (const auto& recipe : Player().UserEquipmentRecipes)
         if (recipe->MasterId == recipeId && recipe->EquipmentMainMaster)
             unitType = static_cast<int32_t>(recipe->EquipmentMainMaster->BattleUnitType);
-    const bool isReduced = unitType >= 1 && unitType <= 6;
-    const double reduction =
-        isReduced ? GetFacilityEffect(static_cast<Core::FacilityEffectType>(1000 + 10 * unitType + 2)) : 0;
+    double reduction = 0;
+    // Each battle type has its own effect: 1012 for the first one, 1022 for the second and so on.
+    if (unitType >= 1 && unitType <= BattleTypeCount)
+        reduction = GetFacilityEffect(static_cast<Core::FacilityEffectType>(1000 + 10 * unitType + 2));
     return std::max(Core::IntegerUtils::Truncate(requiredGold - std::trunc(reduction)), 0);
 }
 
@@ -244,15 +256,15 @@ Engine::Ptr<const TownPopulationMasterModel> TownManager::GetPopulationMasterByL
 
 Engine::Ptr<const TownResourceMasterModel> TownManager::GetTownResourceData() const {
     const auto quests = Core::Library<Quest::QuestManager>();
-    Engine::Ptr<const TownResourceMasterModel> look;
-    for (const auto& row : Core::AllRows(TownMaster, &TownMasterModel::TownResourceMasters)) {
-        if (row->RequireQuestId != 0) {
-            const auto quest = quests->GetUserQuestData(row->RequireQuestId);
-            if (!quest || quest->ClearCount <= 0) continue;
-        }
-        if (!look || row->TownResourceId > look->TownResourceId) look = row;
-    }
-    return look;
+    const auto isAvailable = [&](const TownResourceMasterModel& look) {
+        if (look.RequireQuestId == 0) return true;
+        const auto quest = quests->GetUserQuestData(look.RequireQuestId);
+        return quest && quest->ClearCount > 0;
+    };
+    Engine::Ptr<const TownResourceMasterModel> latest;
+    for (const auto& look : Core::AllRows(TownMaster, &TownMasterModel::TownResourceMasters, isAvailable))
+        if (!latest || look->TownResourceId > latest->TownResourceId) latest = look;
+    return latest;
 }
 
 std::string TownManager::GetFacilityAssetName(int32_t facilityId, bool isIcon) const {

@@ -26,19 +26,21 @@ void PlayerReply::SetUserFacilities(const Json& facilities) {
 }
 
 void PlayerReply::UpdateUserFacility(const Json& facility) {
-    const Ptr<Town::UserFacilityModel> now = JsonUtils::ParseJsonObject<Town::UserFacilityModel>(facility);
-    List<Town::UserFacilityModel>& held = m_player.UserFacilities;
-    const auto found = std::find_if(held.begin(), held.end(), [&](const auto& facility) {
-        return facility->FacilityId == now->FacilityId;
+    const Ptr<Town::UserFacilityModel> updated =
+        JsonUtils::ParseJsonObject<Town::UserFacilityModel>(facility);
+    List<Town::UserFacilityModel>& owned = m_player.UserFacilities;
+    const auto found = std::find_if(owned.begin(), owned.end(), [&](const auto& candidate) {
+        return candidate->FacilityId == updated->FacilityId;
     });
-    if (found == held.end()) {
-        held.push_back(now);
+    if (found == owned.end()) {
+        owned.push_back(updated);
     } else {
-        (*found)->X = now->X;
-        (*found)->Y = now->Y;
-        (*found)->Level = now->Level;
-        (*found)->Exp = now->Exp;
-        (*found)->LastReceiveDate = now->LastReceiveDate;
+        // The town's map and characters refer to the existing record, so it isn't replaced.
+        (*found)->X = updated->X;
+        (*found)->Y = updated->Y;
+        (*found)->Level = updated->Level;
+        (*found)->Exp = updated->Exp;
+        (*found)->LastReceiveDate = updated->LastReceiveDate;
     }
     LinkFacilities();
 }
@@ -54,12 +56,12 @@ void PlayerReply::LinkFacilities() {
 void PlayerReply::UpdateUserTownUnits(const Json& units) {
     m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
     for (const auto& unit : m_player.UserTownUnits) {
-        const auto main =
+        const auto character =
             Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
-        if (!main) continue;
-        for (const auto& facility : m_player.UserFacilities)
-            if (!unit->UserFacility && facility->FacilityId == main->ProposalFacilityId)
-                unit->UserFacility = facility;
+        if (!character) continue;
+        const auto proposed = std::ranges::find(m_player.UserFacilities, character->ProposalFacilityId,
+                                                [](const auto& facility) { return facility->FacilityId; });
+        if (proposed != m_player.UserFacilities.end()) unit->UserFacility = *proposed;
     }
 }
 

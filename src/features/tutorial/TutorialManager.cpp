@@ -17,24 +17,27 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Tutoria
 } // namespace
 
 void TutorialManager::UpdateStep(Callback callback) {
-    const auto staysHere = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };
-    const auto goOn = [this, step = Player().UserInfo->TutorialStep,
-                       callback = std::move(callback)](int32_t status, const Engine::Json&) {
+    // After these errors the player would be stuck on the screen. All others lead to the title anyway.
+    const auto isHandled = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };
+    const auto answered = [this, oldStep = Player().UserInfo->TutorialStep,
+                           callback = std::move(callback)](int32_t status, const Engine::Json&) {
         if (status != Status::Success) return ReturnToTitleAfterError();
-        const bool isRead = TryReading([&] {
-            if (Player().UserInfo->TutorialStep == step && !Player().IsFinishedTutorial())
+        // A reply that doesn't advance the tutorial is broken, so the request is repeated.
+        const bool hasAdvanced = TryReading([&] {
+            if (Player().UserInfo->TutorialStep == oldStep && !Player().IsFinishedTutorial())
                 throw std::runtime_error("the tutorial didn't advance");
         });
-        if (!isRead) return;
+        if (!hasAdvanced) return;
         if (Player().IsFinishedTutorial())
             TutorialCompleteReloadManager(callback);
         else
             callback();
     };
-    Request(Service, "updateStep", {}, staysHere, goOn);
+    Request(Service, "updateStep", {}, isHandled, answered);
 }
 
-// The progress is already saved on the server. If loading fails, the title screen can try again.
+// Loads all data again, so that the game starts with what the player has by now. The progress is already
+// saved on the server: if loading fails, the title screen can try again.
 void TutorialManager::TutorialCompleteReloadManager(const Callback& callback) {
     Gui::ApplicationManager& application = *Gui::ApplicationManager::Instance();
     application.ResetAllManager();

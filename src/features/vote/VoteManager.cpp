@@ -31,7 +31,9 @@ bool VoteManager::IsOpenToDate(const VoteMainMasterModel& model) {
 }
 
 bool VoteManager::IsOpenCondition(const VoteMainMasterModel& model) {
-    return model.OpenType == 0 || (model.OpenType == 1 && Player().UserInfo->Level >= model.OpenCondition);
+    const bool isForEveryone = model.OpenType == 0;
+    const bool hasMinLevel = model.OpenType == 1;
+    return isForEveryone || (hasMinLevel && Player().UserInfo->Level >= model.OpenCondition);
 }
 
 void VoteManager::GetVoteData(int32_t masterId, StatusCallback callback) {
@@ -46,6 +48,7 @@ void VoteManager::PerformVote(int32_t masterId, int32_t characterId, int32_t cou
 
 void VoteManager::Request(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
                           StatusCallback callback) {
+    // The callback gets any error, as the screen reports them itself.
     GameBaseManager::Request(
         Service, function, std::move(parameters), Any,
         [this, masterId, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
@@ -57,18 +60,22 @@ void VoteManager::Request(const char* function, Core::Network::RequestParameters
 void VoteManager::CreateVoteSummaryData(int32_t masterId, const Engine::Json& reply) {
     const auto vote = Core::FirstRow(VoteMaster, &VoteMasterModel::VoteMainMasters,
                                      [&](const auto& row) { return row.MasterId == masterId; });
-    if (!reply["summary"] || !vote) return;
+    if (!reply["summary"] || !vote) return; // the last known numbers stay
     const auto counts = Core::JsonUtils::ParseJsonObjectToList<VoteSummaryModel>(reply["summary"]);
+    const auto candidates =
+        Core::AllRows(VoteMaster, &VoteMasterModel::VoteListMasters,
+                      [&](const auto& row) { return row.ListGroupId == vote->ListGroupId; });
     const auto characters = Core::Library<Character::CharacterManager>();
     VoteSummaryResults.clear();
-    for (const auto& row : Core::AllRows(VoteMaster, &VoteMasterModel::VoteListMasters, [&](const auto& row) {
-             return row.ListGroupId == vote->ListGroupId;
-         })) {
-        const auto count =
-            std::ranges::find(counts, row->CharacterId, [](const auto& entry) { return entry->CharacterId; });
-        VoteSummaryResults.push_back({row, characters->GetCharacterMasterModel(row->CharacterId),
-                                      count == counts.end() ? 0 : (*count)->Count});
+    for (const auto& candidate : candidates) {
+        const auto count = std::ranges::find(counts, candidate->CharacterId,
+                                             [](const auto& entry) { return entry->CharacterId; });
+        const int32_t votes = count == counts.end() ? 0 : (*count)->Count;
+        VoteSummaryResults.push_back(
+            {candidate, characters->GetCharacterMasterModel(candidate->CharacterId), votes});
     }
+
+    // Most votes first. Candidates with the same number stay in their initial order.
     std::ranges::stable_sort(VoteSummaryResults, {},
                              [](const auto& candidate) { return candidate.ListMaster->InitOrder; });
     std::ranges::stable_sort(VoteSummaryResults, std::greater(), &VoteSummaryResultModel::VoteCount);

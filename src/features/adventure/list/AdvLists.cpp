@@ -15,6 +15,8 @@ using CoreManager::Quest::QuestAdvModel;
 using CoreManager::Quest::QuestManager;
 
 AdvLists::AdvLists() : m_quests(*Core::Library<QuestManager>()) {
+    // In the order of AdvCategory. The first two tabs remove their stories from `additional`; the last one
+    // gets what is left.
     Additional additional = Core::Library<AdventureManager>()->GetReadableAdditionalAdventuresList();
     m_rows[0] = GetQuestAdvList(QuestCategory::Normal, AdvCategory::NormalQuest, additional);
     m_rows[0].insert(m_rows[0].begin(), GetTutorialAdvs());
@@ -26,18 +28,16 @@ AdvLists::AdvLists() : m_quests(*Core::Library<QuestManager>()) {
 AdvLists::Rows AdvLists::GetQuestAdvList(QuestCategory category, AdvCategory tab,
                                          Additional& additional) const {
     Details details;
-    const auto take = [&](const auto& isWanted) {
-        std::erase_if(additional, [&](const auto& story) {
-            if (!isWanted(*story)) return false;
-            Add(details, *story);
-            return true;
-        });
+    const auto moveToDetails = [&](const auto& isWanted) {
+        for (const auto& story : additional)
+            if (isWanted(*story)) Add(details, *story);
+        std::erase_if(additional, [&](const auto& story) { return isWanted(*story); });
     };
     for (const auto& story : m_quests.GetPlayableAdvList(category)) {
         const auto quest = m_quests.GetQuestMasterData(story->QuestId);
         const auto area = quest ? m_quests.GetQuestAreaMasterData(quest->AreaId) : nullptr;
         if (!area) continue;
-        take([&](const UserAdventureModel& other) { return other.AreaId == area->AreaId; });
+        moveToDetails([&](const UserAdventureModel& other) { return other.AreaId == area->AreaId; });
         details.push_back({.advId = story->AdventureId,
                            .advType = story->AdvType,
                            .title = area->AreaName,
@@ -45,7 +45,8 @@ AdvLists::Rows AdvLists::GetQuestAdvList(QuestCategory category, AdvCategory tab
                            .questId = story->QuestId,
                            .areaId = area->AreaId});
     }
-    take([&](const UserAdventureModel& story) {
+    // Now those of the areas without a quest story in the list.
+    moveToDetails([&](const UserAdventureModel& story) {
         const auto area = m_quests.GetQuestAreaMasterData(story.AreaId);
         return area && area->Category == category;
     });
@@ -75,7 +76,7 @@ void AdvLists::Add(Details& details, const UserAdventureModel& story) const {
 }
 
 AdvLists::Rows AdvLists::Group(const Details& details, AdvCategory tab) const {
-    std::map<int32_t, AdvListModel> areas;
+    std::map<int32_t, AdvListModel> areas; // sorted by their ids
     for (const AdvDetailListModel& detail : details) {
         AdvListModel& row = areas[detail.areaId];
         row.advCategory = tab;

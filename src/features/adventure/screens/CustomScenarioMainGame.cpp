@@ -20,7 +20,7 @@ void CustomScenarioMainGame::OpenStartGame(Callback closed) {
 }
 
 void CustomScenarioMainGame::OnLateUpdate() {
-    if (!m_closed) return;
+    if (!m_closed) return; // not started, or already over
     buttons->SetActive(engine->GetStatus() == StoryPlayer::Status::Default);
     checkSkip->SetOn(engine->IsSkip());
     checkAuto->SetOn(engine->IsAutoPage());
@@ -29,7 +29,8 @@ void CustomScenarioMainGame::OnLateUpdate() {
 
 void CustomScenarioMainGame::Close() {
     engine->SetSkip(false);
-    std::exchange(m_closed, {})();
+    const Callback closed = std::exchange(m_closed, {});
+    closed();
 }
 
 } // namespace Gui::Adventure

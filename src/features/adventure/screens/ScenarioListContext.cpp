@@ -8,7 +8,7 @@ COMPONENT_TYPE(ScenarioListContext, Core::BaseBehaviour);
 
 void ScenarioListContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<ScenarioListView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<ScenarioListView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::ScenarioList

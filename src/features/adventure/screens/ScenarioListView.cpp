@@ -22,10 +22,11 @@ COMPONENT_TYPE(ScenarioListView, Core::GameBaseView, FIELD("header", m_commonHea
                FIELD("tabs", m_tab), FIELD("list", m_list));
 
 void ScenarioListItemContent::SetItemData(const std::string& title, const std::string& subTitle) {
+    constexpr float FadeTime = 0.2f;
     m_title->SetText(title);
     if (m_subTitle) m_subTitle->SetText(subTitle);
     m_infoCG->SetAlpha(0);
-    m_infoCG->FadeTo(1, 0.2f);
+    m_infoCG->FadeTo(1, FadeTime);
 }
 
 void ScenarioListItemContent::SetIsChosen(bool isChosen) {
@@ -56,7 +57,7 @@ void ScenarioListSubListView::Play(int32_t advId) {
 }
 
 void ScenarioListListView::SetAdvList() {
-    m_lists.emplace();
+    m_lists.emplace(); // reads what the player has seen by now
     Show(AdvCategory::NormalQuest);
 }
 
@@ -73,6 +74,7 @@ void ScenarioListListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
     const AdvListModel& area = m_lists->Of(m_tabType)[row];
     cell.SetItemData(area.title, "");
     cell.SetIsChosen(m_chosen == row);
+    // The references stay valid: whenever the lists change, the cells get new listeners.
     Listen(cell.m_button, [this, &area, &cell, row] {
         m_chosen = row;
         for (const auto& other : m_list->Host().GetComponentsBelow<ScenarioListItemContent>())
@@ -84,6 +86,7 @@ void ScenarioListListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
 void ScenarioListView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::SCENARIO_LIST, MessageConstants::ScenarioListHeader);
     m_list->SetAdvList();
+    // The tabs are in the order of AdvCategory.
     for (size_t tab = 0; tab < m_tab->TabButtons().size(); ++tab) {
         const auto& button = m_tab->TabButtons()[tab];
         Listen(

@@ -30,6 +30,10 @@ namespace {
 
 constexpr float SkipPause = 0.06f; // seconds for which a skipped line stays visible
 
+constexpr int MaxLoadAttempts = 3; // in case a reply gets lost
+constexpr float PauseBetweenAttempts = 1, LoadTimeout = 20;
+constexpr int NotFound = 404;
+
 } // namespace
 
 void StoryPlayer::OnCreated() {
@@ -42,14 +46,15 @@ void StoryPlayer::Load(const std::string& url, Callback failed) {
 }
 
 Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
-    constexpr int Missing = 404;
     Engine::Ptr<Engine::HttpExchange> exchange;
-    for (int attempt = 1; attempt <= 3; ++attempt) { // in case a reply gets lost
-        if (attempt > 1) co_await Engine::RealSeconds(1);
-        exchange =
-            Engine::HttpClient::Send({.Url = url, .Timeout = 20, .MaxBodySize = StoryScript::MaxFileSize});
+    for (int attempt = 1; attempt <= MaxLoadAttempts; ++attempt) {
+        if (attempt > 1) co_await Engine::RealSeconds(PauseBetweenAttempts);
+        exchange = Engine::HttpClient::Send(
+            {.Url = url, .Timeout = LoadTimeout, .MaxBodySize = StoryScript::MaxFileSize});
         while (!exchange->IsDone()) co_await Engine::NextFrame();
-        if (exchange->Error().empty() || exchange->Status() == Missing || exchange->IsTimedOut()) break;
+        if (exchange->Error().empty()) break;
+        // A missing script stays missing, and after a timeout the player has waited long enough.
+        if (exchange->Status() == NotFound || exchange->IsTimedOut()) break;
     }
     try {
         if (!exchange->Error().empty()) throw StoryError(exchange->Error());
@@ -114,6 +119,7 @@ void StoryPlayer::OnTap() {
 Engine::Routine StoryPlayer::Play() {
     while (m_next < m_script->Steps().size()) {
         while (IsPaused()) co_await Engine::NextFrame();
+        // The reference stays valid while a step waits: a loaded script never changes.
         const Step& step = m_script->Steps()[m_next++];
         if (step.What == Action::Say)
             co_await Say(step);
@@ -145,7 +151,7 @@ void StoryPlayer::Perform(const Step& step) {
     case Action::Sound:
     case Action::Voice:
         return PlayOnce(step);
-    default:
+    default: // a Wait has only its Seconds, for which Play waits after each step
         return;
     }
 }
@@ -154,25 +160,25 @@ void StoryPlayer::PlayMusic(const std::string& mood) {
     const auto clip = m_assets.Find<Engine::AudioClip>(StoryAssets::MusicName(mood));
     if (clip && m_music->IsPlaying(clip)) return;
     m_music->AllStop();
-    if (clip) m_music->Play(clip, m_musicVolume, true);
+    if (clip) m_music->Play(clip, m_musicVolume, /*loop=*/true); // there is none for NoMusic
 }
 
 void StoryPlayer::PlayOnce(const Step& step) {
     const auto clip = m_assets.Find<Engine::AudioClip>(step.Name);
     if (!clip || m_isSkip) return;
-    if (step.What == Action::Sound) return m_effects->Play(clip, m_effectVolume, false);
+    if (step.What == Action::Sound) return m_effects->Play(clip, m_effectVolume, /*loop=*/false);
     m_voices->AllStop();
-    m_voices->Play(clip, m_voiceVolume, false);
+    m_voices->Play(clip, m_voiceVolume, /*loop=*/false);
     m_voice = clip;
 }
 
 std::string StoryPlayer::Fill(const std::string& text) {
-    constexpr std::string_view Name = "{name}";
-    const size_t place = text.find(Name);
+    constexpr std::string_view Placeholder = "{name}";
+    const size_t place = text.find(Placeholder);
     if (place == text.npos) return text;
     const std::string& name = CoreManager::User::Player().UserInfo->UserName;
     return text.substr(0, place) + (name.empty() ? MessageConstants::Adv_Nameless : name) +
-           Fill(text.substr(place + Name.size()));
+           Fill(text.substr(place + Placeholder.size()));
 }
 
 Engine::Routine StoryPlayer::Say(const Step& step) {
@@ -183,26 +189,32 @@ Engine::Routine StoryPlayer::Say(const Step& step) {
     m_isTapped = false;
     while (m_window->IsTyping()) {
         co_await Engine::NextFrame();
-        if (std::exchange(m_isTapped, false) || m_isSkip) m_window->ShowWholeText();
+        if (m_isTapped || m_isSkip) m_window->ShowWholeText();
+        m_isTapped = false; // this tap doesn't end the wait below
     }
+    // The text is complete now. Wait for a tap, or until one of the two modes goes on by itself.
     for (float waited = 0; !m_isTapped; co_await Engine::NextFrame()) {
         if (IsPaused()) continue;
         waited += Engine::Clock::GameStep();
         if (m_isSkip && waited > SkipPause) break;
-        if (m_isAutoPage && waited > m_window->ReadingTime() && !m_voices->IsPlaying(m_voice)) break;
+        const bool isRead = waited > m_window->ReadingTime();
+        if (m_isAutoPage && isRead && !m_voices->IsPlaying(m_voice)) break;
     }
     m_window->HideContinueSign();
 }
 
 Engine::Routine StoryPlayer::Choose(const Step& step) {
-    SetSkip(false);
+    SetSkip(false); // the player has to choose
+    // Shared with the buttons: if the player ends the story here, they outlive this routine.
     const auto answered = std::make_shared<bool>(false);
     for (size_t number = 0; number < step.Answers.size(); ++number) {
         const StoryScript::Answer& answer = step.Answers[number];
-        m_answers[number]->Host().SetActive(true);
-        m_answers[number]->Host().GetComponentBelow<Engine::Label>(true)->SetText(Fill(answer.Text));
+        Engine::SceneObject& button = m_answers[number]->Host();
+        button.SetActive(true);
+        button.GetComponentBelow<Engine::Label>(/*withHidden=*/true)->SetText(Fill(answer.Text));
         Listen(m_answers[number], [this, answered, &answer] {
-            if (std::exchange(*answered, true)) return;
+            if (*answered) return; // another tap, before the buttons are hidden
+            *answered = true;
             m_log->Add("", "＞ " + Fill(answer.Text));
             m_next = answer.Next;
         });

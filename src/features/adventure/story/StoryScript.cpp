@@ -14,15 +14,15 @@ namespace {
 using Action = StoryScript::Action;
 
 constexpr size_t c_maxSteps = 1000, c_maxCast = 20, c_maxAnswers = 3;
+constexpr size_t c_maxNameLength = 12, c_maxAssetNameLength = 60;
 constexpr float c_maxWait = 5;
 
 constexpr std::array c_places{"left", "centre-left", "centre", "centre-right", "right"};
-constexpr std::array c_music{"normal", "anxiety", "crisis", "comical", "none"};
+constexpr std::array c_music{"normal", "anxiety", "crisis", "comical", StoryScript::NoMusic};
 
 bool IsAssetName(std::string_view name) {
-    return !name.empty() && name.size() <= 60 && std::ranges::all_of(name, [](unsigned char letter) {
-        return std::isalnum(letter) != 0 || letter == '_';
-    });
+    const auto isAllowed = [](unsigned char letter) { return std::isalnum(letter) != 0 || letter == '_'; };
+    return !name.empty() && name.size() <= c_maxAssetNameLength && std::ranges::all_of(name, isAllowed);
 }
 
 template <class Number> std::optional<Number> ReadNumber(std::string_view text) {
@@ -57,13 +57,17 @@ public:
             Check(mark != m_marks.end(), "there is no mark " + jump.Mark);
             Check(mark->second > jump.Step, "jumps must lead forward, but " + jump.Mark + " comes earlier");
             StoryScript::Step& step = m_steps[jump.Step];
-            (step.What == Action::Go ? step.Next : step.Answers[jump.Answer].Next) = mark->second;
+            if (step.What == Action::Go)
+                step.Next = mark->second;
+            else
+                step.Answers[jump.Answer].Next = mark->second;
         }
     }
 
 private:
     struct Jump {
-        size_t Step, Answer;
+        size_t Step = 0;   // index of the step that jumps
+        size_t Answer = 0; // index of the answer that does, if the step is a choice
         std::string Mark;
     };
 
@@ -84,24 +88,27 @@ private:
     void Say(std::string_view line) {
         Check(line.find(':') != line.npos, "expected a command, an answer or \"name: text\"");
         std::string_view text = line;
-        std::string_view speaker = TakeUpTo(text, ":");
-        const std::string_view who = TakeUpTo(speaker, " ");
-        Check(who.empty() || IsInCast(who), std::string(who) + " is not in the cast");
-        Check(speaker.empty() || IsAssetName(speaker), "invalid look");
+        std::string_view speakerAndLook = TakeUpTo(text, ":"); // `text` keeps what follows
+        const std::string_view speaker = TakeUpTo(speakerAndLook, " ");
+        const std::string_view look = speakerAndLook;
+        Check(speaker.empty() || IsInCast(speaker), std::string(speaker) + " is not in the cast");
+        Check(look.empty() || IsAssetName(look), "invalid look");
         CheckText(text);
         StoryScript::Step& step = Add(Action::Say);
-        step.Who = who;
-        step.Name = speaker;
+        step.Who = speaker;
+        step.Name = look;
         step.Text = text;
     }
 
     void Answer(std::string_view line) {
         const std::string_view text = TakeUpTo(line, "=");
+        const std::string_view mark = line; // what follows the "="
         CheckText(text);
+        // Answers on consecutive lines belong to the same choice.
         if (m_steps.empty() || m_steps.back().What != Action::Choose) Add(Action::Choose);
         std::vector<StoryScript::Answer>& answers = m_steps.back().Answers;
         Check(answers.size() < c_maxAnswers, "too many answers");
-        m_jumps.push_back({m_steps.size() - 1, answers.size(), std::string(line)});
+        m_jumps.push_back({.Step = m_steps.size() - 1, .Answer = answers.size(), .Mark = std::string(mark)});
         answers.push_back({.Text = std::string(text)});
     }
 
@@ -111,6 +118,7 @@ private:
     }
 
     void Command(std::string_view line) {
+        // Each call removes the word that it returns from the line.
         const std::string_view command = TakeUpTo(line, " ");
         const std::string_view first = TakeUpTo(line, " ");
         const std::string_view second = line;
@@ -118,14 +126,14 @@ private:
         if (command == "mark") {
             m_marks.insert_or_assign(std::string(first), m_steps.size());
         } else if (command == "go") {
-            m_jumps.push_back({m_steps.size(), 0, std::string(first)});
             Add(Action::Go);
+            m_jumps.push_back({.Step = m_steps.size() - 1, .Mark = std::string(first)});
         } else if (command == "place" || command == "sound" || command == "voice") {
             Check(IsAssetName(first), "invalid asset name");
-            Add(command == "place"   ? Action::Place
-                : command == "sound" ? Action::Sound
-                                     : Action::Voice)
-                .Name = first;
+            Action action = Action::Place;
+            if (command == "sound") action = Action::Sound;
+            if (command == "voice") action = Action::Voice;
+            Add(action).Name = first;
         } else if (command == "music") {
             Check(std::ranges::find(c_music, first) != c_music.end(), "unknown music");
             Add(Action::Music).Name = first;
@@ -148,9 +156,11 @@ private:
     }
 
     void Cast(std::string_view name, std::string_view figure) {
-        Check(!name.empty() && Engine::Utf16Length(name) <= 12, "expected a name of up to 12 characters");
+        Check(!name.empty() && Engine::Utf16Length(name) <= c_maxNameLength,
+              "expected a name of up to 12 characters");
         Check(m_cast.size() < c_maxCast, "too many people in the cast");
-        const auto number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
+        // Without a figure, the number is 0: the person is only heard.
+        const std::optional<int32_t> number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
         Check(number && *number >= 0, "expected the figure's number");
         m_cast.push_back({std::string(name), *number});
     }
@@ -169,8 +179,8 @@ StoryScript::StoryScript(std::string_view text) {
     Reader reader(m_steps, m_cast);
     for (size_t number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));
-        text.remove_prefix(std::min(line.size() + 1, text.size()));
-        line = Engine::Trim(line.substr(0, line.find('#')));
+        text.remove_prefix(std::min(line.size() + 1, text.size())); // the last line may lack its "\n"
+        line = Engine::Trim(line.substr(0, line.find('#')));        // without its comment
         if (line.empty()) continue;
         try {
             reader.Read(line);

@@ -57,6 +57,7 @@ public:
 
     static constexpr size_t MaxFileSize = 64 * 1024;
     static constexpr size_t MaxLineLength = 100; // characters
+    static constexpr char NoMusic[] = "none";    // "@music none" stops the music
 
     explicit StoryScript(std::string_view text);
 

@@ -38,9 +38,9 @@ private:
         bool IsOnStage = false;
         std::string Look = "idle";
     };
-    static void Show(const Person& person, const std::string& motion);
+    static void PlayMotion(const Person& person, const std::string& motion);
     void Walk(Person& person, float to, const std::function<void()>& arrived);
-    float OffscreenX() const; // just outside the screen
+    float OffscreenX(float x) const; // just outside the screen, on the side nearer to x
     void Light(Engine::Figure& figure, bool isSpeaking) const;
 
     Engine::Ref<Engine::Image> m_place, m_nextPlace;

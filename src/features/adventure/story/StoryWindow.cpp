@@ -13,7 +13,7 @@ void StoryWindow::Say(const std::string& who, const std::string& text) {
     Host().SetActive(true);
     m_namePlate->SetActive(!who.empty());
     m_name->SetText(who);
-    m_text->SetText(text);
+    m_text->SetText(text); // for BreakLines, which needs the layout of the whole text
     BreakLines();
     m_text->SetText("");
     m_continueSign->SetActive(false);
@@ -23,16 +23,19 @@ void StoryWindow::Say(const std::string& who, const std::string& text) {
 // Breaks the lines of the full text in advance, so that no word jumps to another line while it appears.
 void StoryWindow::BreakLines() {
     const Engine::TextLayout& layout = m_text->Layout();
+    const auto& letters = layout.Letters();
     const std::string& text = m_text->Text();
     m_partialTexts.clear();
+    std::string shown;
     for (const Engine::TextLayout::Line& line : layout.Lines())
         for (size_t index = line.First; index < line.End; ++index) {
-            const auto& letters = layout.Letters();
+            const size_t start = letters[index].Offset;
             const size_t end = index + 1 < letters.size() ? letters[index + 1].Offset : text.size();
-            std::string letter = text.substr(letters[index].Offset, end - letters[index].Offset);
-            const bool isLineEnd = index + 1 == line.End && end < text.size() && letter != "\n";
-            m_partialTexts.push_back((m_partialTexts.empty() ? "" : m_partialTexts.back()) + letter +
-                                     (isLineEnd ? "\n" : ""));
+            const std::string letter = text.substr(start, end - start);
+            const bool isWrappedAfter = index + 1 == line.End && end < text.size() && letter != "\n";
+            shown += letter;
+            if (isWrappedAfter) shown += "\n";
+            m_partialTexts.push_back(shown);
         }
 }
 
@@ -51,7 +54,8 @@ void StoryWindow::HideContinueSign() {
 }
 
 float StoryWindow::ReadingTime() const {
-    return 1.2f + 0.05f * static_cast<float>(m_partialTexts.size());
+    constexpr float AtLeast = 1.2f, PerLetter = 0.05f;
+    return AtLeast + PerLetter * static_cast<float>(m_partialTexts.size());
 }
 
 void StoryWindow::OnUpdate() {

@@ -20,7 +20,7 @@ using Core::Sound::SoundManager;
 
 void AdRewardManager::LoadAndShow(StatusCallback callback) {
     m_completeAction = std::move(callback);
-    m_isMuteSound = SoundManager::Instance()->IsMute();
+    m_isMuteSound = SoundManager::Instance()->IsMute(); // for Stop, which restores it
     SoundManager::Instance()->MuteOn();
     Listen(m_close, [this] { CallCompleteAction(Canceled); });
     m_screen->SetActive(true);
@@ -29,9 +29,9 @@ void AdRewardManager::LoadAndShow(StatusCallback callback) {
 }
 
 Engine::Routine AdRewardManager::Play() {
-    Engine::Clock::SetTimeScale(0);
+    Engine::Clock::SetTimeScale(0); // pauses the game, but not RealSeconds
     for (size_t second = 0; second < m_pictures.size(); ++second) {
-        Afterglow::FadeOutLastFrame();
+        Afterglow::FadeOutLastFrame(); // blends into the next picture
         m_image->SetSprite(Engine::Resources::Load<Engine::Picture>(m_pictures[second]));
         m_words->SetText(m_lines.at(second));
         m_rest->SetText(Engine::Format("ごほうびまで {0}秒", m_pictures.size() - second));
@@ -41,7 +41,7 @@ Engine::Routine AdRewardManager::Play() {
 }
 
 void AdRewardManager::CallCompleteAction(int32_t status) {
-    const StatusCallback callback = m_completeAction;
+    const StatusCallback callback = m_completeAction; // Stop clears it
     Stop();
     if (callback) callback(status);
 }

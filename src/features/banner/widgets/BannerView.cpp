@@ -47,16 +47,17 @@ void BannerPointHandler::PointOn() {
 void BannerView::LoadBanner(BannerType bannerType, Callback callback) {
     m_bannerType = bannerType;
     const auto& manager = *Core::Library<CoreManager::Banner::BannerManager>();
-    const bool isQuest = bannerType == BannerType::Quest;
+    const auto rows =
+        bannerType == BannerType::Quest ? manager.GetQuestBanners() : manager.GetSideMenuBanners();
     Banners banners;
-    for (auto& row : isQuest ? manager.GetQuestBanners() : manager.GetSideMenuBanners())
-        banners.push_back({row, nullptr});
-    LoadFrom(0, std::move(banners), ++m_load, callback);
+    for (const auto& row : rows) banners.push_back({row, /*bannerSprite=*/nullptr});
+    ++m_load; // stops a load that is still running
+    LoadFrom(0, std::move(banners), m_load, callback);
 }
 
 // Loads the pictures one after another to keep their order. Banners without a picture are left out.
 void BannerView::LoadFrom(size_t index, Banners banners, int load, const Callback& callback) {
-    if (load != m_load) return;
+    if (load != m_load) return; // a newer one has begun
     if (index == banners.size()) {
         std::erase_if(banners, [](const BannerInfo& banner) { return !banner.bannerSprite; });
         InitBannerInfo(GetValidBannerList(std::move(banners)));
@@ -66,20 +67,22 @@ void BannerView::LoadFrom(size_t index, Banners banners, int load, const Callbac
     const BannerMainMasterModel& row = *banners.at(index).bannerModel;
     const std::string& name =
         m_bannerType == BannerType::Quest ? row.QuestBannerImage : row.HomeSideMenuBannerImage;
-    const Core::IAssetBundles::AssetDone goOn = [self = Engine::Ref(this), index, banners, load, callback](
-                                                    const Engine::Ptr<Engine::Object>& picture) mutable {
-        if (!self) return;
-        banners.at(index).bannerSprite = std::dynamic_pointer_cast<Engine::Picture>(picture.Shared());
-        self->LoadFrom(index + 1, std::move(banners), load, callback);
-    };
-    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, goOn,
-                                            [goOn] { goOn(nullptr); });
+    const Core::IAssetBundles::AssetDone loadNext =
+        [self = Engine::Ref(this), index, banners, load,
+         callback](const Engine::Ptr<Engine::Object>& picture) mutable {
+            if (!self) return;
+            banners.at(index).bannerSprite = std::dynamic_pointer_cast<Engine::Picture>(picture.Shared());
+            self->LoadFrom(index + 1, std::move(banners), load, callback);
+        };
+    const auto failed = [loadNext] { loadNext(nullptr); };
+    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, loadNext, failed);
 }
 
 BannerView::Banners BannerView::GetValidBannerList(Banners banners) {
     std::erase_if(banners, [](const BannerInfo& banner) {
         const std::string scene = LoadSceneConst::GetSceneNameBy(
             BannerMoveExtention::GetMoveScenePoint(banner.bannerModel->MoveType));
+        // A banner can also open a window or a web page, which needs no scene.
         return !scene.empty() && !LoadSceneHelper::Instance()->Exists(scene);
     });
     return banners;
@@ -95,23 +98,28 @@ void BannerView::InitBannerInfo(Banners banners) {
     m_bannerList = std::move(banners);
     m_tweener.Kill();
     m_disposable.Dispose();
-    m_bannerTFIndex = 1;
+    m_bannerTFIndex = 1; // the middle one of three slots
     m_bannerItemIndex = 0;
-    m_canSwap = m_updateSkip = true;
+    m_canSwap = true;
+    m_updateSkip = true; // so that the first banner stays long enough
     Host().SetActive(!m_bannerList.empty());
     SetBannerCountPoint();
     if (m_bannerList.empty()) return;
 
+    // The current slot is in view, the others are beside it.
     m_bannerOffset->SetLocalPosition({});
     for (int slot = 0; slot < std::ssize(m_bannerImages); ++slot) {
         Engine::SceneObject& object = m_bannerImages[slot]->Host();
-        object.SetLocalPosition({m_banner_width * static_cast<float>(slot - 1), object.LocalPosition().Y, 0});
+        const auto place = static_cast<float>(slot - m_bannerTFIndex);
+        object.SetLocalPosition({m_banner_width * place, object.LocalPosition().Y, 0});
     }
     m_bannerImages[m_bannerTFIndex]->SetSprite(m_bannerList.front().bannerSprite);
     m_bannerPointers.front()->PointOn();
+
     if (m_bannerList.size() < 2) return;
     m_disposable = Engine::Timers::Every(this, BANNER_SLIDE_INTAVAL, [this](int64_t) {
-        if (!std::exchange(m_updateSkip, false) && m_canSwap) Slide(1);
+        const bool isSkipped = std::exchange(m_updateSkip, false);
+        if (!isSkipped && m_canSwap) Slide(1);
     });
 }
 
@@ -130,24 +138,25 @@ void BannerView::SetBannerCountPoint() {
 // The picture that has moved out on one side is put back on the other.
 void BannerView::Slide(int direction) {
     const int slots = static_cast<int>(m_bannerImages.size()), count = static_cast<int>(m_bannerList.size());
-    const auto turn = [](int index, int step, int size) { return (index + step + size) % size; };
+    const auto stepAround = [](int index, int step, int size) { return (index + step + size) % size; };
     m_canSwap = false;
     m_bannerPointers[m_bannerItemIndex]->ResetPoint();
-    m_bannerTFIndex = turn(m_bannerTFIndex, direction, slots);
-    m_bannerItemIndex = turn(m_bannerItemIndex, direction, count);
+    m_bannerTFIndex = stepAround(m_bannerTFIndex, direction, slots);
+    m_bannerItemIndex = stepAround(m_bannerItemIndex, direction, count);
     m_bannerImages[m_bannerTFIndex]->SetSprite(m_bannerList[m_bannerItemIndex].bannerSprite);
-    const float way = m_banner_width * static_cast<float>(direction);
-    m_tweener = Engine::Tweens::MoveLocalX(*m_bannerOffset, m_bannerOffset->LocalPosition().X - way,
+
+    const float distance = m_banner_width * static_cast<float>(direction);
+    m_tweener = Engine::Tweens::MoveLocalX(*m_bannerOffset, m_bannerOffset->LocalPosition().X - distance,
                                            BANNER_SLIDE_DURATION);
-    m_tweener.SetEase(Engine::Ease::Linear).OnComplete([this, direction, slots, turn, way] {
+    m_tweener.SetEase(Engine::Ease::Linear).OnComplete([this, direction, slots, stepAround, distance] {
         m_bannerPointers[m_bannerItemIndex]->PointOn();
         // Positions are now relative to the new banner. If they kept growing, they would lose precision.
-        const int gone = turn(m_bannerTFIndex, -2 * direction, slots);
+        const int movedOut = stepAround(m_bannerTFIndex, -2 * direction, slots);
         m_bannerOffset->SetLocalPosition({});
         for (int slot = 0; slot < slots; ++slot) {
             Engine::SceneObject& object = m_bannerImages[slot]->Host();
             Engine::Vector3 place = object.LocalPosition();
-            place.X += slot == gone ? way * static_cast<float>(slots - 1) : -way;
+            place.X += slot == movedOut ? distance * static_cast<float>(slots - 1) : -distance;
             object.SetLocalPosition(place);
         }
         m_canSwap = true;
@@ -162,12 +171,12 @@ void BannerView::OnRelease(const Engine::Pointer& pointer) {
     if (m_tweener.IsPlaying()) return; // m_canSwap is set again when it ends
     m_canSwap = true;
     if (!EventSystemUtils::Instance()->IsActiveEventSystem() || m_bannerList.empty()) return;
-    const Engine::Vector2 way = pointer.Position - pointer.PressedAt;
-    const float distance = std::hypot(way.X, way.Y);
+    const Engine::Vector2 movement = pointer.Position - pointer.PressedAt;
+    const float distance = std::hypot(movement.X, movement.Y);
     if (distance <= TapDistance) return Tapped();
     if (distance < SwipeDistance) return;
-    m_updateSkip = true;
-    Slide(way.X <= 0 ? 1 : -1);
+    m_updateSkip = true; // so that the new banner stays long enough
+    Slide(movement.X <= 0 ? 1 : -1);
 }
 
 void BannerView::Tapped() {
@@ -187,11 +196,15 @@ void BannerView::Tapped() {
         HomeContext::ResetSideMenu();
         return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::OpenBrowser:
-        Core::OpenUrlUtils::OpenURL(banner.MoveUrl, false);
-        return CallLater(0.5f, [input = InputLock::Take()]() mutable { input.Release(); });
+        Core::OpenUrlUtils::OpenURL(banner.MoveUrl, /*isAddTimeStamp=*/false);
+        return BlockInputFor(0.5f); // while the browser opens
     default:
         return MoveOtherScene(banner.MoveType, banner.MoveId);
     }
+}
+
+void BannerView::BlockInputFor(float seconds) {
+    CallLater(seconds, [input = InputLock::Take()]() mutable { input.Release(); });
 }
 
 void BannerView::MoveOtherScene(BannerMoveType moveType, int32_t moveId) {

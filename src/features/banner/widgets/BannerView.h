@@ -57,6 +57,7 @@ private:
     void SetBannerCountPoint();
     void Slide(int direction); // 1: to the next one, -1: back
     void Tapped();
+    void BlockInputFor(float seconds);
 
     Banners m_bannerList;
     std::vector<Engine::Ref<Engine::Image>> m_bannerImages; // side by side
@@ -67,11 +68,11 @@ private:
     float m_banner_width = 313;
 
     BannerType m_bannerType = BannerType::Home;
-    int m_load = 0; // number of the latest load; older ones stop
-    int m_bannerTFIndex = 1;
-    int m_bannerItemIndex = 0;
-    bool m_canSwap = true;
-    bool m_updateSkip = false;
+    int m_load = 0;            // number of the latest load; older ones stop
+    int m_bannerTFIndex = 1;   // the slot that shows the current banner
+    int m_bannerItemIndex = 0; // the current banner
+    bool m_canSwap = true;     // false while a slide runs, and while the player touches the banner
+    bool m_updateSkip = false; // skips the next automatic slide, so that a new banner stays long enough
     Engine::Subscription m_disposable;
     Engine::Tween m_tweener;
 };

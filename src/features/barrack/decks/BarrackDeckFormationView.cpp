@@ -38,7 +38,7 @@ PvpCharacterDetailModel BarrackDeckFormationView::CreateDetailModel(const UserCh
     model.GotoEquipmentAction = [this](const UserCharacter& shown) {
         Host().SetActive(false);
         BarrackContext::View().OpenEquipmentOf(shown, [this](const UserCharacter& last) {
-            Open(std::move(m_closed));
+            Open(std::move(m_closed)); // with the same callback as before
             OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
         });
     };
@@ -47,8 +47,8 @@ PvpCharacterDetailModel BarrackDeckFormationView::CreateDetailModel(const UserCh
 
 void BarrackDeckFormationView::OnClickFormation() {
     Host().SetActive(false);
-    BarrackContext::View().OpenDeckFormation(
-        {.Deck = m_selecedDeck, .Returned = [this] { Open(std::move(m_closed)); }});
+    const auto openAgain = [this] { Open(std::move(m_closed)); }; // with the same callback as before
+    BarrackContext::View().OpenDeckFormation({.Deck = m_selecedDeck, .Returned = openAgain});
 }
 
 void BarrackDeckFormationView::CloseDeckFormationFinished() {

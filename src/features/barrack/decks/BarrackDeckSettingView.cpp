@@ -31,31 +31,32 @@ COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("picker", m_picker),
 using CoreManager::Deck::DeckManager;
 
 void BarrackDeckSettingView::OnCreated() {
-    m_picker->Initialize({.AddUnloadList = BarrackContext::AddUnloadList,
-                          .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
-                          .Changed = [this] { m_isChanged = true; },
-                          .UnavailableMask = [](const UserCharacter& character) -> DeckPickerActions::Mask {
-                              return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(
-                                         character->ObjectCd)
-                                         ? &CommonCharacterIconHandler::SetMaskExpedition
-                                         : nullptr;
-                          },
-                          .Mark = [this](const UserCharacter& character, CommonCharacterIconHandler& icon,
-                                         bool isInDeck) { MarkBoosts(character, icon, isInDeck); },
-                          .Restrict =
-                              [this](const CharacterGridActions::CharacterList& characters) {
-                                  return m_options.Restrict ? m_options.Restrict(characters) : characters;
-                              }},
-                         m_characterInfoView->Host().Parent());
-    const auto returned = [this](const UserCharacter& last) { ReturnToDeckSettingView(last); };
-    Listen(m_equipButton, [this, returned] {
-        Leave([this, returned] { BarrackContext::View().OpenEquipmentOf(m_picker->Selected(), returned); });
-    });
-    Listen(m_characterDetailButton, [this, returned] {
-        Leave([this, returned] {
-            BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), returned);
-        });
-    });
+    using CoreManager::Expedition::ExpeditionCheckUtils;
+    DeckPickerActions actions;
+    actions.AddUnloadList = BarrackContext::AddUnloadList;
+    actions.Selected = [this](const UserCharacter& character) { ShowSelected(character); };
+    actions.Changed = [this] { m_isChanged = true; };
+    actions.UnavailableMask = [](const UserCharacter& character) -> DeckPickerActions::Mask {
+        const bool isAway = ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd);
+        return isAway ? &CommonCharacterIconHandler::SetMaskExpedition : nullptr;
+    };
+    actions.Mark = [this](const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck) {
+        MarkBoosts(character, icon, isInDeck);
+    };
+    actions.Restrict = [this](const CharacterGridActions::CharacterList& characters) {
+        return m_options.Restrict ? m_options.Restrict(characters) : characters;
+    };
+    m_picker->Initialize(std::move(actions), m_characterInfoView->Host().Parent());
+
+    const auto showAgain = [this](const UserCharacter& last) { ReturnToDeckSettingView(last); };
+    const auto openEquipment = [this, showAgain] {
+        BarrackContext::View().OpenEquipmentOf(m_picker->Selected(), showAgain);
+    };
+    const auto openDetail = [this, showAgain] {
+        BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), showAgain);
+    };
+    Listen(m_equipButton, [this, openEquipment] { Leave(openEquipment); });
+    Listen(m_characterDetailButton, [this, openDetail] { Leave(openDetail); });
 }
 
 void BarrackDeckSettingView::OnStart() {
@@ -67,9 +68,9 @@ void BarrackDeckSettingView::Open(const DeckSettingOptions& options) {
     m_options = options;
     for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
     m_isChanged = false;
-    m_picker->Open({m_deckNames.size(),
-                    options.Deck ? options.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{}});
-    ReturnToDeckSettingView(nullptr);
+    const auto members = options.Deck ? options.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{};
+    m_picker->Open(DeckFormation(/*deckCount=*/m_deckNames.size(), members));
+    ReturnToDeckSettingView(/*selected=*/nullptr);
 }
 
 void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& selected) {
@@ -91,8 +92,9 @@ void BarrackDeckSettingView::ShowSelected(const UserCharacter& character) {
 void BarrackDeckSettingView::SetHeaderInfo() {
     BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Deck,
                                   [this] { CloseCharacterListView(); });
+    const auto openMenu = [] { MoveSceneHelper::Instance()->Open(/*activeMask=*/true); };
     BarrackContext::View().Header().AddListenerToBackHome(
-        [this] { UpdateDeckAndJump(false, [] { MoveSceneHelper::Instance()->Open(true); }); });
+        [this, openMenu] { UpdateDeckAndJump(/*isLeaving=*/false, openMenu); });
 }
 
 std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
@@ -106,21 +108,24 @@ void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character, CommonCh
                                         bool isInDeck) const {
     using namespace CoreManager;
     if (m_options.Mark) m_options.Mark(character, icon);
+
     // With several decks, drop boosts are only marked in the character list.
+    const bool hidesDropBoost = isInDeck && m_deckNames.size() > 1;
     const auto boost =
-        isInDeck && m_deckNames.size() > 1
-            ? Quest::QuestDropBoostType::NONE
-            : Quest::QuestDropBoostTypeExtention::GetType(m_options.Quest, character->MasterId);
+        hidesDropBoost ? Quest::QuestDropBoostType::NONE
+                       : Quest::QuestDropBoostTypeExtention::GetType(m_options.Quest, character->MasterId);
     icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
-    icon.SetMaskBattleFieldEffect(m_options.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
-                                                         *m_options.Quest, *character->MainMaster));
+
+    const bool hasFieldEffect = m_options.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                                       *m_options.Quest, *character->MainMaster);
+    icon.SetMaskBattleFieldEffect(hasFieldEffect);
 }
 
 // Leaving
 
 void BarrackDeckSettingView::CloseCharacterListView() {
-    UpdateDeckAndJump(true, [this] {
-        if (m_options.LeavesScene) return m_options.Returned();
+    UpdateDeckAndJump(/*isLeaving=*/true, [this] {
+        if (m_options.LeavesScene) return m_options.Returned(); // closes the scene, so nothing slides
         SlideOut([this] {
             m_characterInfoView->SetNoInformation();
             m_options.Returned();
@@ -129,7 +134,7 @@ void BarrackDeckSettingView::CloseCharacterListView() {
 }
 
 void BarrackDeckSettingView::Leave(std::function<void()> open) {
-    UpdateDeckAndJump(false, [this, open = std::move(open)] { SlideOut(open); });
+    UpdateDeckAndJump(/*isLeaving=*/false, [this, open = std::move(open)] { SlideOut(open); });
 }
 
 bool BarrackDeckSettingView::IsDeckMemberSelected() const {
@@ -145,12 +150,19 @@ void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback
         return AlertPopupManager::Show(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
                                                          : DeckMemberNoSelectedAlertMessage);
     }
-    if (!m_isChanged) return isLeaving && m_options.Save ? Save(std::move(callback)) : callback();
+
+    if (!m_isChanged) {
+        // m_options.Save also stores the members' equipment, which may have changed meanwhile.
+        const bool mustSaveAnyway = isLeaving && m_options.Save;
+        return mustSaveAnyway ? Save(std::move(callback)) : callback();
+    }
+
     AlertPopupManager::Show(DeckSettingMessage,
                             {.Button = Button_Confirm,
                              .Then = IfAlive([this, callback = std::move(callback)] { Save(callback); })});
 }
 
+// There may be no deck yet. Those of a boss event are saved under the ID of its area.
 int32_t BarrackDeckSettingView::GetDeckId() const {
     return m_options.Deck ? m_options.Deck->DeckId : m_options.Quest->Mst_QuestData->AreaId;
 }

@@ -38,14 +38,17 @@ void BarrackCharacterDetailInfoView::OnCreated() {
         m_charaDescriptionOpenButton, [this] { ShowDescription(!isDescriptionOpened); }, SeType::None);
     Listen(
         m_charaDescriptionCloseButton, [this] { ShowDescription(false); }, SeType::None);
-    for (const auto& [button, page] : {std::pair(m_buildupButton, GrowthPage::Levelup),
-                                       {m_evolutionButton, GrowthPage::Evolution},
-                                       {m_itemButton, GrowthPage::Item},
-                                       {m_qualityButton, GrowthPage::Arts}})
-        Listen(button, [this, page = page] {
+
+    const auto openOnTap = [this](const Engine::Ref<Engine::Button>& button, GrowthPage page) {
+        Listen(button, [this, page] {
             ResetCharaDescriptionPanel();
             Chosen(page);
         });
+    };
+    openOnTap(m_buildupButton, GrowthPage::Levelup);
+    openOnTap(m_evolutionButton, GrowthPage::Evolution);
+    openOnTap(m_itemButton, GrowthPage::Item);
+    openOnTap(m_qualityButton, GrowthPage::Arts);
 }
 
 void BarrackCharacterDetailInfoView::SetCharacterInfo(const UserCharacter& characterModel,
@@ -68,18 +71,19 @@ void BarrackCharacterDetailInfoView::LoadVoice(int32_t assetName) {
     m_voiceButton->Host().SetActive(false);
     m_playingVoiceIndex = -1;
     if (!CharacterVoiceManager::IsExistAssetBundle(assetName)) return;
-    CharacterVoiceManager::LoadVoiceData(assetName, IfAlive([this, assetName] {
-                                             if (m_characterData->MainMaster->CharacterAssetname == assetName)
-                                                 m_voiceButton->Host().SetActive(true);
-                                         }));
+    const auto loaded = IfAlive([this, assetName] {
+        const bool isStillShown = m_characterData->MainMaster->CharacterAssetname == assetName;
+        if (isStillShown) m_voiceButton->Host().SetActive(true);
+    });
+    CharacterVoiceManager::LoadVoiceData(assetName, loaded);
 }
 
 void BarrackCharacterDetailInfoView::PlayVoice() {
     const int32_t assetName = m_characterData->MainMaster->CharacterAssetname;
     if (m_playingVoiceIndex >= 0)
         CharacterVoiceManager::Stop(assetName, m_playingVoiceType, m_playingVoiceIndex);
-    m_playingVoiceType = PlayVoiceTypes[static_cast<size_t>(
-        Engine::Random::Integer(0, static_cast<int32_t>(std::size(PlayVoiceTypes))))];
+    const int32_t choice = Engine::Random::Integer(0, static_cast<int32_t>(std::size(PlayVoiceTypes)));
+    m_playingVoiceType = PlayVoiceTypes[static_cast<size_t>(choice)];
     m_playingVoiceIndex = CharacterVoiceManager::Play(assetName, m_playingVoiceType);
 }
 
@@ -93,18 +97,19 @@ void BarrackCharacterDetailInfoView::ResetCharaDescriptionPanel() {
 }
 
 void BarrackCharacterDetailInfoView::ShowDescription(bool isShown) {
-    if (std::exchange(isDescriptionOpened, isShown) == isShown) return; // a second tap while it fades
-    Core::Sound::SoundManager::Instance()->PlaySe(isDescriptionOpened ? SeType::WindowOpen
-                                                                      : SeType::WindowClose);
+    if (isShown == isDescriptionOpened) return; // a second tap while it fades
+    isDescriptionOpened = isShown;
+    Core::Sound::SoundManager::Instance()->PlaySe(isShown ? SeType::WindowOpen : SeType::WindowClose);
     m_characterDescriptionTweener.Kill();
-    if (isDescriptionOpened) {
+    if (isShown) {
         m_charaDescriptionCanvasGroup->Host().SetActive(true);
         m_charaDescription->SetText(
             HyphenationJpnUtils::GetText(m_characterData->MainMaster->CharacterText, *m_charaDescription));
     }
-    m_characterDescriptionTweener = m_charaDescriptionCanvasGroup->FadeTo(isDescriptionOpened ? 1 : 0, 0.2f);
+    constexpr float FadeTime = 0.2f;
+    m_characterDescriptionTweener = m_charaDescriptionCanvasGroup->FadeTo(isShown ? 1 : 0, FadeTime);
     m_characterDescriptionTweener.OnComplete(
-        this, [this] { m_charaDescriptionCanvasGroup->Host().SetActive(isDescriptionOpened); });
+        this, [this, isShown] { m_charaDescriptionCanvasGroup->Host().SetActive(isShown); });
 }
 
 } // namespace Gui::Barrack

@@ -34,7 +34,7 @@ private:
     bool isDescriptionOpened = false;
     Engine::Tween m_characterDescriptionTweener;
     Core::CharacterVoiceType m_playingVoiceType{};
-    int32_t m_playingVoiceIndex = -1;
+    int32_t m_playingVoiceIndex = -1; // -1: none
 };
 
 } // namespace Gui::Barrack

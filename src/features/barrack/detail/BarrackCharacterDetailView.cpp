@@ -29,6 +29,7 @@ COMPONENT_TYPE(BarrackCharacterDetailView, SlidingPage, FIELD("card", m_characte
 namespace {
 
 constexpr const char* Title = "キャラ詳細";
+// In the order of CharacterDetailPanel.
 constexpr std::array PageNames{"詳細", MessageConstants::CharacterHeader_Skill,
                                MessageConstants::Sort_Loyalty};
 constexpr float PageFadeTime = 0.2f;
@@ -60,8 +61,8 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
     m_characterDetailInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
     m_characterDetailInfoView->ShowGrowthButtons(true);
     barrackCharacterSkillInfoView->SetCharactterSkillList(character, [this](int32_t position) {
-        Leave([this, position](const Returned& returned) {
-            BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, returned);
+        Leave([this, position](const Returned& showAgain) {
+            BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, showAgain);
         });
     });
     barrackCharacterLoyaltyInfoView->OpenCharacterSuggest(*character);
@@ -78,12 +79,10 @@ void BarrackCharacterDetailView::SetInfoPanel() {
     m_pageName->SetText(PageNames.at(static_cast<size_t>(m_pageIndex)));
     for (int32_t page = 0; page < std::ssize(m_pageViewPoints); ++page)
         m_pageViewPoints[static_cast<size_t>(page)]->ActiveToggle(page == m_pageIndex);
-    m_characterDetailInfoView->Host().SetActive(m_pageIndex ==
-                                                static_cast<int32_t>(CharacterDetailPanel::Detail));
-    barrackCharacterSkillInfoView->Host().SetActive(m_pageIndex ==
-                                                    static_cast<int32_t>(CharacterDetailPanel::Skill));
-    barrackCharacterLoyaltyInfoView->Host().SetActive(m_pageIndex ==
-                                                      static_cast<int32_t>(CharacterDetailPanel::Loyalty));
+    const auto openPage = static_cast<CharacterDetailPanel>(m_pageIndex);
+    m_characterDetailInfoView->Host().SetActive(openPage == CharacterDetailPanel::Detail);
+    barrackCharacterSkillInfoView->Host().SetActive(openPage == CharacterDetailPanel::Skill);
+    barrackCharacterLoyaltyInfoView->Host().SetActive(openPage == CharacterDetailPanel::Loyalty);
 }
 
 void BarrackCharacterDetailView::TurnPage(int32_t by) {
@@ -106,38 +105,42 @@ void BarrackCharacterDetailView::ReActiveArrow() {
 
 void BarrackCharacterDetailView::CloseCharacterDetailView() {
     Core::Sound::CharacterVoiceManager::ClearAllData();
-    SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
+    SlideOut([this] {
+        const Returned returned = std::exchange(m_returned, {}); // it may open this page again
+        returned(m_selectedUserCharacter);
+    });
 }
 
-void BarrackCharacterDetailView::Leave(const std::function<void(const Returned& returned)>& open) {
-    SlideOut([this, open] { open([this](const UserCharacter& character) { Show(character); }); });
+// Opens another page in place of this one. That page calls `showAgain` when the player leaves it.
+void BarrackCharacterDetailView::Leave(const std::function<void(const Returned& showAgain)>& open) {
+    const Returned showAgain = [this](const UserCharacter& character) { Show(character); };
+    SlideOut([open, showAgain] { open(showAgain); });
 }
 
 void BarrackCharacterDetailView::OpenGrowthPage(BarrackCharacterDetailInfoView::GrowthPage page) {
     using enum BarrackCharacterDetailInfoView::GrowthPage;
     const UserCharacter& character = m_selectedUserCharacter;
-    BarrackView& barrack = BarrackContext::View();
     switch (page) {
     case Levelup:
         if (character->Level >= character->MaxLevel())
             return AlertPopupManager::Show(MessageConstants::CharacterMaxLevelMessage,
                                            {.Button = MessageConstants::Button_Confirm});
-        return Leave([&barrack, character](const Returned& returned) {
-            barrack.OpenCharacterSingleLevelupView(character, returned);
+        return Leave([character](const Returned& showAgain) {
+            BarrackContext::View().OpenCharacterSingleLevelupView(character, showAgain);
         });
     case Evolution:
         if (character->AwakeningCount >= character->MaxAwakeningCount())
             return AlertPopupManager::Show(MessageConstants::CharacterMaxEvolutionMessage,
                                            {.Button = MessageConstants::Button_Confirm});
-        return Leave([&barrack, character](const Returned& returned) {
-            barrack.OpenCharcterEvolutionView(character, returned);
+        return Leave([character](const Returned& showAgain) {
+            BarrackContext::View().OpenCharcterEvolutionView(character, showAgain);
         });
     case Item:
-        return Leave([&barrack, character](const Returned& returned) {
-            barrack.OpenUseItemView(character, returned);
+        return Leave([character](const Returned& showAgain) {
+            BarrackContext::View().OpenUseItemView(character, showAgain);
         });
     case Arts:
-        return barrack.OpenArtsView(character);
+        return BarrackContext::View().OpenArtsView(character); // a popup, so this page stays
     }
 }
 

@@ -34,7 +34,7 @@ private:
     void CloseCharacterDetailView();
 
     void OpenGrowthPage(BarrackCharacterDetailInfoView::GrowthPage page);
-    void Leave(const std::function<void(const Returned& returned)>& open);
+    void Leave(const std::function<void(const Returned& showAgain)>& open);
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterImageHandler;
     Engine::Ref<BarrackCharacterDetailInfoView> m_characterDetailInfoView;

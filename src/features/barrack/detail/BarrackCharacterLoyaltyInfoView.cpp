@@ -33,9 +33,9 @@ void BarrackCharacterLoyaltyInfoView::OpenCharacterSuggest(const UserCharacterMo
 }
 
 void BarrackCharacterLoyaltyInfoView::SetLoyalty(const UserCharacterModel& character) {
-    const int32_t most = character.MaxLoyalty();
-    m_loyalty->SetText(Format(LoyaltyLabel, character.Loyalty, most));
-    m_loyaltyGauge->SetFill(most > 0 ? static_cast<float>(character.Loyalty) / static_cast<float>(most) : 0);
+    const int32_t max = character.MaxLoyalty();
+    m_loyalty->SetText(Format(LoyaltyLabel, character.Loyalty, max));
+    m_loyaltyGauge->SetFill(max > 0 ? static_cast<float>(character.Loyalty) / static_cast<float>(max) : 0);
 }
 
 void BarrackCharacterLoyaltyInfoView::SetExSkillExceedLimit(const UserCharacterModel& character) {

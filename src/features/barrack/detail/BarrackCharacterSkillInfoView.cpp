@@ -3,12 +3,10 @@
 #include "engine/text/Format.h"
 #include "features/barrack/detail/SkillLevelsPopup.h"
 #include "features/barrack/widgets/BarrackBaseSkillHandler.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/growth/SpecialSkills.h"
 #include "features/skill/SkillManager.h"
-#include "framework/LibraryManager.h"
 #include "texts/SkillMessages.h"
 
 namespace Gui::Barrack {
@@ -22,6 +20,15 @@ using Engine::Format;
 namespace {
 
 constexpr const char* LevelFormat = "Lv {0}/{1}";
+
+// Without a skill, invites the player to choose one.
+void ShowLearnedSkill(BarrackBaseSkillHandler& slot, const SpecialSkills::Skill& skill) {
+    if (!skill || !skill->MainMaster)
+        return slot.ShowSkill(MessageConstants::NoSetting, "", MessageConstants::SetSkillMessage);
+    slot.ShowSkill(skill->MainMaster->SpecialSkillName, Format(LevelFormat, skill->Level, skill->MaxLevel()),
+                   skill->SpecialSkillText(), skill->MainMaster.Get());
+    slot.ShowProgress(SpecialSkills::ProgressAt(*skill, skill->Exp).Fraction);
+}
 
 } // namespace
 
@@ -37,7 +44,8 @@ void BarrackCharacterSkillInfoView::SetSpecialSkill(const UserCharacter& charact
     m_spSkillHandler->SetTap({});
     const auto& skill = character->SkillMainMaster;
     if (!skill) return m_spSkillHandler->ActiveItem(false);
-    m_spSkillHandler->ShowSkill(skill->SkillName, Format(LevelFormat, character->SkillLevel, skill->SkillLv),
+    const int32_t topLevel = skill->SkillLv;
+    m_spSkillHandler->ShowSkill(skill->SkillName, Format(LevelFormat, character->SkillLevel, topLevel),
                                 character->SkillText());
 }
 
@@ -63,33 +71,22 @@ void BarrackCharacterSkillInfoView::SetAwakeningSkill(const UserCharacter& chara
 }
 
 void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character, const LearnAction& learn) {
-    const auto learned =
-        Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacterEquipSkills(*character);
-    for (size_t place = 0; place < m_equipSkillHandlers.size(); ++place) {
-        BarrackBaseSkillHandler& slot = *m_equipSkillHandlers[place];
-        const auto index = static_cast<int32_t>(place);
-        if (index >= character->SkillFrameCount()) {
+    for (int32_t index = 0; index < std::ssize(m_equipSkillHandlers); ++index) {
+        BarrackBaseSkillHandler& slot = *m_equipSkillHandlers[static_cast<size_t>(index)];
+        const bool doesExist = index < character->SkillFrameCount();
+        const bool isUnlocked = index < character->SkillReleaseCount();
+        if (!doesExist) {
             slot.ActiveItem(false);
-            continue;
-        }
-        if (index >= character->SkillReleaseCount()) {
+        } else if (!isUnlocked) {
             slot.ShowLocked(
                 MessageConstants::DisableSetSkill,
                 Format(MessageConstants::LockOpenMessage, character->GetSkillFrameReleaseLevel(index)));
             slot.SetTap({});
-            continue;
-        }
-        const auto skill =
-            std::ranges::find_if(learned, [index](const auto& one) { return one->Position == index + 1; });
-        if (skill != learned.end() && (*skill)->MainMaster) {
-            slot.ShowSkill((*skill)->MainMaster->SpecialSkillName,
-                           Format(LevelFormat, (*skill)->Level, (*skill)->MaxLevel()),
-                           (*skill)->SpecialSkillText(), (*skill)->MainMaster.Get());
-            slot.ShowProgress(SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Fraction);
         } else {
-            slot.ShowSkill(MessageConstants::NoSetting, "", MessageConstants::SetSkillMessage);
+            const int32_t position = index + 1;
+            ShowLearnedSkill(slot, SpecialSkills::At(*character, position));
+            slot.SetTap([learn, position] { learn(position); });
         }
-        slot.SetTap([learn, index] { learn(index + 1); });
     }
 }
 

@@ -35,16 +35,21 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
     Host().SetActive(true);
     m_charaPreviewTapEvent->Host().SetActive(true);
     if (m_detail) m_detail->ResetCharaDescriptionPanel();
-    Engine::SceneObject& place = m_charaImage->Host();
+
+    // Starts as an exact copy over the small card.
+    Engine::SceneObject& copy = m_charaImage->Host();
     m_charaImage->SetSprite(card.Sprite());
-    place.SetSize(card.Host().Size());
-    place.SetWorldPosition(card.Host().WorldPosition());
-    place.SetLocalScale(1);
-    place.SetLocalRotation({});
-    m_from = place.LocalPosition();
-    Tweens::Rotate(place, {0, 0, 90}, Duration).SetEase(Ease::Linear);
-    Tweens::Scale(place, Enlarged, Duration).SetEase(Ease::Linear);
-    Tweens::MoveLocal(place, {}, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
+    copy.SetSize(card.Host().Size());
+    copy.SetWorldPosition(card.Host().WorldPosition());
+    copy.SetLocalScale(1);
+    copy.SetLocalRotation({});
+    m_from = copy.LocalPosition();
+
+    // Then fills the screen, lying on its side.
+    const Engine::Vector3 screenCentre{};
+    Tweens::Rotate(copy, /*degrees=*/{0, 0, 90}, Duration).SetEase(Ease::Linear);
+    Tweens::Scale(copy, Enlarged, Duration).SetEase(Ease::Linear);
+    Tweens::MoveLocal(copy, screenCentre, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
         m_input.Release();
     });
 }
@@ -53,10 +58,10 @@ void CharacterPreview::CloseCardPreview() {
     m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
     m_charaPreviewTapEvent->Host().SetActive(false); // this also removes the dark backdrop
-    Engine::SceneObject& place = m_charaImage->Host();
-    Tweens::Rotate(place, {}, Duration).SetEase(Ease::Linear);
-    Tweens::Scale(place, 1, Duration).SetEase(Ease::Linear);
-    Tweens::MoveLocal(place, m_from, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
+    Engine::SceneObject& copy = m_charaImage->Host();
+    Tweens::Rotate(copy, /*degrees=*/{}, Duration).SetEase(Ease::Linear);
+    Tweens::Scale(copy, 1, Duration).SetEase(Ease::Linear);
+    Tweens::MoveLocal(copy, m_from, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
         Host().SetActive(false);
         m_input.Release();
     });

@@ -21,7 +21,8 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
                                               const UserEquipment& equipment) {
     const auto proficiency = character->GetProficiency(equipment->MasterId);
     m_thumbnail->SetEquipmentInfo(equipment);
-    m_thumbnail->SwitchEquipMark(proficiency && proficiency->IsMastered == 1); // for this character's arts
+    const bool hasLearnedArt = proficiency && proficiency->IsMastered == 1;
+    m_thumbnail->SwitchEquipMark(hasLearnedArt);
     m_equipName->SetText(equipment->MainMaster->EquipmentName);
     m_artsDescription->SetText(equipment->GetArtLabel());
     if (proficiency)

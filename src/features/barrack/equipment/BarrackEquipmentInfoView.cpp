@@ -18,14 +18,15 @@ void BarrackEquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipme
                                                 const UserCharacter& equipUserCharacterModel,
                                                 const UnloadListAction& addUnloadList) {
     EquipmentInfoView::SetEquipmentInfo(userEquipmentModel, equipUserCharacterModel, addUnloadList);
-    const auto known = Core::Library<CoreManager::Character::CharacterManager>()->GetUserProficiency(
+    const auto proficiency = Core::Library<CoreManager::Character::CharacterManager>()->GetUserProficiency(
         baseCharacter->ObjectCd, userEquipmentModel->MasterId);
-    if (known)
-        m_baseCharacterProficiency->SetProficiencyInfo(*known);
+    if (proficiency)
+        m_baseCharacterProficiency->SetProficiencyInfo(*proficiency);
     else
         m_baseCharacterProficiency->SetNoProficiency(*baseCharacter, *userEquipmentModel->MainMaster);
-    m_equipButton->Host().SetActive(!equipUserCharacterModel);
-    m_unequipButton->Host().SetActive(static_cast<bool>(equipUserCharacterModel));
+    const bool isWorn = equipUserCharacterModel != nullptr;
+    m_equipButton->Host().SetActive(!isWorn);
+    m_unequipButton->Host().SetActive(isWorn);
 }
 
 void BarrackEquipmentInfoView::SetEquipButtonEvents(std::function<void(const UserEquipment&)> equip,

@@ -14,10 +14,9 @@ using Core::Library;
 
 void BarrackEquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     EquipmentListView::Open(maxCount, selected);
-    m_equipmentInfoView->SetActiveEquipmentBuildupButton(
-        !Library<CoreManager::Town::TownManager>()
-             ->GetUserFacilityByType(CoreManager::Town::FacilityType::Blacksmith)
-             .empty());
+    const auto blacksmiths = Library<CoreManager::Town::TownManager>()->GetUserFacilityByType(
+        CoreManager::Town::FacilityType::Blacksmith);
+    m_equipmentInfoView->SetActiveEquipmentBuildupButton(!blacksmiths.empty());
 }
 
 void BarrackEquipmentListView::OnClickCharacterDetail(const UserCharacter& wearer) {
@@ -33,9 +32,9 @@ void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
 }
 
 void BarrackEquipmentListView::OnClickCharacterListButton() {
-    const auto wearers =
+    const auto typeOfWearers =
         static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType);
-    Close([wearers] { BarrackContext::View().OpenCharacterListView(wearers); });
+    Close([typeOfWearers] { BarrackContext::View().OpenCharacterListView(typeOfWearers); });
 }
 
 } // namespace Gui::Barrack

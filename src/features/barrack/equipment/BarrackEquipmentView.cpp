@@ -57,17 +57,18 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
     m_selectedUserCharacter = character;
     Host().SetActive(true);
 
+    const auto putOn = [this](const UserEquipment& equipment) {
+        EquipSelectItem(equipment);
+        m_selectedEquipment = m_selectedEquipedItem = nullptr;
+        ShowSelection();
+    };
+    const auto takeOff = [this](const UserEquipment& equipment) { UnequipCharacterEquipment(equipment); };
+    const auto lockTapped = [this](const std::string& /*objectCd*/) { ChangeProtect(); };
     m_barrackEquipmentInfoView->SetBaseCharacter(character);
-    m_barrackEquipmentInfoView->SetOnClickEvent([this](const std::string&) { ChangeProtect(); });
-    m_barrackEquipmentInfoView->SetEquipButtonEvents(
-        [this](const UserEquipment& equipment) {
-            EquipSelectItem(equipment);
-            m_selectedEquipment = m_selectedEquipedItem = nullptr;
-            ShowSelection();
-        },
-        [this](const UserEquipment& equipment) { UnequipCharacterEquipment(equipment); });
+    m_barrackEquipmentInfoView->SetOnClickEvent(lockTapped);
+    m_barrackEquipmentInfoView->SetEquipButtonEvents(putOn, takeOff);
     Listen(
-        m_equipFinishButton, [this] { OnClickEquipFinish({}); }, SeType::None);
+        m_equipFinishButton, [this] { OnClickEquipFinish(/*next=*/{}); }, SeType::None);
     Listen(
         m_ArtsListOpenButton, [this] { ActiveArtsList(true); }, SeType::WindowOpen);
     Listen(
@@ -83,16 +84,17 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
 
 void BarrackEquipmentView::LoadFilterSortTemplate() {
     using Titles = CoreManager::Equipment::EquipSortTypeExtention;
-    if (std::exchange(m_isFilterSortReady, true)) return m_equipFilterSortController->OpenParent();
-    m_equipFilterSortController->Initiallize([this] { RefreshActiveList(); }, Titles::ToStringArray(true),
-                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
-                                             FilterType::BarrackEquip);
+    if (m_isFilterSortReady) return m_equipFilterSortController->OpenParent();
+    m_isFilterSortReady = true;
+    m_equipFilterSortController->Initiallize(
+        [this] { RefreshActiveList(); }, Titles::ToStringArray(/*isProficiencySort=*/true),
+        Titles::GetDefaultIndex(), m_filterBaseWindow, FilterType::BarrackEquip);
 }
 
 void BarrackEquipmentView::SetHeader() {
     BarrackContext::SetHeaderInfo("装備設定", [this] { CloseEquipementView(); });
     BarrackContext::View().Header().AddListenerToBackHome(
-        [this] { AskToSave([] { MoveSceneHelper::Instance()->Open(true); }); });
+        [this] { AskToSave([] { MoveSceneHelper::Instance()->Open(/*activeMask=*/true); }); });
 }
 
 // The character
@@ -120,33 +122,39 @@ void BarrackEquipmentView::ShowTotal() {
         std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
     if (m_total->Text() == total) return;
     m_total->SetText(total);
-    m_total->Host().SetLocalScale(1.4f);
-    Engine::Tweens::Scale(m_total->Host(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack);
+    constexpr float BounceScale = 1.4f, BounceTime = 0.3f;
+    m_total->Host().SetLocalScale(BounceScale);
+    Engine::Tweens::Scale(m_total->Host(), {1, 1, 1}, BounceTime).SetEase(Engine::Ease::OutBack);
 }
 
 void BarrackEquipmentView::SetEquipItems() {
     const std::vector<EquipSlot> slots = EquipSlot::Of(*m_selectedUserCharacter);
     m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(slots, &EquipSlot::IsOpen));
+
     const UserEquipment& shown = m_barrackEquipmentInfoView->ShownEquipment();
     if (shown && m_barrackEquipmentInfoView->Host().IsActiveSelf())
         ShowInfo(shown); // its wearer may have changed
+
     for (size_t index = 0; index < m_equipItemHandlers.size(); ++index) {
         BarrackEquipItemHandler& widget = *m_equipItemHandlers[index];
-        widget.ActiveEquipmentItem(index < slots.size());
-        if (index >= slots.size()) continue;
+        const bool hasSlot = index < slots.size();
+        widget.ActiveEquipmentItem(hasSlot);
+        if (!hasSlot) continue;
         const UserEquipment worn = index < m_equipItems.size() ? m_equipItems[index] : UserEquipment();
         if (slots[index].IsOpen())
             widget.SetEquipmentInfoAndAction(worn, [this, worn] { SelectEquipedItem(worn); });
         else
             widget.SetLockCondition(slots[index].Condition);
     }
+
     m_equipFinishButton->SetInteractable(IsEquipChanged());
     ShowSelection();
 }
 
 void BarrackEquipmentView::SelectEquipedItem(const UserEquipment& equipment) {
-    m_equipFilterSortController->OpenParent();
-    if (m_selectedEquipedItem && m_selectedEquipedItem->ObjectCd == equipment->ObjectCd) {
+    m_equipFilterSortController->OpenParent(); // closes the filter settings
+    const bool isSecondTap = m_selectedEquipedItem && m_selectedEquipedItem->ObjectCd == equipment->ObjectCd;
+    if (isSecondTap) {
         m_selectedEquipment = m_selectedEquipedItem = nullptr;
         return UnequipItem(equipment);
     }
@@ -176,7 +184,7 @@ void BarrackEquipmentView::RefreshActiveList() {
         [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
     ResetEquipInfo();
     m_equipmentList->GoToTop();
-    m_equipmentList->SetList(m_equipements, 0);
+    m_equipmentList->SetList(m_equipements, /*maxCount=*/0); // this list shows no count
 }
 
 void BarrackEquipmentView::ActiveArtsList(bool isActive) {
@@ -194,10 +202,13 @@ void BarrackEquipmentView::ActiveArtsList(bool isActive) {
 
 void BarrackEquipmentView::OnClickEquipmentIcon(const UserEquipment& equipment) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-    m_equipFilterSortController->OpenParent();
-    if (!equipment->CharacterCd.empty() && equipment->CharacterCd != m_selectedUserCharacter->ObjectCd)
-        return JustPreviewEquipmentInfo(equipment);
-    if (IsEquipSelected(equipment)) {
+    m_equipFilterSortController->OpenParent(); // closes the filter settings
+    const bool isWornByAnother =
+        !equipment->CharacterCd.empty() && equipment->CharacterCd != m_selectedUserCharacter->ObjectCd;
+    if (isWornByAnother) return JustPreviewEquipmentInfo(equipment);
+
+    const bool isSecondTap = IsEquipSelected(equipment);
+    if (isSecondTap) {
         EquipSelectItem(equipment);
         m_selectedEquipment = m_selectedEquipedItem = nullptr;
     } else {
@@ -215,9 +226,12 @@ bool BarrackEquipmentView::IsEquipSelected(const UserEquipment& equipment) const
 void BarrackEquipmentView::ShowSelection() {
     m_equipmentList->ShowSelectStatus();
     m_BarrackEquipmentArtsView->UpdateArtsListView();
-    for (const auto& place : m_equipItemHandlers)
-        place->SwitchSelectStatus(m_selectedEquipedItem && place->ShownEquipment() &&
-                                  place->ShownEquipment()->ObjectCd == m_selectedEquipedItem->ObjectCd);
+    for (const auto& slot : m_equipItemHandlers) {
+        const UserEquipment& worn = slot->ShownEquipment();
+        const bool isSelected =
+            m_selectedEquipedItem && worn && worn->ObjectCd == m_selectedEquipedItem->ObjectCd;
+        slot->SwitchSelectStatus(isSelected);
+    }
 }
 
 void BarrackEquipmentView::ResetEquipInfo() {
@@ -230,7 +244,8 @@ void BarrackEquipmentView::ResetEquipInfo() {
 
 void BarrackEquipmentView::PreviewEquipmentInfo() {
     m_barrackEquipmentInfoView->ActiveButtons(true);
-    FillInfo(m_selectedEquipment, [](const UserCharacter&) {});
+    const auto ignoreTap = [](const UserCharacter& /*wearer*/) {};
+    FillInfo(m_selectedEquipment, ignoreTap);
 }
 
 void BarrackEquipmentView::JustPreviewEquipmentInfo(const UserEquipment& equipment) {
@@ -241,7 +256,7 @@ void BarrackEquipmentView::JustPreviewEquipmentInfo(const UserEquipment& equipme
 
 void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
                                     std::function<void(const UserCharacter&)> onClickWearer) {
-    if (m_isArtsListOpen) return;
+    if (m_isArtsListOpen) return; // it takes the place of this info
     m_noSelectedMessage->SetActive(false);
     m_barrackEquipmentInfoView->Host().SetActive(true);
     m_barrackEquipmentInfoView->SetOnClickEvent(std::move(onClickWearer));
@@ -250,15 +265,15 @@ void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
 
 void BarrackEquipmentView::ShowInfo(const UserEquipment& shown) {
     // The list and the slots may still hold records from before the last reply.
-    const UserEquipment now = Core::Library<EquipmentManager>()->GetUserEquipment(shown->ObjectCd);
-    const UserEquipment& equipment = now ? now : shown;
+    const UserEquipment latest = Core::Library<EquipmentManager>()->GetUserEquipment(shown->ObjectCd);
+    const UserEquipment& equipment = latest ? latest : shown;
     const UserCharacter wearer = WearerOf(equipment);
-    m_barrackEquipmentInfoView->SetEquipmentInfo(
-        equipment, wearer,
+    const auto proficiency =
         wearer ? Core::Library<CoreManager::Character::CharacterManager>()->GetUserProficiency(
                      wearer->ObjectCd, equipment->MasterId)
-               : nullptr,
-        BarrackContext::AddUnloadList);
+               : nullptr;
+    m_barrackEquipmentInfoView->SetEquipmentInfo(equipment, wearer, proficiency,
+                                                 BarrackContext::AddUnloadList);
     if (wearer == m_selectedUserCharacter)
         m_barrackEquipmentInfoView->ShowTotalOfWearer(wearer->GetTotalByCurrentEquipment(m_equipItems));
 }
@@ -268,6 +283,7 @@ BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEqu
     if (std::ranges::any_of(m_equipItems,
                             [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; }))
         return m_selectedUserCharacter;
+    // Taken off, but not saved yet.
     if (equipment->CharacterCd == m_selectedUserCharacter->ObjectCd) return nullptr;
     return WornEquipment::WearerOf(equipment);
 }
@@ -275,8 +291,9 @@ BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEqu
 // Changes
 
 void BarrackEquipmentView::EquipSelectItem(const UserEquipment& equipment) {
-    const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
-    if (std::ranges::any_of(m_equipItems, isIt)) return;
+    const bool isWorn = std::ranges::any_of(
+        m_equipItems, [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; });
+    if (isWorn) return;
     if (static_cast<int32_t>(m_equipItems.size()) >= m_canEquipAmount)
         return AlertPopupManager::Show(MessageConstants::NoFreeEquipmentSlot);
     m_equipItems.push_back(equipment);
@@ -284,8 +301,9 @@ void BarrackEquipmentView::EquipSelectItem(const UserEquipment& equipment) {
 }
 
 void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
-    const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
-    if (std::erase_if(m_equipItems, isIt) == 0) return;
+    const size_t removed =
+        std::erase_if(m_equipItems, [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; });
+    if (removed == 0) return;
     SetCharacterParameter();
     m_barrackEquipmentInfoView->ActiveButtons(true);
 }
@@ -294,7 +312,7 @@ void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipm
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
     const Callback takenOff = IfAlive([this, objectCd = equipment->ObjectCd] {
         RefreshEquipments();
-        m_equipmentList->SetList(m_equipements, 0);
+        m_equipmentList->SetList(m_equipements, /*maxCount=*/0); // this list shows no count
         m_selectedEquipment = Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
         if (m_selectedEquipment) PreviewEquipmentInfo();
         SetCharacterParameter();
@@ -320,7 +338,7 @@ bool BarrackEquipmentView::IsEquipChanged() const {
 
 void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
     SoundManager::Instance()->PlaySe(SeType::Click);
-    if (!IsEquipChanged()) return;
+    if (!IsEquipChanged()) return; // `next` is only set if there are changes
     WornEquipment::Wear(
         m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), IfAlive([this, next = std::move(next)] {
             m_beforeEquipObjectCodes = EquipObjectCodes();
@@ -359,11 +377,12 @@ void BarrackEquipmentView::Leave() {
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    const Callback leave = [this] {
-        if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
+    const Callback goBack = [this] {
+        const Returned returned = std::exchange(m_returned, {}); // it may open this page again
+        if (returned) returned(m_selectedUserCharacter);
     };
-    if (m_isStepByStep) return SlideOut(leave);
-    leave(); // another screen replaces this one at once
+    if (m_isStepByStep) return SlideOut(goBack);
+    goBack(); // another screen replaces this one at once
 }
 
 } // namespace Gui::Barrack

@@ -13,7 +13,7 @@ void BarrackQualityEffectPopup::OpenArtsView(
     const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character, Callback callback) {
     m_totals->Open(Core::Library<CoreManager::Character::CharacterManager>()->GetMasteredUserProficiencies(
         character->ObjectCd));
-    Open({}, std::move(callback));
+    Open(/*onOpen=*/{}, /*onClose=*/std::move(callback));
 }
 
 } // namespace Gui::Barrack

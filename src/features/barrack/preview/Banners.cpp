@@ -30,10 +30,10 @@ std::string WithPlainLineBreaks(std::string text) {
 template <class Levels, class Fill>
 void ShowLevels(const Banners::List& banners, const Levels& levels, const Fill& fill) {
     for (size_t index = 0; index < banners.size(); ++index) {
-        const bool isThere = index < levels.size();
-        banners[index]->SetActive(isThere);
-        banners[index]->SetLock(!isThere);
-        if (isThere) fill(*banners[index], levels[index]);
+        const bool hasLevel = index < levels.size();
+        banners[index]->SetActive(hasLevel);
+        banners[index]->SetLock(!hasLevel);
+        if (hasLevel) fill(*banners[index], levels[index]);
     }
 }
 
@@ -67,8 +67,9 @@ void Banners::ShowProposals(CharacterPreviewBanner& facilityBanner, CharacterPre
     if (facility) {
         facilityBanner.Init(Format(MessageConstants::FacilitySuggestText, facility->Name),
                             WithPlainLineBreaks(facility->Caption));
-        facilityBanner.SetFacilityIcon(town->GetFacilityAssetName(facility->FacilityId, true));
+        facilityBanner.SetFacilityIcon(town->GetFacilityAssetName(facility->FacilityId, /*isIcon=*/true));
     }
+
     const auto equipment =
         Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
             character.ProposalRecipeId);

@@ -15,14 +15,13 @@ COMPONENT_TYPE(CharacterPreviewContext, Core::BaseBehaviour);
 void CharacterPreviewContext::OpenCharacterPreview(const ScreenName& from, int32_t characterId,
                                                    int32_t limitBreaks) {
     const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
-        characterId, 1, limitBreaks);
+        characterId, /*level=*/1, limitBreaks);
     if (!character->MainMaster)
         return Engine::Log::Error(Engine::Format("Invalid CharacterData. {0}", characterId));
     Open(from, [character] {
-        Instance()
-            ->Host()
-            .GetComponentBelow<CharacterPreviewDetailView>(true)
-            ->OpenCharacterPreviewDetailView(*character);
+        const auto view =
+            Instance()->Host().GetComponentBelow<CharacterPreviewDetailView>(/*withHidden=*/true);
+        view->OpenCharacterPreviewDetailView(*character);
     });
 }
 

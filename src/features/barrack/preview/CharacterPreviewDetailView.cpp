@@ -38,7 +38,8 @@ using Engine::Format;
 namespace {
 
 constexpr const char* Title = "キャラ詳細";
-constexpr float PageFadeTime = 0.2f;
+constexpr float SlideInTime = 0.3f, SlideOutTime = 0.2f, PageFadeTime = 0.2f;
+// In the order of CharacterPreviewPageType.
 constexpr std::array PageNames{MessageConstants::CharacterHeader_Skill, "提案", "EXスキル・覚醒スキル"};
 
 } // namespace
@@ -49,11 +50,11 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
     InitContent(character);
     m_header->InitHeader(LoadSceneConst::CHARACTER_PREVIEW, Title, [this] { CloseCharacterPreviewWindow(); });
     m_characterName->SetText(character.MainMaster->CharacterName);
-    m_card.Show(
-        Format(AssetBundleNameConst::AssetName_CharacterCard, character.MainMaster->CharacterResources[0]),
-        &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    const int32_t firstCard = character.MainMaster->CharacterResources[0]; // before any awakening
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, firstCard),
+                &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
+    OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideInTime);
+    OpenSlideSideMenu(*m_rightWindow, /*x=*/0, /*delay=*/0, SlideInTime);
     Listen(
         m_leftArrow, [this] { TurnPage(-1); }, Core::SeType::Swipe);
     Listen(
@@ -61,8 +62,8 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
 }
 
 void CharacterPreviewDetailView::CloseCharacterPreviewWindow() {
-    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f,
+    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, /*delay=*/0, SlideOutTime);
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, /*delay=*/0, SlideOutTime,
                        [] { CharacterPreviewContext::Return(); });
 }
 
@@ -110,7 +111,7 @@ void CharacterPreviewDetailView::ShowSkills(const UserCharacterModel& character)
         first->SetLock(false);
         m_spSkillWaitTime->SetGauge(skill.Get());
     }
-    for (const Banner& banner : m_spSkillBanners) banner->SetActive(&banner == &first);
+    for (const Banner& banner : m_spSkillBanners) banner->SetActive(&banner == &first); // hides the others
 }
 
 } // namespace Gui::Barrack

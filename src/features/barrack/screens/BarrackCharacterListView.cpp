@@ -13,12 +13,12 @@ COMPONENT_TYPE(BarrackCharacterListView, CharacterChoicePage,
 
 void BarrackCharacterListView::OnCreated() {
     Initialize();
-    const auto returned = [this](const UserCharacter& last) { ReturnToCharacterList(last); };
-    AddChoiceButton(m_equipmentButton, [returned](const UserCharacter& selected) {
-        BarrackContext::View().OpenEquipmentOf(selected, returned);
+    const auto showAgain = [this](const UserCharacter& last) { ReturnToCharacterList(last); };
+    AddChoiceButton(m_equipmentButton, [showAgain](const UserCharacter& selected) {
+        BarrackContext::View().OpenEquipmentOf(selected, showAgain);
     });
-    AddChoiceButton(m_charaDetailButton, [returned](const UserCharacter& selected) {
-        BarrackContext::View().OpenCharcterDetailView(selected, returned);
+    AddChoiceButton(m_charaDetailButton, [showAgain](const UserCharacter& selected) {
+        BarrackContext::View().OpenCharcterDetailView(selected, showAgain);
     });
 }
 
@@ -27,7 +27,7 @@ void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::Battle
     m_resetFilter = only != Core::BattleActionType::None;
     Host().SetActive(true); // first, as this sets up the filter
     if (m_resetFilter) m_charaFilterSortController->SetFilterBy(only);
-    ReturnToCharacterList(nullptr);
+    ReturnToCharacterList(/*selected=*/nullptr);
 }
 
 void BarrackCharacterListView::ReturnToCharacterList(const UserCharacter& selected) {

@@ -27,7 +27,8 @@ void BarrackContext::Say(KeeperVoiceLine words) {
 
 void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
-    for (const char* voices : {"voice_5", "voice_1"}) AddUnloadList(voices);
+    for (const char* voices : {"voice_5", "voice_1"}) AddUnloadList(voices); // the view loads them
+    // OpenPage opens a page itself, so the menu stays closed.
     const auto hasPage =
         DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
     m_view->InitializeFromService(hasPage.value_or(false));
@@ -51,35 +52,33 @@ void BarrackContext::OpenEvolutionList(const ScreenName& from, Callback then) {
     });
 }
 void BarrackContext::OpenCharacterList(const ScreenName& from, Core::BattleActionType only,
-                                       Callback returned) {
-    OpenPage(from, [only, returned = std::move(returned)] {
-        View().OpenCharacterListView([returned] { Return(returned); }, only);
-    });
+                                       Callback whenBack) {
+    const auto goBack = [whenBack = std::move(whenBack)] { Return(whenBack); };
+    OpenPage(from, [goBack, only] { View().OpenCharacterListView(goBack, only); });
 }
-void BarrackContext::OpenRelease(const ScreenName& from, Callback returned) {
-    OpenPage(from, [returned = std::move(returned)] {
-        View().OpenSellCharacterView([returned] { Return(returned); });
-    });
+void BarrackContext::OpenRelease(const ScreenName& from, Callback whenBack) {
+    const auto goBack = [whenBack = std::move(whenBack)] { Return(whenBack); };
+    OpenPage(from, [goBack] { View().OpenSellCharacterView(goBack); });
 }
 
 void BarrackContext::OpenDetailOf(const ScreenName& from, const UserCharacter& character) {
-    OpenPage(from, [character] { View().OpenCharcterDetailView(character, [](const auto&) { Return(); }); });
+    const auto goBack = [](const UserCharacter& /*last*/) { Return(); };
+    OpenPage(from, [character, goBack] { View().OpenCharcterDetailView(character, goBack); });
 }
 void BarrackContext::OpenEquipmentOf(const ScreenName& from, const UserCharacter& character,
-                                     Returned returned, bool isStepByStep) {
-    OpenPage(from, [character, returned = std::move(returned), isStepByStep] {
-        View().OpenEquipmentOf(
-            character,
-            [returned](const UserCharacter& last) { Return([returned, last] { returned(last); }); },
-            isStepByStep);
-    });
+                                     Returned whenBack, bool isStepByStep) {
+    const auto goBack = [whenBack = std::move(whenBack)](const UserCharacter& last) {
+        Return([whenBack, last] { whenBack(last); });
+    };
+    OpenPage(from,
+             [character, goBack, isStepByStep] { View().OpenEquipmentOf(character, goBack, isStepByStep); });
 }
 void BarrackContext::OpenDeckFormation(const ScreenName& from, const DeckSettingOptions& options) {
     OpenPage(from, [options] {
-        DeckSettingOptions here = options;
-        here.Returned = [returned = options.Returned] { Return(returned); };
-        here.LeavesScene = true;
-        View().OpenDeckFormation(here);
+        DeckSettingOptions optionsHere = options;
+        optionsHere.Returned = [whenBack = options.Returned] { Return(whenBack); };
+        optionsHere.LeavesScene = true;
+        View().OpenDeckFormation(optionsHere);
     });
 }
 

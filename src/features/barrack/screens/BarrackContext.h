@@ -35,13 +35,13 @@ public:
     // In these two, `then` runs as soon as the list has opened, not when the player returns.
     static void OpenLevelupList(const ScreenName& from, Callback then = {});
     static void OpenEvolutionList(const ScreenName& from, Callback then = {});
-    static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only, Callback returned);
-    static void OpenRelease(const ScreenName& from, Callback returned);
+    static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only, Callback whenBack);
+    static void OpenRelease(const ScreenName& from, Callback whenBack);
 
     static void OpenDetailOf(const ScreenName& from, const UserCharacter& character);
     // From there the player can go on to the equipment of other characters. Leaving then closes all of them
     // at once, unless `isStepByStep` is set.
-    static void OpenEquipmentOf(const ScreenName& from, const UserCharacter& character, Returned returned,
+    static void OpenEquipmentOf(const ScreenName& from, const UserCharacter& character, Returned whenBack,
                                 bool isStepByStep = false);
     // Opens one deck, the decks for the three rounds of a player battle, or the two decks of a boss event.
     static void OpenDeckFormation(const ScreenName& from, const DeckSettingOptions& options);

@@ -40,17 +40,18 @@ const CoreManager::User::UserInfoModel& Owner() {
 } // namespace
 
 void BarrackSellView::OnCreated() {
-    m_characters->Initialize(
-        {.AddUnloadList = BarrackContext::AddUnloadList,
-         .Tapped = [this](const UserCharacter& character) { OnClickCharIcon(character); },
-         .Mark = [this](const UserCharacter& character,
-                        CommonCharacterIconHandler& icon) { Mark(character, icon); },
-         .Changed =
-             [this] {
-                 ListChanged();
-                 if (m_selectedCharacterData.empty()) ResetSellInfo();
-             }},
-        m_characterInfoView->Host().Parent());
+    CharacterGridActions actions;
+    actions.AddUnloadList = BarrackContext::AddUnloadList;
+    actions.Tapped = [this](const UserCharacter& character) { OnClickCharIcon(character); };
+    actions.Mark = [this](const UserCharacter& character, CommonCharacterIconHandler& icon) {
+        Mark(character, icon);
+    };
+    actions.Changed = [this] {
+        ListChanged();
+        if (m_selectedCharacterData.empty()) ResetSellInfo();
+    };
+    m_characters->Initialize(std::move(actions), m_characterInfoView->Host().Parent());
+
     m_characterInfoView->LockChanged = [this] { ListChanged(); };
     Listen(m_resetSelectButton, [this] { ResetSellInfo(); });
     Listen(m_sellButton, [this] { OnClickSellCharacter(); });
@@ -59,8 +60,7 @@ void BarrackSellView::OnCreated() {
 void BarrackSellView::OpenSellView(Callback back) {
     m_back = std::move(back);
     Host().SetActive(true);
-    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Sell,
-                                  [this] { SlideOut([this] { m_back(); }); });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Sell, [this] { SlideOut(m_back); });
     m_characters->Show();
     ResetSellInfo();
     SlideIn();

@@ -21,27 +21,29 @@ constexpr const char* Title = "キャラ";
 } // namespace
 
 void BarrackTopView::OnCreated() {
-    const auto lead = [this](const Engine::Ref<Engine::Button>& button, void (*open)(BarrackView & barrack)) {
+    const auto openOnTap = [this](const Engine::Ref<Engine::Button>& button,
+                                  void (*open)(BarrackView & barrack)) {
         Listen(button, [this, open] {
             Host().SetActive(false);
             open(BarrackContext::View());
         });
     };
-    lead(m_charaListButton, [](BarrackView& barrack) { barrack.OpenCharacterListView(); });
-    lead(m_buildUpButton, [](BarrackView& barrack) {
+    openOnTap(m_charaListButton, [](BarrackView& barrack) { barrack.OpenCharacterListView(); });
+    openOnTap(m_buildUpButton, [](BarrackView& barrack) {
         BarrackContext::Say(KeeperVoiceLine::Strengthen);
         barrack.OpenLevelupListView();
     });
-    lead(m_evolutionButton, [](BarrackView& barrack) {
+    openOnTap(m_evolutionButton, [](BarrackView& barrack) {
         BarrackContext::Say(KeeperVoiceLine::Awaken);
         barrack.OpenEvolutionListView();
     });
-    lead(m_formationButton,
-         [](BarrackView& barrack) { barrack.OpenDecks([&barrack] { barrack.OpenBarrackTop(); }); });
-    lead(m_sellButton, [](BarrackView& barrack) {
-        barrack.OpenSellCharacterView([&barrack] { barrack.OpenBarrackTop(); });
+    openOnTap(m_formationButton, [](BarrackView& barrack) {
+        barrack.OpenDecks([] { BarrackContext::View().OpenBarrackTop(); });
     });
-    lead(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
+    openOnTap(m_sellButton, [](BarrackView& barrack) {
+        barrack.OpenSellCharacterView([] { BarrackContext::View().OpenBarrackTop(); });
+    });
+    openOnTap(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
     Listen(m_helpButton,
            [this] { TipsUtils::OpenPlayGuide(*m_playGuideScroll, BarrackContext::AddUnloadList); });
 }

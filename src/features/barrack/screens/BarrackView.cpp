@@ -35,7 +35,8 @@ void BarrackView::InitializeFromService(bool hasPage) {
 void BarrackView::OnEnabled() {
     using Core::VoiceType;
     Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast5, [] {
-        Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast1, {}, false);
+        Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast1, /*callback=*/{},
+                                                             /*isClear=*/false);
     });
 }
 
@@ -108,10 +109,13 @@ void BarrackView::OpenDecks(Callback closed) {
 }
 
 void BarrackView::OpenDeckFormation(const DeckSettingOptions& options) {
-    const auto& page = options.Quest && options.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
-                       : options.HasRounds                           ? multiDeckSettingView
-                                                                     : deckSettingView;
-    page->Open(options);
+    const bool isBossEvent = options.Quest && options.Quest->IsBossEvent();
+    if (isBossEvent)
+        bossEventMultiDeckSettingView->Open(options);
+    else if (options.HasRounds)
+        multiDeckSettingView->Open(options);
+    else
+        deckSettingView->Open(options);
 }
 
 } // namespace Gui::Barrack

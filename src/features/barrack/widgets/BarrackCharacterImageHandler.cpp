@@ -26,6 +26,7 @@ COMPONENT_TYPE(BarrackCharacterImageHandler, Core::BaseBehaviour, FIELD("card", 
                FIELD("next", m_switchRight), FIELD("button", m_cardButton),
                OPTIONAL_FIELD("zoom", m_cardPreview));
 
+using CoreManager::Character::CharacterConstants;
 using Engine::Format;
 
 void BarrackCharacterImageHandler::OnCreated() {
@@ -41,28 +42,32 @@ void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& charact
     m_userCharacterModel = character;
     m_addUnloadList = addUnloadList ? addUnloadList : &BarrackContext::AddUnloadList;
     character->LoadCharacterResourceIndex(); // the choice may have been saved by a copy of this record
-    const auto& row = *character->MainMaster;
+    const auto& master = *character->MainMaster;
     // With more awakenings than pictures, the last picture stays.
     m_currentCardIndex = std::min(character->GetCurrentResourceIndex(),
-                                  static_cast<int32_t>(row.CharacterResources.size()) - 1);
+                                  static_cast<int32_t>(master.CharacterResources.size()) - 1);
     SetCharacterCardImage();
     if (m_cardPreview) m_cardPreview->Host().SetActive(false); // may be open since the last visit
+
+    // A mark for each level of the EX skill, which limit breaks unlock.
     const int32_t exSkillLevel = character->ExSkillMainMaster ? character->ExSkillMainMaster->ExSkillLv : 0;
     for (size_t i = 0; i < m_characterRanks.size(); ++i)
         m_characterRanks[i]->SetActive(character->ExceedLimitCount > 0 &&
                                        static_cast<int32_t>(i) < exSkillLevel);
+
     m_attribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Format(ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute)));
+        Format(ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, master.Attribute)));
     m_characterLevel->SetText(Format("Lv {0}", character->Level));
-    for (size_t i = 0; i < m_starImages.size(); ++i)
-        m_starImages[i]->SetActive(
-            row.Rarity >=
-            CoreManager::Character::CharacterConstants::GetRarityByStartCount(static_cast<int32_t>(i) + 1));
-    m_position->SetText(row.Nickname);
-    m_characterName->SetText(row.CharacterName);
+    for (size_t i = 0; i < m_starImages.size(); ++i) {
+        const auto stars = static_cast<int32_t>(i) + 1;
+        m_starImages[i]->SetActive(master.Rarity >= CharacterConstants::GetRarityByStartCount(stars));
+    }
+    m_position->SetText(master.Nickname);
+    m_characterName->SetText(master.CharacterName);
     Host().SetActive(true);
 }
 
+// Several awakenings may share a picture, so this looks for the next one that differs.
 int32_t BarrackCharacterImageHandler::GetNextCardIndex(int32_t by) const {
     const auto& pictures = m_userCharacterModel->MainMaster->CharacterResources;
     const int32_t last =
@@ -80,18 +85,20 @@ void BarrackCharacterImageHandler::ChangeCard(int32_t by) {
 }
 
 void BarrackCharacterImageHandler::SetCharacterCardImage() {
+    constexpr float FadeTime = 0.3f;
     m_switchLeft->Host().SetActive(GetNextCardIndex(-1) != m_currentCardIndex);
     m_switchRight->Host().SetActive(GetNextCardIndex(1) != m_currentCardIndex);
-    const auto before = m_characterImage->Sprite();
+    const auto previousPicture = m_characterImage->Sprite();
     const std::string card = Format(AssetBundleNameConst::AssetName_CharacterCard,
                                     m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex));
-    m_card.Show(card, m_addUnloadList, IntoImage(m_characterImage), [this, before, card] {
-        const std::string last = std::exchange(m_shownCard, card);
-        if (!last.empty() && last != card) Core::IAssetBundles::Current().UnloadAsset(last);
+    m_card.Show(card, m_addUnloadList, IntoImage(m_characterImage), [this, previousPicture, card] {
+        const std::string previousCard = std::exchange(m_shownCard, card);
+        if (!previousCard.empty() && previousCard != card)
+            Core::IAssetBundles::Current().UnloadAsset(previousCard);
         // Only fades in if the picture has changed, and not just the level.
-        if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
+        if (m_characterImage->Sprite() == previousPicture) return m_characterInfoCG->SetAlpha(1);
         m_characterInfoCG->SetAlpha(0);
-        m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+        m_characterInfoCG->FadeTo(1, FadeTime).SetEase(Engine::Ease::Linear);
     });
 }
 

@@ -34,7 +34,7 @@ void CharacterPreviewBanner::SetFacilityIcon(const std::string& assetName) {
 
 void CharacterPreviewBanner::SetEquipmentIcon(int32_t equipmentId) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipmentId);
-    m_picture.ShowFrom(bundle, asset, {}, IntoImage(m_icon));
+    m_picture.ShowFrom(bundle, asset, /*addUnloadList=*/{}, IntoImage(m_icon));
 }
 
 } // namespace Gui::Barrack

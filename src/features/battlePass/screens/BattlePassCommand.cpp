@@ -19,7 +19,7 @@ using CoreManager::BattlePass::BattlePassMissionGroupMasterModel;
 
 namespace {
 
-constexpr int32_t Golden = 2;
+constexpr int32_t Golden = 2;   // the PassRank once the golden track is bought
 constexpr int32_t EveryDay = 1; // a task's ResetType
 
 // Parses "x:y:scale", with the scale in thousandths. If a number is missing, the model stays as it is.
@@ -31,10 +31,11 @@ void ReadPlace(const std::string& text, BattlePassViewModel& model) {
     model.CharacterScale = static_cast<float>(numbers[2]) / 1000;
 }
 
+// Returns when the task opens; empty once it is open.
 std::string OpenDateOf(const std::string& passStart, const BattlePassMissionGroupMasterModel& row) {
     if (row.StartRequireTime == 0) return "";
     const std::string date = ServerTimer::AddMinutesTo(passStart, row.StartRequireTime);
-    return Core::IsOpenNow(date, "") ? "" : date;
+    return Core::IsOpenNow(date, /*to=*/"") ? "" : date;
 }
 
 } // namespace
@@ -54,19 +55,23 @@ BattlePassViewModel BattlePassCommand::CreateViewModel(const UserPass& pass) {
     model.CurrentPoint = pass.BattlePassData->TotalPoint;
     model.PointFromPrev = points.Min;
     model.PointToNext = points.Max;
+
     model.StartDate = main.FromDate;
     model.EndDate = main.ToDate;
     model.ToEndDate = main.ToDateEnd;
+
     model.WasUpgraded = pass.BattlePassData->PassRank == Golden;
     model.UpgradeCost = CommonItemModel(static_cast<Core::ItemType>(main.UpgradeRequireItemKind),
                                         main.UpgradeRequireItemId, main.UpgradeRequireCost);
     model.CanUpgradeCost = Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(
                                main.UpgradeRequireItemId) >= main.UpgradeRequireCost;
+
     model.CharacterId = main.RecommendCharacterId;
     const auto character =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(model.CharacterId);
     model.CharacterAssetName = character ? character->CharacterAssetname : 0;
     ReadPlace(main.FullCharacterPosition, model);
+
     model.TipsId = main.TipsId;
     model.RewardModels = CreateRewards(model.CurrentRank, pass);
     model.MissionModels = CreateMissions(pass);
@@ -102,13 +107,15 @@ std::vector<MissionLine> BattlePassCommand::CreateMissions(const UserPass& pass)
         line.MissionId = row->MissionId;
         line.MissionName = row->Name;
         line.OpenDate = OpenDateOf(pass.BattlePassMainMaster->FromDate, *row);
-        if (row->ResetType != 0) line.EndDate = ServerTimer::Instance()->GetRestNextLineTimeString();
+        if (row->ResetType != 0)
+            line.EndDate = ServerTimer::Instance()->GetRestNextLineTimeString(); // until midnight
         line.MoveType = static_cast<Core::MissionMoveType>(row->MissionMove);
         line.Points = row->Amount;
         line.ProgressCurrent = GetMissionProgress(*row, pass);
         line.ProgressMax = row->Count;
         line.IsDailyMission = row->ResetType == EveryDay;
     }
+    // Unfinished tasks first, and among them the open ones, whose date is empty.
     std::ranges::stable_sort(lines, {}, [](const MissionLine& line) {
         return std::tuple(line.IsComplete(), line.OpenDate, line.MissionId);
     });
@@ -117,12 +124,16 @@ std::vector<MissionLine> BattlePassCommand::CreateMissions(const UserPass& pass)
 
 int32_t BattlePassCommand::GetMissionProgress(const BattlePassMissionGroupMasterModel& row,
                                               const UserPass& pass) {
-    const auto own = std::ranges::find(pass.BattlePassMissions, row.MissionId,
-                                       [](const auto& mission) { return mission->MissionId; });
-    if (own == pass.BattlePassMissions.end()) return 0;
-    const std::string& date = (*own)->LastModified;
-    if (row.ResetType == EveryDay && (date.empty() || !ServerTimer::Instance()->IsToday(date))) return 0;
-    return std::min((*own)->ClearCount, row.Count);
+    const auto found = std::ranges::find(pass.BattlePassMissions, row.MissionId,
+                                         [](const auto& mission) { return mission->MissionId; });
+    if (found == pass.BattlePassMissions.end()) return 0;
+    const CoreManager::BattlePass::BattlePassMissionModel& mission = **found;
+    if (row.ResetType == EveryDay) { // progress of earlier days doesn't count
+        const std::string& date = mission.LastModified;
+        const bool isOfToday = !date.empty() && ServerTimer::Instance()->IsToday(date);
+        if (!isOfToday) return 0;
+    }
+    return std::min(mission.ClearCount, row.Count);
 }
 
 } // namespace Gui::BattlePass

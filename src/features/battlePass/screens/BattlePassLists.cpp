@@ -41,6 +41,7 @@ namespace Texts = MessageConstants;
 
 namespace {
 
+// Nothing to do counts as all done.
 float Fraction(int32_t part, int32_t whole) {
     return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 1;
 }
@@ -49,24 +50,25 @@ float Fraction(int32_t part, int32_t whole) {
 
 void BattlePassGauge::Initialize(const BattlePassViewModel& pass) {
     const bool isHighest = pass.CurrentRank == pass.MaxRank();
-    const int32_t rank = isHighest ? std::max(pass.CurrentRank - 1, 0) : pass.CurrentRank;
-    const int32_t current = pass.CurrentPoint - pass.PointFromPrev;
-    const int32_t all = pass.PointToNext - pass.PointFromPrev;
-    _currentText->SetText(std::to_string(rank));
-    _currentText->Host().SetActive(rank > 0);
-    _nextText->SetText(std::to_string(rank + 1));
-    _fill->SetNormalisedValue(Fraction(current, all));
-    _pointText->SetText(Engine::Format(" {0} / {1}Pt", current, all));
+    const int32_t leftRank = isHighest ? std::max(pass.CurrentRank - 1, 0) : pass.CurrentRank;
+    const int32_t pointsWon = pass.CurrentPoint - pass.PointFromPrev;
+    const int32_t pointsNeeded = pass.PointToNext - pass.PointFromPrev;
+    _currentText->SetText(std::to_string(leftRank));
+    _currentText->Host().SetActive(leftRank > 0);
+    _nextText->SetText(std::to_string(leftRank + 1));
+    _fill->SetNormalisedValue(Fraction(pointsWon, pointsNeeded));
+    _pointText->SetText(Engine::Format(" {0} / {1}Pt", pointsWon, pointsNeeded));
     _completeText->SetActive(isHighest);
 }
 
 void BattlePassRewardListCell::Show(const Side& side, const CommonItemModel& reward, bool isReceived,
                                     Engine::Colour ground, const ItemAction& onClickIcon) const {
+    constexpr float FadedAlpha = 0.5f;
     RewardTile::Show(*side.Icon, reward, BattlePassContext::AddUnloadList,
                      [onClickIcon, reward] { onClickIcon(reward); });
     side.Amount->SetText(NumberStringUtils::ToItemDisplayString(reward.Count));
     side.Ground->SetColour(isReceived ? _backgroundYellowColor : ground);
-    side.Fade->SetAlpha(isReceived ? 0.5f : 1);
+    side.Fade->SetAlpha(isReceived ? FadedAlpha : 1);
     side.Received->SetActive(isReceived);
 }
 
@@ -95,7 +97,7 @@ void BattlePassRewardListView::SetList(std::vector<RewardLine> models, ItemActio
 
 void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction& onClickMove) {
     using Core::ServerTimer;
-    const bool isOpen = Core::IsOpenNow(model.OpenDate, ""), isComplete = model.IsComplete();
+    const bool isOpen = Core::IsOpenNow(model.OpenDate, /*to=*/""), isComplete = model.IsComplete();
     if (isOpen) {
         _missionName->SetText((model.IsDailyMission ? Texts::BattlePass_DailyMission : "") +
                               model.MissionName);

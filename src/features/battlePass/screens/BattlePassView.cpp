@@ -54,7 +54,8 @@ using Status = Core::Network::UserActionResultStatus;
 
 namespace {
 
-constexpr auto Greeted = Core::EasySaveKeyConst::ES_BattlePassTopPlayed;
+// Holds the end date of the latest pass whose tips have been shown.
+constexpr auto TipsShownKey = Core::EasySaveKeyConst::ES_BattlePassTopPlayed;
 
 BattlePassManager& Manager() {
     return *Core::Library<BattlePassManager>();
@@ -68,21 +69,23 @@ void CloseLoadingWindow() {
 
 void BattlePassView::Initialize() {
     m_commonHeaderView->InitHeader(LoadSceneConst::BATTLE_PASS, Texts::BattlePass_Header);
-    Listen(_rewardsTab, [this] { ShowList(false); });
-    Listen(_missionsTab, [this] { ShowList(true); });
+    Listen(_rewardsTab, [this] { ShowList(/*isMissions=*/false); });
+    Listen(_missionsTab, [this] { ShowList(/*isMissions=*/true); });
     Listen(_characterDetailButton, [this] { OpenCharacterInfoView(_model.CharacterId); });
     Listen(_buyButton, [this] { OnClickUpgrade(); });
-    Listen(_tipsButton, [this] { OpenTips({}); });
+    Listen(_tipsButton, [this] { OpenTips(/*seen=*/{}); });
     GetBattlePassData();
 }
 
 // The character is in a new pose, as if time had passed.
 void BattlePassView::ReturnFromOtherScene() {
+    // Drawn at random; the first one is the most likely.
     constexpr std::array poses{"idle_battle", "idle_battle", "idle_battle", "idle_battle",
                                "idle_battle", "rove",        "sleep"};
     _characterSD->PlayMotion(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
-    if (!std::exchange(m_isInShop, false)) return;
-    // The player may be able to afford more now.
+    if (!m_isInShop) return;
+    m_isInShop = false;
+    // Back from the shop, the player may be able to afford the golden track.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     GetBattlePassData();
 }
@@ -115,19 +118,21 @@ void BattlePassView::UpdateView(const BattlePassViewModel& model) {
     _buyButtonInfoText->SetActive(model.WasUpgraded);
     _gauge->Initialize(model);
     _timer.Dispose();
-    _timer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
+    _timer = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateBySecond(); });
     UpdateBySecond();
     ShowList(_missionList->Host().IsActiveSelf());
-    ShowCharacter(IfAlive([this] {
-        LoadingViewManager::Instance()->CloseLoadingWindow(
-            IfAlive([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
-    }));
+    const auto openWindows = IfAlive([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); });
+    ShowCharacter(
+        IfAlive([openWindows] { LoadingViewManager::Instance()->CloseLoadingWindow(openWindows); }));
 }
 
 void BattlePassView::UpdateBySecond() {
-    if (Core::IsOpenNow(_model.StartDate, _model.EndDate))
+    const bool isRunning = Core::IsOpenNow(_model.StartDate, _model.EndDate);
+    if (isRunning)
         return _remainTimeText->SetText(ServerTimer::Instance()->GetRemainingTimeString(_model.EndDate));
-    if (!Core::IsOpenNow(_model.EndDate, "")) return _remainTimeText->SetText("");
+    const bool isOver = Core::IsOpenNow(/*from=*/_model.EndDate, /*to=*/"");
+    if (!isOver) return _remainTimeText->SetText("");
+    // From now on, only the result is shown, until this date.
     const Engine::DateTime end = ServerTimer::Parse(_model.ToEndDate);
     _remainTimeText->SetText(
         Engine::Format(Texts::BattlePassResult, end.Month(), end.Day(), end.Hour(), end.Minute()));
@@ -157,7 +162,7 @@ void BattlePassView::ShowList(bool isMissions) {
     _rewardList->Host().SetActive(!isMissions);
     if (isMissions)
         _missionList->SetList(_model.MissionModels, [](Core::MissionMoveType place) {
-            Jumps::Leave(place, 0, BattlePassContext::Point);
+            Jumps::Leave(place, /*id=*/0, BattlePassContext::Point);
         });
     else
         _rewardList->SetList(_model.RewardModels,
@@ -181,7 +186,7 @@ void BattlePassView::ConfirmUpgrade() {
         {.Then = IfAlive([this] { DoUpgrade(); }), .PaymentDetails = [model = _model, name](Callback back) {
              TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(
                  model.UpgradeCost.ItemType, model.UpgradeCost.MasterId, name, model.UpgradeCost.Count,
-                 model.EndDate, {}, std::move(back));
+                 model.EndDate, /*yes=*/{}, /*no=*/std::move(back));
          }});
 }
 
@@ -191,18 +196,17 @@ void BattlePassView::DoUpgrade() {
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
         return AlertPopupManager::Show(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Manager().Upgrade(
-        [self = Engine::Ref(this)](int32_t, const UserPass& pass) {
-            CloseLoadingWindow();
-            if (!self) return;
-            if (!pass)
-                return AlertPopupManager::Show(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
-            const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-            AlertPopupManager::Show(Texts::BattlePass_UpgradeDone,
-                                    {.Button = Texts::Button_Close,
-                                     .Then = self->IfAlive([self, model] { self->UpdateView(model); })});
-        },
-        CloseLoadingWindow);
+    const auto answer = [self = Engine::Ref(this)](int32_t, const UserPass& pass) {
+        CloseLoadingWindow();
+        if (!self) return;
+        if (!pass)
+            return AlertPopupManager::Show(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
+        const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
+        const auto showUpgraded = self->IfAlive([self, model] { self->UpdateView(model); });
+        AlertPopupManager::Show(Texts::BattlePass_UpgradeDone,
+                                {.Button = Texts::Button_Close, .Then = showUpgraded});
+    };
+    Manager().Upgrade(answer, /*failed=*/CloseLoadingWindow);
 }
 
 void BattlePassView::GotoShop() {
@@ -213,14 +217,11 @@ void BattlePassView::GotoShop() {
 
 void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
     if (item.CharacterMaster) return OpenCharacterInfoView(item.MasterId);
-    if (item.EquipmentMaster)
-        return AlertPopupManager::Show(
-            Engine::Format("★{0} {1}",
-                           Core::RarityExtention::ToNumberConvert(
-                               static_cast<Core::Rarity>(item.EquipmentMaster->EquipmentRarity)),
-                           item.EquipmentMaster->EquipmentName),
-            {.Button = Texts::Button_Close});
-    _itemDetailPopup->Open(item);
+    if (!item.EquipmentMaster) return _itemDetailPopup->Open(item);
+    const auto rarity = static_cast<Core::Rarity>(item.EquipmentMaster->EquipmentRarity);
+    AlertPopupManager::Show(Engine::Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(rarity),
+                                           item.EquipmentMaster->EquipmentName),
+                            {.Button = Texts::Button_Close});
 }
 
 void BattlePassView::OpenCharacterInfoView(int32_t characterId) {
@@ -233,9 +234,9 @@ void BattlePassView::OpenTips(Callback seen) {
 
 // Shown once for each pass. The dates are strings of equal length, so they can be compared directly.
 void BattlePassView::OpenFirstTipsView(Callback seen) {
-    const auto greeted = EasySaveUtils::LoadData(Greeted);
-    if (greeted && _model.ToEndDate <= *greeted) return seen();
-    EasySaveUtils::SaveData(_model.ToEndDate, Greeted);
+    const auto lastShown = EasySaveUtils::LoadData(TipsShownKey);
+    if (lastShown && _model.ToEndDate <= *lastShown) return seen();
+    EasySaveUtils::SaveData(_model.ToEndDate, TipsShownKey);
     OpenTips(IfAlive(std::move(seen)));
 }
 

@@ -8,7 +8,7 @@ COMPONENT_TYPE(CampaignContext, Core::BaseBehaviour);
 
 void CampaignContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<CampaignView>(true)->InitializeFromService();
+    Host().GetComponentBelow<CampaignView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 } // namespace Gui::Campaign

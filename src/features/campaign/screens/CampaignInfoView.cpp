@@ -49,11 +49,12 @@ void CampaignRewardConfirmView::Open(const std::string& title,
         copy.SetActive(true);
         m_pageViewPoints.push_back(copy.GetComponent<ImageToggleViewHandler>());
     }
-    for (const auto& [arrow, step] : {std::pair(m_leftArrowButton, -1), {m_rightArrowButton, 1}}) {
+    for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton})
         arrow->Host().SetActive(m_pages.size() > 1);
-        Listen(
-            arrow, [this, step = step] { TurnPage(step); }, Core::SeType::None);
-    }
+    Listen(
+        m_leftArrowButton, [this] { TurnPage(-1); }, Core::SeType::None);
+    Listen(
+        m_rightArrowButton, [this] { TurnPage(1); }, Core::SeType::None);
     m_pageBannerPanel->SetAlpha(0);
     Display();
     PopupWindowBase::Open();
@@ -61,7 +62,7 @@ void CampaignRewardConfirmView::Open(const std::string& title,
 
 void CampaignRewardConfirmView::TurnPage(int32_t step) {
     const size_t count = m_pages.size();
-    _index = (_index + count + static_cast<size_t>(step)) % count;
+    _index = (_index + count + static_cast<size_t>(step)) % count; // the first and last page are neighbours
     Display();
 }
 
@@ -83,7 +84,7 @@ void CampaignRewardConfirmView::SetBanner() {
 }
 
 void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
-    constexpr float outOfSight = 800;
+    constexpr float HiddenX = 800, ShownX = 0, SlideTime = 0.3f;
     m_campaignModel = campaign;
     m_title->SetText(campaign ? campaign->CampaignTitle : "");
     m_description->SetText(campaign ? campaign->CampaignDescription : "");
@@ -97,27 +98,28 @@ void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
     const Engine::Vector3 place = Host().LocalPosition();
     m_slide.Kill();
     if (campaign)
-        m_slide = SlidePanel(Host(), 0, 0.3f);
+        m_slide = SlidePanel(Host(), ShownX, SlideTime);
     else
-        Host().SetLocalPosition({outOfSight, place.Y, place.Z});
+        Host().SetLocalPosition({HiddenX, place.Y, place.Z});
 }
 
+// For an event, shows how many the player has of each item that its exchanges take.
 void CampaignInfoView::SetPossession() {
     using namespace CoreManager;
     for (const auto& place : m_possessionItems) place->Host().SetActive(false);
     if (!m_campaignModel || m_campaignModel->CampaignType != static_cast<int32_t>(CampaignCategory::Event))
         return;
-    const auto shops =
-        Core::Library<Shop::ShopManager>()->GetExchangeShopList(Shop::ShopType::Exchange, true);
-    for (size_t index = 0; index < std::min(m_possessionItems.size(), m_campaignModel->ShopId.size());
-         ++index) {
+    const auto shops = Core::Library<Shop::ShopManager>()->GetExchangeShopList(
+        Shop::ShopType::Exchange, /*isValidStartTimeCondition=*/true);
+    const size_t count = std::min(m_possessionItems.size(), m_campaignModel->ShopId.size());
+    for (size_t index = 0; index < count; ++index) {
         const auto shop = std::ranges::find(shops, m_campaignModel->ShopId[index],
                                             [](const auto& entry) { return entry->ShopId(); });
         if (shop == shops.end()) continue;
-        const int32_t kind = (*shop)->ExchangeItemKind(), item = (*shop)->ExchangeItemId();
+        const int32_t itemKind = (*shop)->ExchangeItemKind(), itemId = (*shop)->ExchangeItemId();
         m_possessionItems[index]->Host().SetActive(true);
-        const int32_t owned = Shop::ShopUtils::GetPossession(kind, item);
-        m_possessionItems[index]->SetItemImage(static_cast<Core::ItemType>(kind), item, owned);
+        const int32_t owned = Shop::ShopUtils::GetPossession(itemKind, itemId);
+        m_possessionItems[index]->SetItemImage(static_cast<Core::ItemType>(itemKind), itemId, owned);
         m_possessionItems[index]->SetNumText(std::to_string(owned));
     }
 }

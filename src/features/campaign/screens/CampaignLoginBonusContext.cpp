@@ -17,7 +17,7 @@ void CampaignLoginBonusContext::UnloadScene() {
 
 void CampaignLoginBonusContext::StartCommand() {
     UnloadAssetUtils::Init(MoveScenePoint::CampaignLoginBonus);
-    Host().GetComponentBelow<CampaignLoginBonusView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<CampaignLoginBonusView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::CampaignLoginbonus

@@ -68,16 +68,7 @@ void CampaignView::InitializeFromService() {
     m_emptyAlertMessage->SetActive(m_campaignData.empty());
     m_list->Show<CampaignItemHandler>(m_campaignData.size(),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    Listen(m_moveButton, [this] {
-        const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
-        using enum Core::CampaignMoveType;
-        const int32_t id = place == GACHA             ? m_selected->GachaId
-                           : place == EVENT_QUEST_TOP ? m_selected->AreaId
-                                                      : 0;
-        Jumps::Go(place, id, CampaignContext::Point,
-                  place == EQUIPMENT_DEVELOP ? &Blacksmith::BlacksmithContext::OpenDevelopPage
-                                             : Jumps::Callback());
-    });
+    Listen(m_moveButton, [this] { OnClickMove(); });
     Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(CampaignContext::Point); });
     Listen(m_exchangeButton, [this] { OnOpenExchangeListWindow(); });
     m_campaignInfoView->SetCampaignInfo(nullptr);
@@ -101,18 +92,31 @@ void CampaignView::Select(const CampaignRow& campaign) {
 void CampaignView::UpdateButtons() {
     m_moveButton->Host().SetActive(m_selected && m_selected->CampaignMove != 0);
     m_missionButton->Host().SetActive(m_selected && m_selected->IsMission != 0);
-    m_exchangeButton->Host().SetActive(m_selected && m_selected->ShopId != std::array<int32_t, 2>{});
+    constexpr std::array<int32_t, 2> NoShops{};
+    m_exchangeButton->Host().SetActive(m_selected && m_selected->ShopId != NoShops);
+}
+
+void CampaignView::OnClickMove() {
+    using enum Core::CampaignMoveType;
+    const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
+    int32_t id = 0;
+    if (place == GACHA) id = m_selected->GachaId;
+    if (place == EVENT_QUEST_TOP) id = m_selected->AreaId;
+    Jumps::Callback then;
+    if (place == EQUIPMENT_DEVELOP) then = &Blacksmith::BlacksmithContext::OpenDevelopPage;
+    Jumps::Go(place, id, CampaignContext::Point, then);
 }
 
 void CampaignView::OnOpenExchangeListWindow() {
     using namespace CoreManager::Shop;
-    auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true);
+    auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange,
+                                                                   /*isValidStartTimeCondition=*/true);
     std::erase_if(shops, [this](const auto& shop) {
         return std::ranges::find(m_selected->ShopId, shop->ShopId()) == m_selected->ShopId.end();
     });
     if (shops.empty()) return AlertPopupManager::Show(Texts::ExchangeShopOpenError);
-    const auto places =
-        MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(true);
+    const auto places = MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(
+        /*withHidden=*/true);
     places->OpenWindow(std::move(shops),
                        [] { Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point); });
 }

@@ -49,6 +49,7 @@ private:
     void ShowRow(CampaignItemHandler& cell, size_t row);
     void Select(const CampaignRow& campaign);
     void UpdateButtons();
+    void OnClickMove();
     void OnOpenExchangeListWindow();
 
     Engine::Ref<EndlessList> m_list;

@@ -13,10 +13,11 @@ RECORD(CharacterBattleFieldTypeMasterModel, FIELD("group_id", GroupId),
 
 namespace {
 
+constexpr int32_t Neutral = 100; // percent
+
 template <class Columns> int32_t Against(const Columns& columns, int32_t defender) {
-    return defender >= 1 && defender <= static_cast<int32_t>(columns.size())
-               ? columns[static_cast<size_t>(defender - 1)]
-               : 100;
+    const bool hasColumn = defender >= 1 && defender <= static_cast<int32_t>(columns.size());
+    return hasColumn ? columns[static_cast<size_t>(defender - 1)] : Neutral;
 }
 
 } // namespace

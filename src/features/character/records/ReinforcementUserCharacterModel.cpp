@@ -6,11 +6,12 @@
 namespace CoreManager::Character {
 
 using Core::SpecialEffectType;
+using Town::TownManager;
 
 constinit const Engine::RecordType ReinforcementUserCharacterModel::Type{
-    "ReinforcementUserCharacterModel", {}, &UserCharacterModel::Type};
+    .Name = "ReinforcementUserCharacterModel", .Fields = {}, .Base = &UserCharacterModel::Type};
 constinit const Engine::RecordType PlayerBattleUserCharacterModel::Type{
-    "PlayerBattleUserCharacterModel", {}, &UserCharacterModel::Type};
+    .Name = "PlayerBattleUserCharacterModel", .Fields = {}, .Base = &UserCharacterModel::Type};
 
 int32_t ReinforcementUserCharacterModel::TotalHp() const {
     return static_cast<int32_t>(GetEffect(SpecialEffectType::Hp) + Hp());
@@ -31,18 +32,20 @@ double ReinforcementUserCharacterModel::GetUserEquipmentLinkSkillEffect(SpecialE
 }
 
 double ReinforcementUserCharacterModel::GetFacilityEffect(SpecialEffectType type) const {
+    // Without the other player's buildings, those of the local player count.
     if (!Facilities) return UserCharacterModel::GetFacilityEffect(type);
     const int32_t attribute = MainMaster->Attribute, unitType = MainMaster->BattleUnitType;
+    // With a divisor of 1, the "rates" are points to add to the stat.
     switch (type) {
     case SpecialEffectType::Hp:
-        return std::trunc(
-            Town::TownManager::GetTownCharacterHpBonusRate(*Facilities, attribute, unitType, 1));
+        return std::trunc(TownManager::GetTownCharacterHpBonusRate(*Facilities, attribute, unitType,
+                                                                   /*divisor=*/1));
     case SpecialEffectType::Attack:
-        return std::trunc(
-            Town::TownManager::GetTownCharacterAttackBonusRate(*Facilities, attribute, unitType, 1));
+        return std::trunc(TownManager::GetTownCharacterAttackBonusRate(*Facilities, attribute, unitType,
+                                                                       /*divisor=*/1));
     case SpecialEffectType::Defense:
-        return std::trunc(
-            Town::TownManager::GetTownCharacterDefenseBonusRate(*Facilities, attribute, unitType, 1));
+        return std::trunc(TownManager::GetTownCharacterDefenseBonusRate(*Facilities, attribute, unitType,
+                                                                        /*divisor=*/1));
     default:
         return 0;
     }

@@ -28,7 +28,6 @@ RECORD(UserCharacterModel, FIELD("objectCd", ObjectCd), FIELD("masterId", Master
 namespace {
 
 constexpr int32_t FirstAwakeningWithSkill = 4;
-constexpr float MillisecondsPerSecond = 1000;
 
 template <class Record> std::vector<Engine::Ptr<Record>>
 OwnedBy(const std::string& characterCd, const std::vector<Engine::Ptr<Record>>& all) {
@@ -42,12 +41,16 @@ template <class Columns> bool HasColumn(const Columns& columns, int32_t index) {
     return index >= 0 && index < static_cast<int32_t>(columns.size());
 }
 
-int32_t At(CharacterConstants::SlotThresholds thresholds, int32_t index) {
+template <class Columns> int32_t ValueAt(const Columns& columns, int32_t index, int32_t otherwise) {
+    return HasColumn(columns, index) ? columns[static_cast<size_t>(index)] : otherwise;
+}
+
+int32_t ThresholdOf(CharacterConstants::SlotThresholds thresholds, int32_t index) {
     if (!HasColumn(thresholds, index)) throw std::out_of_range("the character has no such slot");
     return thresholds[static_cast<size_t>(index)];
 }
 
-int32_t CountUpTo(int32_t reached, CharacterConstants::SlotThresholds thresholds) {
+int32_t CountUnlocked(int32_t reached, CharacterConstants::SlotThresholds thresholds) {
     return static_cast<int32_t>(
         std::ranges::count_if(thresholds, [&](int32_t needed) { return needed <= reached; }));
 }
@@ -84,19 +87,16 @@ void UserCharacterModel::CopyFrom(const UserCharacterModel& model) {
 }
 
 int32_t UserCharacterModel::GetMaxLevel(int32_t awakeningCount) const {
-    const auto& levels = AwakeningLimitTypeMaster->MaxLevel;
-    return HasColumn(levels, awakeningCount) ? levels[static_cast<size_t>(awakeningCount)] : -1;
+    return ValueAt(AwakeningLimitTypeMaster->MaxLevel, awakeningCount, /*otherwise=*/-1);
 }
 
 int32_t UserCharacterModel::MaxLoyalty() const {
     const auto& loyalties = AwakeningLimitTypeMaster->MaxLoyalty;
-    return loyalties[HasColumn(loyalties, AwakeningCount) ? static_cast<size_t>(AwakeningCount) : 0];
+    return ValueAt(loyalties, AwakeningCount, /*otherwise=*/loyalties.front());
 }
 
 int32_t UserCharacterModel::NextMaxLoyalty() const {
-    const auto& loyalties = AwakeningLimitTypeMaster->MaxLoyalty;
-    const int32_t next = AwakeningCount + 1;
-    return HasColumn(loyalties, next) ? loyalties[static_cast<size_t>(next)] : -1;
+    return ValueAt(AwakeningLimitTypeMaster->MaxLoyalty, AwakeningCount + 1, /*otherwise=*/-1);
 }
 
 int32_t UserCharacterModel::MaxAwakeningCount() const {
@@ -109,7 +109,7 @@ int32_t UserCharacterModel::MaxExceedLimitCount() const {
 
 int32_t UserCharacterModel::NextExceedLimitMaterialCount() const {
     const auto& counts = ExceedLimitTypeMaster->MaxCount;
-    return counts[HasColumn(counts, ExceedLimitCount) ? static_cast<size_t>(ExceedLimitCount) : 0];
+    return ValueAt(counts, ExceedLimitCount, /*otherwise=*/counts.front());
 }
 
 int32_t UserCharacterModel::NextLevelTotalExp() const {
@@ -139,10 +139,12 @@ int32_t UserCharacterModel::ExSkillReleaseCount() const {
 
 int32_t UserCharacterModel::ExSkillLevel() const {
     if (!ExceedLimitTypeMaster) return 0;
+    const auto isReached = [this](int32_t level) {
+        const int32_t needed = GetExceedLimitCountToExSkillLevel(level);
+        return needed != 0 && needed <= ExceedLimitCount; // 0: the level is unused
+    };
     int32_t level = ExSkillLevelMax();
-    while (level > 0 && (GetExceedLimitCountToExSkillLevel(level) == 0 ||
-                         GetExceedLimitCountToExSkillLevel(level) > ExceedLimitCount))
-        --level;
+    while (level > 0 && !isReached(level)) --level;
     return level;
 }
 
@@ -153,8 +155,7 @@ int32_t UserCharacterModel::ExSkillLevelMax() const {
 }
 
 int32_t UserCharacterModel::GetExceedLimitCountToExSkillLevel(int32_t level) const {
-    const auto& counts = ExceedLimitTypeMaster->MaxCount;
-    return HasColumn(counts, level - 1) ? counts[static_cast<size_t>(level - 1)] : 0;
+    return ValueAt(ExceedLimitTypeMaster->MaxCount, level - 1, /*otherwise=*/0);
 }
 
 bool UserCharacterModel::IsAwakeningSkill() const {
@@ -171,8 +172,9 @@ int32_t UserCharacterModel::AwakeningSkillLevelMax() const {
 }
 
 int32_t UserCharacterModel::GetAwakeningLevel(int32_t awakeningCount) const {
+    if (awakeningCount < 0) return 0;
     const auto& levels = AwakeningLimitTypeMaster->AwakeningSkillLevel;
-    return awakeningCount < 0 ? 0 : levels[std::min<size_t>(static_cast<size_t>(awakeningCount), 8)];
+    return levels[std::min(static_cast<size_t>(awakeningCount), levels.size() - 1)];
 }
 
 std::string UserCharacterModel::SkillText() const {
@@ -190,24 +192,25 @@ int32_t UserCharacterModel::SkillFrameCount() const {
 }
 
 int32_t UserCharacterModel::SkillReleaseCount() const {
-    return CountUpTo(Level, CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity));
+    return CountUnlocked(Level, CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity));
 }
 
 int32_t UserCharacterModel::GetSkillFrameReleaseLevel(int32_t index) const {
-    return At(CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity), index);
+    return ThresholdOf(CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity), index);
 }
 
 int32_t UserCharacterModel::EquipFrameCount() const {
-    return CountUpTo(AwakeningLimitTypeMaster->AwakeningLimitCount,
-                     CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity));
+    // A character that can't awaken often enough never gets the last slot.
+    return CountUnlocked(AwakeningLimitTypeMaster->AwakeningLimitCount,
+                         CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity));
 }
 
 int32_t UserCharacterModel::GetEquipmentFrameReleaseLevel(int32_t index) const {
-    return At(CharacterConstants::EquipFrameReleaseLevel(MainMaster->Rarity), index);
+    return ThresholdOf(CharacterConstants::EquipFrameReleaseLevel(MainMaster->Rarity), index);
 }
 
 int32_t UserCharacterModel::GetEquipmentFrameReleaseAwakeningCount(int32_t index) const {
-    return At(CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity), index);
+    return ThresholdOf(CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity), index);
 }
 
 UserCharacterModel::EquipmentList UserCharacterModel::FilterOwn(const EquipmentList& equipments) const {
@@ -256,9 +259,9 @@ void UserCharacterModel::SetCharacterSpSkillAbility(const EquipSkillList& equipS
 
 int32_t UserCharacterModel::GetCharacterCardImageId(int32_t awakeningCount) const {
     const auto& pictures = MainMaster->CharacterResources;
-    // If there are more awakenings than pictures, the last picture stays.
-    for (int32_t count = std::min(awakeningCount, static_cast<int32_t>(pictures.size()) - 1); count > 0;
-         --count)
+    const auto last = static_cast<int32_t>(pictures.size()) - 1;
+    // Awakenings without a picture of their own keep the previous one.
+    for (int32_t count = std::min(awakeningCount, last); count > 0; --count)
         if (const int32_t picture = pictures[static_cast<size_t>(count)]; picture > 0) return picture;
     return pictures.front();
 }
@@ -288,6 +291,7 @@ std::string UserCharacterModel::ToString() const {
         skill = std::to_string(MainMaster->SkillId);
         specialSkill = std::to_string(MainMaster->SpecialSkillId);
     }
+    // Only for the log, so it needn't be valid JSON.
     return Engine::Format(R"({{"awakeningCount":{0},"exceedLimitCount": {1},"exp":{2},"isProtect":{3},)"
                           R"("level":{4},"loyalty":{5},"loyaltyUpdateDate":"{6}","masterId":{7},)"
                           R"("objectCd":"{8}","registerDate":"{9}","skillLevel":{10},)"

@@ -188,6 +188,7 @@ protected:
     static double SumEquipmentEffect(const EquipmentList& equipments, Core::SpecialEffectType type);
     static double SumArtsEffect(const ProficiencyList& proficiencies, Core::SpecialEffectType type);
     static constexpr float MIN_SPEED = 0.5f;
+    static constexpr float MillisecondsPerSecond = 1000;
 
 private:
     EquipmentList Equipments;

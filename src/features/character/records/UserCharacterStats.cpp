@@ -62,6 +62,7 @@ float RarityFactor(Core::Rarity rarity) {
 }
 
 int32_t TotalPower(int32_t hp, int32_t attack, int32_t defense, float speed, Core::Rarity rarity) {
+    // The float weights and the order of additions are part of the rules, see the top of this file.
     constexpr double strengthWeight = 1.1f;
     constexpr double hpWeight = 0.12f;
     constexpr double speedWeight = 1500;
@@ -110,7 +111,8 @@ int32_t UserCharacterModel::TotalDefense() const {
     return Def() + Truncate(GetEffect(SpecialEffectType::Defense));
 }
 float UserCharacterModel::TotalSpeed() const {
-    return std::max(MIN_SPEED, static_cast<float>(Spd() - GetEffect(SpecialEffectType::Quickness)) / 1000);
+    const double speed = Spd() - GetEffect(SpecialEffectType::Quickness);
+    return std::max(MIN_SPEED, static_cast<float>(speed) / MillisecondsPerSecond);
 }
 double UserCharacterModel::TotalCritical() const {
     return GetEffect(SpecialEffectType::Critical) + 1;
@@ -139,7 +141,7 @@ float UserCharacterModel::TotalSpeed(const EquipmentList& equipments) const {
     const double speed = Spd() - SumOf(equipments, &UserEquipmentModel::Spd) -
                          GetUserEquipmentLinkSkillEffect(SpecialEffectType::Quickness) -
                          GetFacilityEffect(SpecialEffectType::Quickness);
-    return std::max(MIN_SPEED, static_cast<float>(speed) / 1000);
+    return std::max(MIN_SPEED, static_cast<float>(speed) / MillisecondsPerSecond);
 }
 double UserCharacterModel::TotalCritical(const EquipmentList& equipments) const {
     return 1 + SumOf(equipments, &UserEquipmentModel::CrtRate) +
@@ -163,10 +165,12 @@ int32_t UserCharacterModel::Total() const {
 
 int32_t UserCharacterModel::CalculationTotalWithEffect(int32_t hp, int32_t atk, int32_t def,
                                                        int32_t spd) const {
+    // Speed is the wait between two attacks, which quickness shortens.
     const float quickness = static_cast<float>(GetEffect(SpecialEffectType::Quickness));
+    const float speed = (static_cast<float>(spd) - quickness) / MillisecondsPerSecond;
     return TotalPower(hp, atk + Truncate(GetEffect(SpecialEffectType::Attack)),
-                      def + Truncate(GetEffect(SpecialEffectType::Defense)),
-                      std::max(MIN_SPEED, (static_cast<float>(spd) - quickness) / 1000), MainMaster->Rarity);
+                      def + Truncate(GetEffect(SpecialEffectType::Defense)), std::max(MIN_SPEED, speed),
+                      MainMaster->Rarity);
 }
 
 int32_t UserCharacterModel::GetTotalByCurrentEquipment(const EquipmentList& equipments) const {
@@ -189,13 +193,14 @@ double UserCharacterModel::GetUserEquipmentLinkSkillEffect(SpecialEffectType typ
 double UserCharacterModel::GetFacilityEffect(SpecialEffectType type) const {
     const auto town = Core::Library<Town::TownManager>();
     const int32_t attribute = MainMaster->Attribute, unitType = MainMaster->BattleUnitType;
+    // With a divisor of 1, the "rates" are points to add to the stat.
     switch (type) {
     case SpecialEffectType::Hp:
-        return Truncate(town->GetTownCharacterHpBonusRate(attribute, unitType, 1));
+        return Truncate(town->GetTownCharacterHpBonusRate(attribute, unitType, /*divisor=*/1));
     case SpecialEffectType::Attack:
-        return Truncate(town->GetTownCharacterAttackBonusRate(attribute, unitType, 1));
+        return Truncate(town->GetTownCharacterAttackBonusRate(attribute, unitType, /*divisor=*/1));
     case SpecialEffectType::Defense:
-        return Truncate(town->GetTownCharacterDefenseBonusRate(attribute, unitType, 1));
+        return Truncate(town->GetTownCharacterDefenseBonusRate(attribute, unitType, /*divisor=*/1));
     default:
         return 0;
     }
@@ -248,18 +253,23 @@ double UserCharacterModel::GetExEffect(SpecialEffectType type) const {
     default:
         return 0;
     }
+    // A condition of 0 admits every character.
     const auto admits = [](int32_t condition, int32_t value) { return condition == 0 || condition == value; };
     int32_t sum = 0;
     for (const auto& ability : ExSkillAbilityMasters) {
-        if (!admits(ability->TargetCondition2, MainMaster->Attribute) ||
-            !admits(ability->ContentsType, MainMaster->BattleUnitType) ||
-            ability->ContentsBuff != static_cast<int32_t>(buff))
-            continue;
-        if (ability->ContentsValue == static_cast<int32_t>(Core::SkillRecoveryValue::RealNum))
+        const bool isForCharacter = admits(ability->TargetCondition2, MainMaster->Attribute) &&
+                                    admits(ability->ContentsType, MainMaster->BattleUnitType);
+        if (!isForCharacter || ability->ContentsBuff != static_cast<int32_t>(buff)) continue;
+        switch (static_cast<Core::SkillRecoveryValue>(ability->ContentsValue)) {
+        case Core::SkillRecoveryValue::RealNum:
             sum += ability->SkillScale;
-        else if (ability->ContentsValue == static_cast<int32_t>(Core::SkillRecoveryValue::CutNum))
-            sum += static_cast<int32_t>(static_cast<float>(stat) * static_cast<float>(ability->SkillScale) /
-                                        1000);
+            break;
+        case Core::SkillRecoveryValue::CutNum: // thousandths of the stat
+            sum += Truncate(static_cast<float>(stat) * static_cast<float>(ability->SkillScale) / 1000);
+            break;
+        default:
+            break;
+        }
     }
     return sum;
 }

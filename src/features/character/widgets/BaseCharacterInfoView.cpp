@@ -38,14 +38,16 @@ using Engine::Format;
 
 namespace {
 
+constexpr int32_t Nobody = 0; // in place of a character's asset name
+
 void Write(const Engine::Ref<Engine::Label>& label, const std::string& text) {
     if (label) label->SetText(text);
 }
 void Write(const Engine::Ref<Engine::Label>& label, int32_t number) {
     Write(label, std::to_string(number));
 }
-void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t number) {
-    if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(Format(path, number)));
+void ShowIcon(const Engine::Ref<Engine::Image>& image, const char* pathFormat, int32_t number) {
+    if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(Format(pathFormat, number)));
 }
 
 } // namespace
@@ -74,21 +76,23 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Write(m_attack, character.TotalAttack());
     Write(m_defense, character.TotalDefense());
     Write(m_limitUp, Format("+{0}", character.ExceedLimitCount));
-    for (size_t i = 0; i < m_rank.size(); ++i)
-        m_rank[i]->SetActive(row.Rarity > Core::Rarity::R1 &&
-                             static_cast<int32_t>(i) < character.AwakeningCount);
-    Show(m_attribute, ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute);
-    Show(m_battleActionType, ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, row.BattleUnitType);
+    // Characters with a single star never show awakenings.
+    const int32_t awakenings = row.Rarity > Core::Rarity::R1 ? character.AwakeningCount : 0;
+    for (size_t i = 0; i < m_rank.size(); ++i) m_rank[i]->SetActive(static_cast<int32_t>(i) < awakenings);
+    ShowIcon(m_attribute, ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute);
+    ShowIcon(m_battleActionType, ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path,
+             row.BattleUnitType);
 
     m_dataPanelCG->Host().SetActive(true);
     FadeInAgain(*m_dataPanelCG);
 }
 
+// The player may look at many characters before the screen closes and unloads its assets.
 void BaseCharacterInfoView::UnloadPreviousFigure(int32_t shown) {
-    const int32_t last = std::exchange(m_shownFigure, shown);
-    if (last == 0 || last == shown) return;
+    const int32_t previous = std::exchange(m_shownFigure, shown);
+    if (previous == 0 || previous == shown) return;
     Core::IAssetBundles::Current().UnloadAsset(
-        Format(AssetBundleNameConst::AssetName_CharacterSkeleton, last));
+        Format(AssetBundleNameConst::AssetName_CharacterSkeleton, previous));
     UnloadAssetUtils::IncAssetReleaseCounter();
 }
 
@@ -97,7 +101,7 @@ void BaseCharacterInfoView::SetNoInformation() {
     m_dataPanelCG->Host().SetActive(false);
     ComponentUtils::SafeSetActive(m_miniCharaParent, false);
     ComponentUtils::SafeSetActive(m_notSelectMessage, true);
-    if (m_miniCharacter) m_miniCharacter->Show(0, {});
+    if (m_miniCharacter) m_miniCharacter->Show(Nobody, {});
 }
 
 void BarrackCharacterInfoView::OnCreated() {
@@ -123,8 +127,8 @@ void BarrackCharacterInfoView::OnClickLockCharacter() {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self || !self->m_characterData) return;
         // The reply has updated the player's own record, but this may be a copy.
-        if (const auto now = characters->GetUserCharacter(self->m_characterData->ObjectCd))
-            self->m_characterData = now;
+        if (const auto updated = characters->GetUserCharacter(self->m_characterData->ObjectCd))
+            self->m_characterData = updated;
         self->SetLockStatus();
         if (self->LockChanged) self->LockChanged();
     });

@@ -29,6 +29,7 @@ using CoreManager::User::Player;
 namespace {
 
 constexpr int32_t ExSkillVoiceLine = 9; // of the speaker in the limit break list
+constexpr float PauseForWhiteFade = 0.2f;
 
 std::map<int32_t, int32_t> CountSkillCopies() {
     std::map<int32_t, int32_t> counts;
@@ -42,8 +43,12 @@ class Backdrop {
 public:
     Backdrop(Engine::Ref<Engine::Animator> white, Engine::SceneObject& shade)
         : m_white(white), m_shade(shade) {
-        (m_white ? m_white->Host() : shade).SetActive(true);
-        if (m_white) m_white->SetTrigger("white_in_trigger");
+        if (m_white) {
+            m_white->Host().SetActive(true);
+            m_white->SetTrigger("white_in_trigger");
+        } else {
+            shade.SetActive(true);
+        }
     }
     Backdrop(const Backdrop&) = delete;
     Backdrop& operator=(const Backdrop&) = delete;
@@ -68,27 +73,28 @@ void CharacterGains::Remember() {
 }
 
 CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& characterIds) const {
-    const std::map<int32_t, int32_t> skills = CountSkillCopies();
+    const std::map<int32_t, int32_t> skillsNow = CountSkillCopies();
     const auto copiesOf = [](const std::map<int32_t, int32_t>& counts, int32_t skillId) {
         const auto found = counts.find(skillId);
         return found == counts.end() ? 0 : found->second;
     };
     Gained gained;
     for (const auto& character : Player().UserCharacters) {
-        if (!character->MainMaster ||
-            std::ranges::find(characterIds, character->MasterId) == characterIds.end())
-            continue;
+        const bool isListed = std::ranges::find(characterIds, character->MasterId) != characterIds.end();
+        if (!isListed || !character->MainMaster) continue;
         const auto found = m_before.find(character->MasterId);
-        const Snapshot before = found == m_before.end() ? Snapshot() : found->second;
+        const bool isNew = found == m_before.end();
+        const Snapshot before = isNew ? Snapshot() : found->second;
         const auto result = [&](GachaResultStatus status) {
             return GachaUtils::CreateGachaResultData(character, before.ExSkillLevel, status);
         };
-        if (found == m_before.end()) gained.Newcomers.push_back(result(GachaResultStatus::NEW));
+        if (isNew) gained.Newcomers.push_back(result(GachaResultStatus::NEW));
         // Counts only duplicates, which break a limit and give a copy of the skill. Emblems give no copy.
+        const int32_t limitBreaks = character->ExceedLimitCount - before.ExceedLimitCount;
         const int32_t skillId = character->MainMaster->SpecialSkillId;
-        const int32_t again = std::min(character->ExceedLimitCount - before.ExceedLimitCount,
-                                       copiesOf(skills, skillId) - copiesOf(m_skillsBefore, skillId));
-        for (int32_t count = 0; count < again; ++count)
+        const int32_t skillCopies = copiesOf(skillsNow, skillId) - copiesOf(m_skillsBefore, skillId);
+        const int32_t duplicates = std::min(limitBreaks, skillCopies);
+        for (int32_t count = 0; count < duplicates; ++count)
             gained.LimitBreaks.push_back(result(GachaResultStatus::EXCEED_LIMIT));
         if (character->ExSkillLevel() > before.ExSkillLevel)
             gained.ExSkills.push_back(result(GachaResultStatus::EXCEED_LIMIT));
@@ -105,7 +111,8 @@ void CharacterGains::Play(const std::vector<int32_t>& characterIds, UnloadListAc
     StartRoutine(Celebrate(std::move(gained), std::move(addUnloadList), std::move(done)));
 }
 
-Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnloadList, Callback done) {
+// The cut-ins show full pictures, the list of limit breaks shows cards. The screen unloads them.
+void CharacterGains::UnloadPicturesLater(const Gained& gained, const UnloadListAction& addUnloadList) {
     for (const auto* results : {&gained.Newcomers, &gained.ExSkills, &gained.AwakeningSkills})
         for (const Result& result : *results)
             addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull,
@@ -113,6 +120,10 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     for (const Result& result : gained.LimitBreaks)
         addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
                                      result->UserCharacter->MainMaster->CharacterResources[0]));
+}
+
+Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnloadList, Callback done) {
+    UnloadPicturesLater(gained, addUnloadList);
     if (!gained.LimitBreaks.empty()) {
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
         co_await Core::Finished([&](auto loaded) {
@@ -120,28 +131,29 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
         });
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }
+
     const Backdrop backdrop(m_fadeInAnimator, m_limitBreaks->Host());
-    const float pause = m_fadeInAnimator ? 0.2f : 0;
-    // Blocks taps on the screen below until the next cut-in appears.
+    const float pause = m_fadeInAnimator ? PauseForWhiteFade : 0;
     InputLock input = InputLock::Take();
-    const auto untilItOpens = [this, &input] {
+    // Blocks taps on the screen below. The returned callback allows them again when the cut-in appears.
+    const auto blockTaps = [this, &input] {
         input = InputLock::Take();
         return [this, input]() mutable {
             input.Release();
             m_limitBreaks->Host().SetActive(true); // keeps the screen dark until the next one
         };
     };
+
     co_await Engine::Seconds(pause);
-    for (const Result& newcomer : gained.Newcomers)
-        co_await m_cutin->OpenNewCharacter(newcomer, untilItOpens());
+    for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer, blockTaps());
     co_await Engine::Seconds(pause);
-    input.Release();
+    input.Release(); // the player closes the next windows by a tap
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())
         Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillVoiceLine);
-    for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen, untilItOpens());
+    for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen, blockTaps());
     for (const Result& awakened : gained.AwakeningSkills)
-        co_await m_cutin->OpenAwakeningCharacter(awakened, untilItOpens());
+        co_await m_cutin->OpenAwakeningCharacter(awakened, blockTaps());
     done();
 }
 

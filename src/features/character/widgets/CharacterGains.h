@@ -48,6 +48,7 @@ private:
     };
 
     Gained Compare(const std::vector<int32_t>& characterIds) const;
+    static void UnloadPicturesLater(const Gained& gained, const UnloadListAction& addUnloadList);
     Engine::Routine Celebrate(Gained gained, UnloadListAction addUnloadList, Callback done);
 
     Engine::Ref<GachaResultCutin> m_cutin;

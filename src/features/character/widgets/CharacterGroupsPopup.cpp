@@ -21,20 +21,19 @@ void CharacterGroupsPopup::Open(const std::string& title, const std::vector<Grou
                                 std::function<void(int32_t characterId)> tapped) {
     m_title->SetText(title);
     for (const Group& group : groups) {
-        Add(m_descriptionItemTemplate, *m_contentWindow)
-            .GetComponentBelow<Engine::Label>(true)
-            ->SetText(group.Description);
+        const Engine::SceneObject& description = Add(m_descriptionItemTemplate, *m_contentWindow);
+        description.GetComponentBelow<Engine::Label>(/*withHidden=*/true)->SetText(group.Description);
         if (group.Characters.empty()) continue;
-        Engine::SceneObject& block = Add(m_unitsTemplate, *m_contentWindow);
-        for (const CharacterMaster& row : group.Characters)
-            Add(m_unitTemplate, block)
-                .GetComponent<CommonCharacterIconHandler>()
-                ->SetCharacterInfo(row, addUnloadList, [tapped, id = row->CharacterId] {
-                    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-                    tapped(id);
-                });
+        Engine::SceneObject& tiles = Add(m_unitsTemplate, *m_contentWindow);
+        for (const CharacterMaster& row : group.Characters) {
+            const auto tile = Add(m_unitTemplate, tiles).GetComponent<CommonCharacterIconHandler>();
+            tile->SetCharacterInfo(row, addUnloadList, [tapped, id = row->CharacterId] {
+                Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+                tapped(id);
+            });
+        }
     }
-    m_caution->SetAsLastSibling();
+    m_caution->SetAsLastSibling(); // below the groups
     PopupWindowBase::Open();
     ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
 }

@@ -23,13 +23,17 @@ namespace {
 constexpr char Ground[] = "battle_bg_201";
 constexpr Engine::Vector2 CharacterStartPositions[] = {
     {-1097, -53}, {-1294, -60}, {-1000, -65}, {-1204, -67}, {-1367, -95}};
-constexpr float WalkDistance = 2400;
-constexpr float AboveAll = 600;
+constexpr float WalkDistance = 2400, WalkTime = 2.5f;
+constexpr float HeightAboveScreen = 600;
+constexpr float LetterFallTime = 0.35f, LetterInterval = 0.2f;
+constexpr float WindowTime = 0.3f; // to open or close
+
+const Engine::Vector3 ClosedWindowScale{1, 0, 1};
 
 } // namespace
 
 void CharacterMarch::OnCreated() {
-    m_windowPanel->SetLocalScale({1, 0, 1});
+    m_windowPanel->SetLocalScale(ClosedWindowScale);
 }
 
 void CharacterMarch::Play(const std::vector<int32_t>& characterIds, size_t word, Pace pace,
@@ -41,13 +45,13 @@ void CharacterMarch::Play(const std::vector<int32_t>& characterIds, size_t word,
     m_ground.Show(Ground, addUnloadList, IntoImage(m_panelBg));
     for (size_t i = 0; i < characterIds.size() && i < m_Characters.size(); ++i)
         PlaceCharacter(i, characterIds[i], addUnloadList);
-    Tweens::Scale(*m_windowPanel, 1, 0.3f).SetEase(Engine::Ease::OutBack).OnComplete(this, [=, this] {
-        Walk(word, pace);
-    });
+    Tweens::Scale(*m_windowPanel, 1, WindowTime)
+        .SetEase(Engine::Ease::OutBack)
+        .OnComplete(this, [this, word, pace] { Walk(word, pace); });
 }
 
 void CharacterMarch::Prepare(size_t word) {
-    m_windowPanel->SetLocalScale({1, 0, 1});
+    m_windowPanel->SetLocalScale(ClosedWindowScale);
     for (size_t i = 0; i < m_Characters.size(); ++i) {
         Core::ComponentUtils::DestroyChildObject(*m_Characters[i]);
         m_Characters[i]->SetLocalPosition({CharacterStartPositions[i].X, CharacterStartPositions[i].Y, 0});
@@ -55,7 +59,7 @@ void CharacterMarch::Prepare(size_t word) {
     for (size_t i = 0; i < m_words.size(); ++i) {
         m_words[i]->SetActive(i == word);
         for (Engine::SceneObject* letter : m_words[i]->Children())
-            letter->SetLocalPosition({letter->LocalPosition().X, AboveAll, 0});
+            letter->SetLocalPosition({letter->LocalPosition().X, HeightAboveScreen, 0});
     }
 }
 
@@ -73,7 +77,7 @@ void CharacterMarch::PlaceCharacter(size_t place, int32_t characterId,
 
 void CharacterMarch::Walk(size_t word, Pace pace) {
     for (size_t i = 0; i < m_Characters.size(); ++i)
-        Tweens::MoveLocalX(*m_Characters[i], CharacterStartPositions[i].X + WalkDistance, 2.5f)
+        Tweens::MoveLocalX(*m_Characters[i], CharacterStartPositions[i].X + WalkDistance, WalkTime)
             .SetEase(Engine::Ease::Linear);
     Engine::Timers::Once(this, pace.UntilWord, [this, word] { DropWord(word); });
     Engine::Timers::Once(this, pace.UntilWord + pace.WordStays, [this] { Close(); });
@@ -82,18 +86,19 @@ void CharacterMarch::Walk(size_t word, Pace pace) {
 void CharacterMarch::DropWord(size_t word) {
     float delay = 0;
     for (Engine::SceneObject* letter : m_words.at(word)->Children()) {
-        Tweens::MoveLocalY(*letter, 0, 0.35f).SetDelay(delay).SetEase(Engine::Ease::OutQuint);
-        delay += 0.2f;
+        Tweens::MoveLocalY(*letter, 0, LetterFallTime).SetDelay(delay).SetEase(Engine::Ease::OutQuint);
+        delay += LetterInterval;
     }
 }
 
 void CharacterMarch::Close() {
-    Tweens::Scale(*m_windowPanel, Engine::Vector3{1, 0, 1}, 0.3f)
+    Tweens::Scale(*m_windowPanel, ClosedWindowScale, WindowTime)
         .SetEase(Engine::Ease::InBack)
         .OnComplete(this, [this] {
             for (const auto& place : m_Characters) Core::ComponentUtils::DestroyChildObject(*place);
             m_input.Release();
-            if (const Callback over = std::exchange(m_FinishCallback, nullptr)) over();
+            const Callback over = std::exchange(m_FinishCallback, nullptr);
+            if (over) over();
             Host().SetActive(false);
         });
 }

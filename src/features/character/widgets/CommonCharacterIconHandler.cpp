@@ -45,6 +45,7 @@ namespace {
 using Picture = Engine::Ptr<Engine::Picture>;
 
 constexpr Engine::Colour White{1, 1, 1, 1}, Grey{0.5f, 0.5f, 0.5f, 1};
+constexpr float PictureFadeTime = 0.3f;
 
 Picture Builtin(const std::string& path) {
     return Engine::Resources::Load<Engine::Picture>(path);
@@ -62,6 +63,18 @@ void Show(const Engine::Ref<Engine::SceneObject>& mark, bool isShown) {
     if (mark) mark->SetActive(isShown);
 }
 
+const char* BackgroundPath(Rarity rarity) {
+    switch (rarity) {
+    case Rarity::R6:
+        return Paths::CharacterIconBackground_R6_Path;
+    case Rarity::R5:
+    case Rarity::R4:
+        return Paths::CharacterIconBackground_R45_Path;
+    default:
+        return Paths::CharacterIconBackground_R123_Path;
+    }
+}
+
 } // namespace
 
 void CommonCharacterIconHandler::SetCharacterInfo(const Character& character,
@@ -70,17 +83,17 @@ void CommonCharacterIconHandler::SetCharacterInfo(const Character& character,
     if (tapAction) SetTapAction(std::move(tapAction));
     CharacterMainMaster = character;
     const std::string asset = Format(Names::AssetName_CharacterItemIcon, character->CharacterAssetname);
-    LoadPicture(asset, asset, addUnloadList, std::move(callback));
+    LoadPicture(/*bundle=*/asset, asset, addUnloadList, std::move(callback));
     const int32_t attribute = character->Attribute;
-    Show(m_attribute, attribute >= 1 && attribute <= 5
-                          ? Builtin(Format(Paths::CharacterAttributeIcon_N_Path, attribute))
-                          : nullptr);
+    const bool hasAttributeIcon = attribute >= 1 && attribute <= 5;
+    Show(m_attribute,
+         hasAttributeIcon ? Builtin(Format(Paths::CharacterAttributeIcon_N_Path, attribute)) : nullptr);
     Show(m_battleType, Builtin(Format(Paths::CharacterBattleTypeIcon_N_Path, character->BattleUnitType)));
     SetRarity(character->Rarity);
     SetIconBaseImage(character->Rarity);
     SetFrameImage(character->Rarity);
     ActiveCurrentObject(true);
-    SetMaskClear(false);
+    SetMaskClear(false); // the boost marks, too
     if (shotageMask) SetMaskMaterialShortage();
 }
 
@@ -89,7 +102,7 @@ void CommonCharacterIconHandler::SetCharacterInfoAwaking(const Character& charac
                                                          const UnloadListAction& addUnloadList,
                                                          Callback tapAction) {
     m_awakingGroupMasterModel = group;
-    SetCharacterInfo(character, addUnloadList, std::move(tapAction), true);
+    SetCharacterInfo(character, addUnloadList, std::move(tapAction), /*shotageMask=*/true);
 }
 
 void CommonCharacterIconHandler::SetEquipmentInfo(
@@ -116,7 +129,7 @@ void CommonCharacterIconHandler::ShowEquipmentOrItem(const std::string& bundle, 
     ClearRarity();
     ClearBaseImage();
     ClearFrameImage();
-    SetMaskClear(false);
+    SetMaskClear(false); // the boost marks, too
     LoadPicture(bundle, asset, addUnloadList, std::move(callback));
     ActiveCurrentObject(true);
 }
@@ -129,7 +142,7 @@ void CommonCharacterIconHandler::LoadPicture(const std::string& bundle, const st
             Show(m_characterImage, picture);
             m_fade.Kill();
             m_characterInfoCG->SetAlpha(0);
-            if (picture) m_fade = m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+            if (picture) m_fade = m_characterInfoCG->FadeTo(1, PictureFadeTime).SetEase(Engine::Ease::Linear);
         },
         std::move(callback));
 }
@@ -183,15 +196,13 @@ void CommonCharacterIconHandler::SetRarity(Rarity rarity) {
 }
 
 void CommonCharacterIconHandler::SetIconBaseImage(Rarity rarity) {
-    Show(m_base,
-         Builtin(rarity == Rarity::R6                           ? Paths::CharacterIconBackground_R6_Path
-                 : rarity == Rarity::R4 || rarity == Rarity::R5 ? Paths::CharacterIconBackground_R45_Path
-                                                                : Paths::CharacterIconBackground_R123_Path));
+    Show(m_base, Builtin(BackgroundPath(rarity)));
 }
 
 void CommonCharacterIconHandler::SetFrameImage(Rarity rarity) {
-    Show(m_frame, Builtin(Format(Paths::CharacterIconFrame_Path,
-                                 "R" + std::to_string(static_cast<int32_t>(rarity) / 10))));
+    const int32_t stars = static_cast<int32_t>(rarity) / 10;
+    const std::string rarityName = "R" + std::to_string(stars); // the file names contain it: frame_rR4
+    Show(m_frame, Builtin(Format(Paths::CharacterIconFrame_Path, rarityName)));
 }
 
 void CommonCharacterIconHandler::ClearAttributeIcon() {
@@ -215,8 +226,13 @@ void CommonCharacterIconHandler::ActiveCurrentObject(bool isActive) {
 
 // Masks
 
-void CommonCharacterIconHandler::ShowMask(const Mask& mask, bool isShown, bool keepsBoosts) {
-    SetMaskClear(keepsBoosts);
+void CommonCharacterIconHandler::ShowOnly(const Mask& mask, bool isShown) {
+    SetMaskClear(/*isIgnoreWithAnimationMask=*/false);
+    Show(mask, isShown);
+}
+
+void CommonCharacterIconHandler::ShowBesideBoosts(const Mask& mask, bool isShown) {
+    SetMaskClear(/*isIgnoreWithAnimationMask=*/true);
     Show(mask, isShown);
 }
 
@@ -225,17 +241,17 @@ void CommonCharacterIconHandler::SetMaskClear(bool isIgnoreWithAnimationMask) {
                              &m_tapUnselectMask, &m_tapOgnizeMask, &m_chooseMask, &m_lockMask, &m_leaderMask,
                              &m_expeditionDeckMember, &m_defeatMemberMask})
         Show(*mask, false);
-    if (isIgnoreWithAnimationMask) return;
+    if (isIgnoreWithAnimationMask) return; // the boost marks stay
     for (const Mask* mask : {&m_ptBoostMask, &m_questBoostMask, &m_battleFieldEffectMask}) Show(*mask, false);
 }
 
 void CommonCharacterIconHandler::SetMaskQuestDropBoost(bool isShown, int32_t boostType) {
-    ShowMask(m_questBoostMask, isShown, true);
+    ShowBesideBoosts(m_questBoostMask, isShown);
     if (!m_questBoostMask) return;
     const auto fill = [image = m_questBoostMask->GetComponent<Engine::Image>()](const Picture& picture) {
         Show(image, picture);
     };
-    if (boostType == 0) {
+    if (boostType == 0) { // no boost
         m_questBoost.Forget();
         fill(nullptr);
         return;

@@ -66,24 +66,24 @@ public:
     void SetCommonBoostIcon(const std::string& path = {}); // path of a built-in picture
 
     // The character's state on the screen. Each call hides the other states and the boost marks.
-    void SetMaskSelected(bool isShown) { ShowMask(m_selectMask, isShown, false); }
-    void SetMaskTapUnselect(bool isShown) { ShowMask(m_tapUnselectMask, isShown, false); }
-    void SetMaskTapOgnize(bool isShown) { ShowMask(m_tapOgnizeMask, isShown, false); }
-    void SetMaskDeckMember(bool isShown) { ShowMask(m_deckMemberMask, isShown, false); }
-    void SetMaskDeckMemberYellow(bool isShown) { ShowMask(m_deckMemberMaskY, isShown, false); }
-    void SetMaskChoose(bool isShown) { ShowMask(m_chooseMask, isShown, false); }
-    void SetMaskLock(bool isShown) { ShowMask(m_lockMask, isShown, false); }
-    void SetMaskLeader(bool isShown) { ShowMask(m_leaderMask, isShown, false); }
-    void SetMaskMaterialShortage(bool isShown) { ShowMask(m_materialShortageMask, isShown, false); }
+    void SetMaskSelected(bool isShown) { ShowOnly(m_selectMask, isShown); }
+    void SetMaskTapUnselect(bool isShown) { ShowOnly(m_tapUnselectMask, isShown); }
+    void SetMaskTapOgnize(bool isShown) { ShowOnly(m_tapOgnizeMask, isShown); }
+    void SetMaskDeckMember(bool isShown) { ShowOnly(m_deckMemberMask, isShown); }
+    void SetMaskDeckMemberYellow(bool isShown) { ShowOnly(m_deckMemberMaskY, isShown); }
+    void SetMaskChoose(bool isShown) { ShowOnly(m_chooseMask, isShown); }
+    void SetMaskLock(bool isShown) { ShowOnly(m_lockMask, isShown); }
+    void SetMaskLeader(bool isShown) { ShowOnly(m_leaderMask, isShown); }
+    void SetMaskMaterialShortage(bool isShown) { ShowOnly(m_materialShortageMask, isShown); }
     void SetMaskMaterialShortage(); // depends on what the player owns; see SetCharacterInfoAwaking
 
     // States that keep the boost marks.
-    void SetMaskExpedition(bool isShown) { ShowMask(m_expeditionDeckMember, isShown, true); }
-    void SetMaskDefeatMember(bool isShown) { ShowMask(m_defeatMemberMask, isShown, true); }
+    void SetMaskExpedition(bool isShown) { ShowBesideBoosts(m_expeditionDeckMember, isShown); }
+    void SetMaskDefeatMember(bool isShown) { ShowBesideBoosts(m_defeatMemberMask, isShown); }
 
     // Boost marks: reasons to pick the character. Several can be shown at once.
-    void SetMaskPtBoost(bool isShown) { ShowMask(m_ptBoostMask, isShown, true); }
-    void SetMaskBattleFieldEffect(bool isShown) { ShowMask(m_battleFieldEffectMask, isShown, true); }
+    void SetMaskPtBoost(bool isShown) { ShowBesideBoosts(m_ptBoostMask, isShown); }
+    void SetMaskBattleFieldEffect(bool isShown) { ShowBesideBoosts(m_battleFieldEffectMask, isShown); }
     void SetMaskQuestDropBoost(bool isShown, int32_t boostType);
 
     void SetMaskClear(bool isIgnoreWithAnimationMask); // true keeps the boost marks
@@ -102,7 +102,8 @@ public:
 private:
     using Mask = Engine::Ref<Engine::SceneObject>;
 
-    void ShowMask(const Mask& mask, bool isShown, bool keepsBoosts);
+    void ShowOnly(const Mask& mask, bool isShown);         // hides all other marks
+    void ShowBesideBoosts(const Mask& mask, bool isShown); // hides the states, but no boost marks
     void ShowEquipmentOrItem(const std::string& bundle, const std::string& asset,
                              const UnloadListAction& addUnloadList, Callback tapAction, Callback callback);
     void LoadPicture(const std::string& bundle, const std::string& asset,

@@ -25,9 +25,16 @@ COMPONENT_TYPE(GachaBannerCharacterDetailPopup, Core::BaseBehaviour, FIELD("wind
 using Core::SeType;
 using Engine::Format;
 
+namespace {
+
+constexpr size_t AwakenedCardIndex = 3; // index in CharacterResources: the card after three awakenings
+
+} // namespace
+
 void GachaBannerCharacterDetailPopup::OnCreated() {
     Listen(
         m_nextButton, [this] { TurnPage(1); }, SeType::Swipe);
+    // The pages wrap around, so this many steps forward lead one page back.
     Listen(
         m_prevButton, [this] { TurnPage(m_characterIds.size() - 1); }, SeType::Swipe);
     Listen(
@@ -58,29 +65,38 @@ void GachaBannerCharacterDetailPopup::TurnPage(size_t by) {
 void GachaBannerCharacterDetailPopup::Refresh() {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     const auto row = characters->GetCharacterMasterModel(GetNowIndexCharaId());
+    constexpr size_t RarityPerStar = 10;
+    const size_t stars = static_cast<size_t>(row->Rarity) / RarityPerStar;
     for (size_t star = 0; star < m_rarityTransforms.size(); ++star)
-        m_rarityTransforms[star]->SetActive(star < static_cast<size_t>(row->Rarity) / 10);
+        m_rarityTransforms[star]->SetActive(star < stars);
     m_titleText->SetText(row->Nickname);
     m_nameText->SetText(row->CharacterName);
-    const int32_t steps = characters->GetCharacterMaxLevel(*row) - 1;
-    m_hpText->SetText(std::to_string(row->MinHp + row->AddHp * steps));
-    m_atkText->SetText(std::to_string(row->MinAtk + row->AddAtk * steps));
-    m_defText->SetText(std::to_string(row->MinDef + row->AddDef * steps));
-    potensialText->SetText(row->BattleUnitType == 0 ? ""
-                                                    : Core::CharacterPotentialExtention::ToStringFromEnum(
-                                                          Core::CharacterPotential(row->BattleUnitType)));
+
+    const int32_t levelUps = characters->GetCharacterMaxLevel(*row) - 1;
+    m_hpText->SetText(std::to_string(row->MinHp + row->AddHp * levelUps));
+    m_atkText->SetText(std::to_string(row->MinAtk + row->AddAtk * levelUps));
+    m_defText->SetText(std::to_string(row->MinDef + row->AddDef * levelUps));
+    std::string battleType;
+    if (row->BattleUnitType != 0)
+        battleType = Core::CharacterPotentialExtention::ToStringFromEnum(
+            static_cast<Core::CharacterPotential>(row->BattleUnitType));
+    potensialText->SetText(battleType);
+
     const auto skills = Core::Library<CoreManager::Skill::SkillManager>();
     m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
     // Put each ability on its own line; breaks anywhere else would split words.
     std::string description = skills->GetCharacterSkillDescription(row->SkillId);
     constexpr std::string_view comma = "、";
-    for (size_t end = 0; (end = description.find(comma, end)) != description.npos;)
-        description.insert(end += comma.size(), "\n");
+    for (size_t end = description.find(comma); end != description.npos; end = description.find(comma, end)) {
+        end += comma.size();
+        description.insert(end, "\n");
+    }
     m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(description, *m_skillDescriptionText));
-    const int32_t awakened = m_isAwakened ? row->CharacterResources[3] : 0;
-    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
-                       awakened > 0 ? awakened : row->CharacterResources[0]),
-                m_addUnloadList, IntoImage(m_characterImage));
+
+    const int32_t awakenedCard = m_isAwakened ? row->CharacterResources[AwakenedCardIndex] : 0;
+    const int32_t card = awakenedCard > 0 ? awakenedCard : row->CharacterResources[0];
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, card), m_addUnloadList,
+                IntoImage(m_characterImage));
 }
 
 void GachaBannerCharacterDetailPopup::Close() {

@@ -38,6 +38,7 @@ constexpr float PollSeconds = 0.125f; // between checks whether the list was clo
 GachaPlayExceedCharacterView::Results GachaPlayExceedCharacterView::InOrder(Results models) {
     std::ranges::stable_sort(models, {}, [](const Result& result) {
         const auto& main = *result->UserCharacter->MainMaster;
+        // Negative, so that the rarest come first.
         return std::pair(-static_cast<int32_t>(main.Rarity), main.CharacterId);
     });
     return models;
@@ -55,9 +56,10 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
         models.size(),
         [models](GachaPlayExceedCharacterItemHandler& cell, size_t row) { cell.Show(*models[row]); });
     OpenPopupWindow(*window, [this] { Listen(m_confirmButton, [this] { ClosePopup(); }); });
-    // The same speaker also announces the EX skills that follow.
+    // The same speaker also announces the EX skills that follow. Lines that are already loaded stay.
     SoundManager::Instance()->LoadVoiceData(
-        Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); }, false);
+        Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); },
+        /*isClear=*/false);
     while (!m_isClose) co_await Engine::Seconds(PollSeconds);
     window->SetActive(false);
 }

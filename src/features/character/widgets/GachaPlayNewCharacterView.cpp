@@ -31,6 +31,7 @@ Engine::Routine GachaPlayNewCharacterView::Preview(const Character& character,
                                                    const UnloadListAction& addUnloadList) {
     constexpr float Pause = 0.15f;
     const auto& main = *character.MainMaster;
+    // The parts appear one after the other.
     co_await Engine::NextFrame();
     miniCharacter->Host().SetActive(true);
     miniCharacter->Show(main.CharacterAssetname, addUnloadList);
@@ -51,9 +52,10 @@ Engine::Routine GachaPlayNewCharacterView::Preview(const Character& character,
 
 void GachaPlayNewCharacterView::ShowRarity(int32_t stars) {
     rarityTransform->SetActive(true);
-    for (int32_t place = 0; place < static_cast<int32_t>(rarities.size()); ++place) {
-        rarities[static_cast<size_t>(place)]->SetActive(place < stars);
-        rarityTexts[static_cast<size_t>(place)]->SetActive(place == stars - 1);
+    for (size_t index = 0; index < rarities.size(); ++index) {
+        const int32_t number = static_cast<int32_t>(index) + 1;
+        rarities[index]->SetActive(number <= stars);
+        rarityTexts[index]->SetActive(number == stars);
     }
 }
 

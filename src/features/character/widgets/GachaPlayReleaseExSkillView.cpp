@@ -33,25 +33,28 @@ void GachaPlayReleaseExSkillView::Reset() {
 
 Engine::Routine GachaPlayReleaseExSkillView::Preview(const Character& character,
                                                      const UnloadListAction& /*addUnloadList*/) {
-    constexpr float Pause = 0.15f, Arrival = 0.5f, Trembling = 1.2f;
+    constexpr float Pause = 0.15f, UntilCaption = Pause + 0.3f;
+    constexpr float Arrival = 0.5f, CaptionShrink = 0.1f, Trembling = 1.2f, Unlocking = 1;
     backEffect->FillTo(1, Arrival);
     co_await Engine::Seconds(Pause);
     Engine::SceneObject& figure = m_characterImage->Host();
     figure.SetLocalScale(2);
     Engine::Tweens::Scale(figure, 1, Arrival).SetEase(Engine::Ease::OutQuart);
-    co_await Engine::Seconds(Pause + 0.3f);
+    co_await Engine::Seconds(UntilCaption);
+
     gachaPlayExSkillHandler->SetSkill(character);
     releaseTextTransform->SetActive(true);
     releaseTextTransform->SetLocalScale(1.2f);
-    Engine::Tweens::Scale(*releaseTextTransform, 1, 0.1f);
-    Engine::Shake(*releaseTextTransform, Trembling, 10, 20, Engine::Ease::OutQuad);
+    Engine::Tweens::Scale(*releaseTextTransform, 1, CaptionShrink);
+    Engine::Shake(*releaseTextTransform, Trembling, /*strength=*/10, /*pushes=*/20, Engine::Ease::OutQuad);
     co_await Engine::Seconds(Trembling);
+
     exSkillTransform->SetActive(true);
     lockCG->Host().SetActive(true);
     lockCG->Host().SetLocalScale(1);
     lockCG->SetAlpha(0);
-    Engine::Tweens::Scale(lockCG->Host(), 1.1f, 1).SetEase(Engine::Ease::OutQuart);
-    lockCG->FadeTo(1, 1).SetEase(Engine::Ease::OutQuart);
+    Engine::Tweens::Scale(lockCG->Host(), 1.1f, Unlocking).SetEase(Engine::Ease::OutQuart);
+    lockCG->FadeTo(1, Unlocking).SetEase(Engine::Ease::OutQuart);
     nextButton->Host().SetActive(true);
     co_await Engine::Seconds(Pause);
 }

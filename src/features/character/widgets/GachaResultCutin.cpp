@@ -37,7 +37,8 @@ constexpr float SecondsBeforeVoice = 1;
 
 GachaResultCutin::PlayType Choose(Rarity rarity, GachaResultCutin::PlayType forSix,
                                   GachaResultCutin::PlayType forFive, GachaResultCutin::PlayType forOthers) {
-    return rarity == Rarity::R6 ? forSix : rarity == Rarity::R5 ? forFive : forOthers;
+    if (rarity == Rarity::R6) return forSix;
+    return rarity == Rarity::R5 ? forFive : forOthers;
 }
 
 } // namespace
@@ -92,6 +93,7 @@ Engine::Routine GachaResultCutin::OpenAwakeningCharacter(Result model, Callback 
     ShowSkill(character.AwakeningSkillMainMaster ? character.AwakeningSkillMainMaster->AwakeningSkillName
                                                  : "",
               character.AwakeningSkillText());
+    // An awakening has the same animation as a limit break.
     return OpenCharacter(model, GetPlayTypeForExceedLimit(model->Rarity()), std::move(openAction),
                          std::move(clickAction));
 }
@@ -99,13 +101,13 @@ Engine::Routine GachaResultCutin::OpenAwakeningCharacter(Result model, Callback 
 Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType, Callback openAction,
                                                 Callback clickAction) {
     const int32_t assetName = model->UserCharacter->MainMaster->CharacterAssetname;
-    const bool isNew = playType <= PlayType::New_R6;
+    const bool isNew = playType <= PlayType::New_R6; // the first values are for new characters
     m_clickAction = std::move(clickAction);
     m_isSkipped = false;
     co_await Load(assetName, isNew);
     Setup(*model);
     if (openAction) openAction();
-    if (m_isSkipped) co_return;
+    if (m_isSkipped) co_return; // while it was loading
     Show(playType);
     if (isNew) {
         const double voiceTime = Engine::Clock::GameSeconds() + SecondsBeforeVoice;
@@ -121,21 +123,22 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
 
 // A failed load counts as finished.
 Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
-    const auto awaited = std::make_shared<int>(withVoice ? 2 : 1);
-    const auto arrived = [awaited] { --*awaited; };
+    const auto missingAssets = std::make_shared<int>(withVoice ? 2 : 1);
+    const auto arrived = [missingAssets] { --*missingAssets; };
     const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, assetName);
     m_picture.TryToShow(picture, picture, Screens::UnloadListOf(*this), IntoImage(m_characterSprite),
                         arrived);
     if (withVoice) CharacterVoiceManager::LoadVoiceData(assetName, arrived);
-    while (*awaited > 0 && !m_isSkipped) co_await Engine::EndOfFrame();
+    while (*missingAssets > 0 && !m_isSkipped) co_await Engine::EndOfFrame();
 }
 
 void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) {
     const auto& main = *model.UserCharacter->MainMaster;
     m_nameText->SetText(main.CharacterName);
     m_nickNameText->SetText(main.Nickname);
-    for (size_t star = 0; star < m_stars.size(); ++star)
-        m_stars[star]->SetActive(star < static_cast<size_t>(main.Rarity) / 10);
+    constexpr size_t RarityPerStar = 10;
+    const size_t stars = static_cast<size_t>(main.Rarity) / RarityPerStar;
+    for (size_t star = 0; star < m_stars.size(); ++star) m_stars[star]->SetActive(star < stars);
     m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.UserCharacter->ExSkillLevel()));
 }
 
@@ -145,7 +148,9 @@ void GachaResultCutin::ShowSkill(const std::string& name, const std::string& tex
 }
 
 const Engine::Ptr<Engine::Picture>& GachaResultCutin::GetExLevelNumberSprite(int32_t exLevel) const {
-    return m_exSkillLevelSourceImages.at(exLevel >= 2 && exLevel <= 4 ? static_cast<size_t>(exLevel - 1) : 0);
+    // There are pictures for the levels 1 to 4. Any other level shows the first.
+    const bool hasPicture = exLevel >= 1 && exLevel <= 4;
+    return m_exSkillLevelSourceImages.at(hasPicture ? static_cast<size_t>(exLevel - 1) : 0);
 }
 
 void GachaResultCutin::Show(PlayType playType) {
@@ -153,7 +158,7 @@ void GachaResultCutin::Show(PlayType playType) {
     m_clikableScreen->Host().SetActive(true);
     m_animator->SetInteger("PlayType", static_cast<int32_t>(playType));
     Host().SetActive(true);
-    m_animator->Advance(0);
+    m_animator->Advance(0); // starts the animation at once, so that no frame shows the old pose
 }
 
 void GachaResultCutin::OnClickScreen() {

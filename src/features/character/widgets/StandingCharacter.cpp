@@ -15,10 +15,16 @@ namespace Gui {
 COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", m_motion),
                OPTIONAL_FIELD("shadow", m_shadow), OPTIONAL_FIELD("group", m_group));
 
+namespace {
+
+constexpr float FadeInTime = 0.3f;
+
+} // namespace
+
 void StandingCharacter::Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
     if (characterAssetName != m_assetName) m_group->SetAlpha(0);
     Show(characterAssetName, addUnloadList,
-         [this] { m_group->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+         [this] { m_group->FadeTo(1, FadeInTime).SetEase(Engine::Ease::Linear); });
 }
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList,
@@ -29,18 +35,20 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
         figure.SetCharacter(character);
         Core::ComponentUtils::SetActiveSceneObject(m_shadow, static_cast<bool>(character));
-        if (character) figure.Play(m_motion, true);
+        if (character) figure.Play(m_motion, /*isLooping=*/true);
     };
-    if (characterAssetName != 0)
-        return m_figure.Show(
-            Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, characterAssetName),
-            addUnloadList, fill, std::move(shown));
-    m_figure.Forget();
-    fill(nullptr);
+    if (characterAssetName == 0) {
+        m_figure.Forget();
+        fill(nullptr);
+        return;
+    }
+    m_figure.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, characterAssetName),
+                  addUnloadList, fill, std::move(shown));
 }
 
 void StandingCharacter::SetIsLarge(bool isLarge) {
-    if (std::exchange(m_isLarge, isLarge) == isLarge) return;
+    if (isLarge == m_isLarge) return;
+    m_isLarge = isLarge;
     const auto resize = [isLarge](Engine::SceneObject& object, float by) {
         const float scale = object.LocalScale().X;
         object.SetLocalScale(isLarge ? scale * by : scale / by);
@@ -50,9 +58,10 @@ void StandingCharacter::SetIsLarge(bool isLarge) {
 }
 
 void StandingCharacter::PlayMotion(const std::string& motion) {
-    if (std::exchange(m_motion, motion) == motion) return;
+    if (motion == m_motion) return;
+    m_motion = motion;
     if (Engine::Figure& figure = *Host().GetComponent<Engine::Figure>(); figure.Character())
-        figure.Play(m_motion, true);
+        figure.Play(m_motion, /*isLooping=*/true);
 }
 
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList, Callback shown) {

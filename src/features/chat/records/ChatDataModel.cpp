@@ -20,6 +20,7 @@ std::string ChatRoomExtention::GetRoomName(ChatRoomType type, int32_t channel,
         return Engine::Format("general_{0}", channel);
     case ChatRoomType::INDIVIDUAL:
         if (receiveUserCd.empty()) break;
+        // Both players must get the same name, so their codes are sorted.
         return Engine::Format("individual_{0}_{1}", std::min(own, receiveUserCd),
                               std::max(own, receiveUserCd));
     case ChatRoomType::RAID:

@@ -26,6 +26,12 @@ COMPONENT_TYPE(ChatInfoView, Core::BaseBehaviour, FIELD("chat", m_chat), FIELD("
                FIELD("lastLogin", m_lastLogin), FIELD("icon", m_thumbnail), FIELD("town", m_townButton),
                FIELD("ignore", m_ignoreButton), FIELD("close", m_closeButton), FIELD("group", m_canvasGroup));
 
+namespace {
+
+constexpr float CardFadeTime = 0.3f;
+
+} // namespace
+
 void ChatInfoView::OnCreated() {
     Listen(m_townButton, [this] { VisitTown(); });
     Listen(m_ignoreButton, [this] { Ignore(); });
@@ -42,36 +48,37 @@ void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataM
     m_sender = chat;
     Host().SetActive(true);
     m_userName->SetText(chat->SendUserName);
-    const auto said = Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
-    m_lastLogin->SetText(said ? Engine::Format(MessageConstants::Friend_LastLoginDate,
-                                               Core::ServerTimer::Instance()->GetTimeSpanString(*said))
+    // The sender's last login isn't known here, so the date of the message stands for it.
+    const auto sent = Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
+    m_lastLogin->SetText(sent ? Engine::Format(MessageConstants::Friend_LastLoginDate,
+                                               Core::ServerTimer::Instance()->GetTimeSpanString(*sent))
                               : "");
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, chat->SendUserIconId),
                 HomeContext::AddUnloadList, IntoImage(m_thumbnail));
     m_fade.Kill();
     m_canvasGroup->SetAlpha(0);
-    m_fade = m_canvasGroup->FadeTo(1, 0.3f);
+    m_fade = m_canvasGroup->FadeTo(1, CardFadeTime);
 }
 
 void ChatInfoView::Close() {
     if (!Host().IsActive()) return;
     m_fade.Kill();
-    m_fade = m_canvasGroup->FadeTo(0, 0.3f).OnComplete(this, [this] { Host().SetActive(false); });
+    m_fade = m_canvasGroup->FadeTo(0, CardFadeTime).OnComplete(this, [this] { Host().SetActive(false); });
 }
 
 void ChatInfoView::VisitTown() {
+    const auto openTown = [](int32_t status, const auto& profile) {
+        if (status != Core::Network::ServiceResultStatus::Success) {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            return AlertPopupManager::Show("通信失敗");
+        }
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::KeyFriendTownProfileFromHome, profile);
+        Screens::Open(MoveScenePoint::FriendTown, MoveScenePoint::Home);
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, IfAlive([this] {
-            Core::Library<CoreManager::Friend::FriendManager>()->Search(
-                m_sender->SendUserDisplayId, [](int32_t status, const auto& profile) {
-                    if (status != Core::Network::ServiceResultStatus::Success) {
-                        LoadingViewManager::Instance()->CloseLoadingWindow();
-                        return AlertPopupManager::Show("通信失敗");
-                    }
-                    Core::DataManager::Instance().SetData(
-                        Core::DataTransferKeys::KeyFriendTownProfileFromHome, profile);
-                    Screens::Open(MoveScenePoint::FriendTown, MoveScenePoint::Home);
-                });
+        LoadingWindowType::SceneLoading, IfAlive([this, openTown] {
+            Core::Library<CoreManager::Friend::FriendManager>()->Search(m_sender->SendUserDisplayId,
+                                                                        openTown);
         }));
 }
 

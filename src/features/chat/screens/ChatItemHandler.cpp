@@ -17,7 +17,7 @@ COMPONENT_TYPE(ChatItemHandler, Core::BaseBehaviour, FIELD("own", m_own), FIELD(
                FIELD("button", m_button));
 
 void ChatMessage::SetMessage(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId) {
-    const std::string& date = chat.RegisterDate;
+    const std::string& date = chat.RegisterDate; // 20240131123059 is shown as 12:30
     m_time->SetText(date.size() < 12 ? "" : date.substr(8, 2) + ":" + date.substr(10, 2));
     m_userName->SetText(chat.SendUserName);
     m_message->SetText(chat.Message);

@@ -17,15 +17,16 @@ COMPONENT_TYPE(ChatSettingView, Core::BaseBehaviour, FIELD("shade", m_shade), FI
 void ChatSettingView::OnCreated() {
     m_connect->SetIsOn(HomeContext::Service()->Chat().GetChatSetting().isConnect);
     m_connect->AddListener(this, [](bool isOn) {
-        if (HomeContext::Service()->Chat().GetChatSetting().isConnect == isOn) return;
+        const bool wasOn = HomeContext::Service()->Chat().GetChatSetting().isConnect;
+        if (isOn == wasOn) return;
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-        HomeContext::Service()->Chat().ChangeChatConnect();
+        HomeContext::Service()->Chat().ChangeChatConnect(); // toggles it
     });
     for (size_t index = 0; index < m_channels->TabButtons().size(); ++index) {
         const auto& button = m_channels->TabButtons()[index];
         Listen(button, [this, index, button] {
             m_channels->OnClickTabButton(button->Host().Name());
-            HomeContext::Service()->Chat().SetChatChannel(static_cast<int32_t>(index) + 1);
+            HomeContext::Service()->Chat().SetChatChannel(static_cast<int32_t>(index) + 1); // from 1
         });
     }
     Listen(
@@ -41,9 +42,9 @@ void ChatSettingView::OpenWindow(Callback openIgnoreList, Callback closed) {
     m_closed = std::move(closed);
     m_shade->SetActive(true);
     OpenPopupWindow(Host());
-    const auto channel = static_cast<size_t>(HomeContext::Service()->Chat().GetChatSetting().channel - 1);
-    if (channel < m_channels->TabButtons().size())
-        m_channels->OnClickTabButton(m_channels->TabButtons()[channel]->Host().Name());
+    const auto tab = static_cast<size_t>(HomeContext::Service()->Chat().GetChatSetting().channel - 1);
+    if (tab < m_channels->TabButtons().size())
+        m_channels->OnClickTabButton(m_channels->TabButtons()[tab]->Host().Name());
 }
 
 void ChatSettingView::CloseWindow() {

@@ -42,6 +42,8 @@ namespace {
 constexpr std::array EmptyListTexts{MessageConstants::ChatNothingSaid, MessageConstants::ChatOwnNotes,
                                     MessageConstants::ChatOwnNotesLog};
 
+constexpr float SlideTime = 0.2f;
+
 const std::string& OwnCode() {
     return CoreManager::User::Player().UserInfo->UserCd;
 }
@@ -62,11 +64,11 @@ void ChatView::OnCreated() {
         m_slideButton, [this] { OnClickSlideMenuButton(); }, SeType::None);
     Listen(m_settingButton, [this] {
         m_poll.Dispose();
-        m_settings->OpenWindow([this] { OpenIgnoreList(); },
-                               [this] {
-                                   if (!m_ignoreList->Host().IsActive()) StartObsrevable();
-                                   UpdateList();
-                               });
+        const auto closed = [this] {
+            if (!m_ignoreList->Host().IsActive()) StartObsrevable();
+            UpdateList();
+        };
+        m_settings->OpenWindow([this] { OpenIgnoreList(); }, closed);
     });
     for (size_t tab = 0; tab < m_tabs->TabButtons().size(); ++tab)
         Listen(
@@ -96,7 +98,7 @@ void ChatView::OpenPanel() {
     m_townShield->SetActive(true);
     m_shownRoom.clear(); // opens at the latest message
     m_slide.Kill();
-    m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, 0, 0.2f);
+    m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, /*delay=*/0, SlideTime);
     HomeContext::CloseSideMenu();
     UpdateList();
     StartObsrevable();
@@ -109,7 +111,7 @@ void ChatView::ClosePanel() {
     m_townShield->SetActive(false);
     m_poll.Dispose();
     m_slide.Kill();
-    m_slide = CloseSlideSideMenu(*m_panel, CloseSlidePanelXPosition, 0, 0.2f,
+    m_slide = CloseSlideSideMenu(*m_panel, CloseSlidePanelXPosition, /*delay=*/0, SlideTime,
                                  [this] { m_contents->SetActive(false); });
 }
 
@@ -123,8 +125,10 @@ void ChatView::ChooseList(ChatOpenListType type) {
 ChatView::Room ChatView::CurrentRoom() const {
     const ChatRoomType type =
         m_listType == ChatOpenListType::General ? ChatRoomType::GENERAL : ChatRoomType::INDIVIDUAL;
-    return {type, CoreManager::Chat::ChatRoomExtention::GetRoomName(
-                      type, HomeContext::Service()->Chat().GetChatSetting().channel, OwnCode())};
+    // The player is also the receiver, so the individual room holds their own notes.
+    const std::string name = CoreManager::Chat::ChatRoomExtention::GetRoomName(
+        type, HomeContext::Service()->Chat().GetChatSetting().channel, /*receiveUserCd=*/OwnCode());
+    return {type, name};
 }
 
 void ChatView::StartObsrevable() {
@@ -156,9 +160,9 @@ ChatView::Chats ChatView::Visible() const {
     const auto received = m_received.find(CurrentRoom().Name);
     if (received == m_received.end() || !IsConnected()) return {};
     Chats chats = received->second;
-    const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
+    const auto& ignored = HomeContext::Service()->Chat().GetIgnoreList();
     std::erase_if(chats, [&](const auto& chat) {
-        return std::ranges::any_of(hidden,
+        return std::ranges::any_of(ignored,
                                    [&](const auto& entry) { return entry->userCd == chat->SendUserCd; });
     });
     if (chats.size() > ChatMessageMax)
@@ -168,25 +172,38 @@ ChatView::Chats ChatView::Visible() const {
 
 void ChatView::UpdateList() {
     const Chats chats = Visible();
-    const bool isSameRoom = std::exchange(m_shownRoom, CurrentRoom().Name) == m_shownRoom;
-    bool hasNews = !isSameRoom;
-    const bool isNearEnd = !isSameRoom || IsNearEnd();
-    if (!isNearEnd) KeepScrollPosition(chats);
+    const std::string room = CurrentRoom().Name;
+    const bool isOtherRoom = room != m_shownRoom;
+    m_shownRoom = room;
+    const bool hasNews = isOtherRoom || std::ranges::any_of(chats, [this](const auto& chat) {
+                             return !m_shown.contains(chat->ObjectCd);
+                         });
+    // A player who has scrolled up to older messages isn't taken away from them.
+    const bool followsLatest = isOtherRoom || IsNearEnd();
+    if (!followsLatest) KeepScrollPosition(chats);
     m_empty->Host().SetActive(chats.empty());
     m_empty->SetText(IsConnected() ? EmptyListTexts[static_cast<size_t>(m_listType)]
                                    : MessageConstants::ChatDisconnected);
+    RemoveAllItemsBut(chats);
+    AddItems(chats);
+    if (hasNews && followsLatest && m_contents->IsActive()) StartRoutine(ShowLatest());
+}
+
+void ChatView::RemoveAllItemsBut(const Chats& chats) {
     std::erase_if(m_shown, [&](const auto& entry) {
-        const bool isGone =
-            std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
-        if (!isGone) return false;
+        const bool stays =
+            std::ranges::any_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
+        if (stays) return false;
         entry.second->Host().SetActive(false); // lets the others move up at once
         entry.second->Host().Destroy();
         return true;
     });
+}
+
+void ChatView::AddItems(const Chats& chats) {
     for (const auto& chat : chats) {
         Engine::Ref<ChatItemHandler>& item = m_shown[chat->ObjectCd];
         if (!item) {
-            hasNews = true;
             item = m_item->Host().Copy(m_item->Host().Parent()).GetComponent<ChatItemHandler>();
             item->Host().SetActive(true);
             const bool isOwn = chat->SendUserCd == OwnCode();
@@ -194,45 +211,47 @@ void ChatView::UpdateList() {
                 if (!isOwn) m_info->OpenInfo(chat);
             });
         }
-        item->Host().SetAsLastSibling();
+        item->Host().SetAsLastSibling(); // brings all items into the order of the messages
     }
-    if (hasNews && isNearEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
 }
 
 // Whether less than a page remains below.
 bool ChatView::IsNearEnd() const {
     const float page = m_scroll->View().Size().Y;
-    return m_scroll->VerticalPosition() * (m_scroll->Content().Size().Y - page) < page;
+    const float hiddenBelow = m_scroll->VerticalPosition() * (m_scroll->Content().Size().Y - page);
+    return hiddenBelow < page;
 }
 
 // Scrolls by the height of the oldest messages, which are about to go, so that the others stay in place.
 void ChatView::KeepScrollPosition(const Chats& chats) {
-    const auto first =
+    const auto firstThatStays =
         std::ranges::find_if(chats, [this](const auto& chat) { return m_shown.contains(chat->ObjectCd); });
-    if (first == chats.end()) return;
-    const Engine::SceneObject& item = m_shown[(*first)->ObjectCd]->Host();
-    const float above = -item.AnchoredPosition().Y - item.Size().Y * (1 - item.Pivot().Y);
+    if (firstThatStays == chats.end()) return;
+    const Engine::SceneObject& item = m_shown[(*firstThatStays)->ObjectCd]->Host();
+    // From the top of the content to that of the item. Y points up.
+    const float heightAbove = -item.AnchoredPosition().Y - item.Size().Y * (1 - item.Pivot().Y);
     Engine::SceneObject& content = m_scroll->Content();
-    content.SetAnchoredPosition(content.AnchoredPosition() - Engine::Vector2{0, above});
+    content.SetAnchoredPosition(content.AnchoredPosition() - Engine::Vector2{0, heightAbove});
 }
 
 // The new height is known only after this frame.
 Engine::Routine ChatView::ShowLatest() {
     co_await Engine::NextFrame();
-    m_scroll->SetVerticalPosition(0);
+    m_scroll->SetVerticalPosition(0); // the bottom
 }
 
 void ChatView::Send(std::string text) {
-    const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
-    if (bare.empty()) return;
+    const std::string withoutSpaces = NameCheckUtils::ReplaceSpaceAndCRLF(text); // only for the checks
+    if (withoutSpaces.empty()) return;
     if (!IsConnected()) return AlertPopupManager::Show(MessageConstants::ChatDisconnected);
-    if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Show(fault);
+    if (const char* fault = NameCheckUtils::FindFault(withoutSpaces)) return AlertPopupManager::Show(fault);
     m_input->SetText("");
     const Room room = CurrentRoom();
     const auto answer = [self = Engine::Ref(this), text, handleReply = MakeReplyHandler()](int32_t status,
                                                                                            Chats chats) {
         handleReply(status, chats);
         const bool isSent = status == Core::Network::ServiceResultStatus::Success;
+        // Give the text back for another try, unless the player is already writing the next one.
         if (!isSent && self && self->m_input->Text().empty()) self->m_input->SetText(text);
     };
     Core::Library<ChatManager>()->SendChatData(room.Name, room.Type, OwnCode(), OwnIcon(), text, answer);

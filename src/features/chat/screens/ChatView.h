@@ -60,6 +60,8 @@ private:
     Chats Visible() const; // the latest messages, without those of ignored players
     bool IsNearEnd() const;
     void KeepScrollPosition(const Chats& chats);
+    void RemoveAllItemsBut(const Chats& chats);
+    void AddItems(const Chats& chats); // for the messages that have none yet
     Engine::Routine ShowLatest();
     void Send(std::string text);
 

@@ -35,6 +35,8 @@ void BarrackRecommendDeckView::OnCreated() {
     });
 }
 
+// The tabs stand for these values, in this order. `chosen` is a member of this view, so the listener, which
+// ends with the view, can keep a reference to it.
 template <class Value> void BarrackRecommendDeckView::Offer(const Engine::Ref<UITabButtonController>& tabs,
                                                             const std::vector<Value>& values, Value& chosen) {
     tabs->Chosen.Add(this,

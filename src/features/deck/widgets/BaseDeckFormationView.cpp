@@ -28,7 +28,9 @@ COMPONENT_TYPE(BaseDeckFormationView, Core::BaseBehaviour, FIELD("window", m_dec
                FIELD("memberDetail", m_characterDetailView));
 
 using Core::SeType;
+using CoreManager::Quest::QuestBattleFieldTypeExtention;
 using CoreManager::Quest::QuestDropBoostType;
+using CoreManager::Quest::QuestDropBoostTypeExtention;
 
 namespace {
 
@@ -39,14 +41,14 @@ CoreManager::Deck::DeckManager& Decks() {
 } // namespace
 
 void BaseDeckFormationView::AddEventListener() {
-    const auto turn = [this](int32_t step) {
-        return [this, step] {
-            const auto count = static_cast<int32_t>(decks.size());
-            ShowDeck((m_deckIndex + count + step) % count);
-        };
+    const auto turnPage = [this](int32_t step) {
+        const auto count = static_cast<int32_t>(decks.size());
+        ShowDeck((m_deckIndex + count + step) % count); // the first and the last deck are neighbours
     };
-    Listen(m_leftDeckButton, turn(-1), SeType::Swipe);
-    Listen(m_rightDeckButton, turn(1), SeType::Swipe);
+    Listen(
+        m_leftDeckButton, [turnPage] { turnPage(-1); }, SeType::Swipe);
+    Listen(
+        m_rightDeckButton, [turnPage] { turnPage(1); }, SeType::Swipe);
     if (m_recommendFormationButton)
         Listen(m_recommendFormationButton, [this] { AskForRecommendFormation(); });
 }
@@ -77,11 +79,10 @@ void BaseDeckFormationView::SetDeckParams() {
     m_deckView->SetOpenDetailCallback([this](const UserCharacter& touched) { OpenCharacterDetail(touched); });
     m_deckView->MarkMembers([this, boosts = GetQuestDropBoostList()](const UserCharacter& character,
                                                                      CommonCharacterIconHandler& icon) {
-        icon.SetMaskBattleFieldEffect(m_userQuest &&
-                                      CoreManager::Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
-                                          *m_userQuest, *character->MainMaster));
-        const QuestDropBoostType boost =
-            CoreManager::Quest::QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
+        const bool suitsBattleField =
+            m_userQuest && QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuest, *character->MainMaster);
+        icon.SetMaskBattleFieldEffect(suitsBattleField);
+        const QuestDropBoostType boost = QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
         icon.SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE, static_cast<int32_t>(boost));
     });
 }
@@ -94,11 +95,9 @@ PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserChara
                                                                  MoveScenePoint screen, bool isStepByStep) {
     PvpCharacterDetailModel model = PvpCharacterDetailModel::OfPlayer(character);
     model.GotoEquipmentAction = [this, screen, isStepByStep](const UserCharacter& shown) {
-        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, IfAlive([this](const UserCharacter& last) {
-                                                     OpenCharacterDetail(last,
-                                                                         PvpCharacterDetailPanel::Equip);
-                                                 }),
-                                                 isStepByStep);
+        const auto reopen = IfAlive(
+            [this](const UserCharacter& last) { OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip); });
+        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, reopen, isStepByStep);
     };
     return model;
 }
@@ -114,8 +113,9 @@ void BaseDeckFormationView::SaveDeckId() const {
 }
 
 void BaseDeckFormationView::OnDisabled() {
-    if (m_selecedDeck && Core::LibraryManager::Instance().IsRegist<CoreManager::Deck::DeckManager>())
-        SaveDeckId(); // unless the program is ending
+    if (!m_selecedDeck) return;
+    // When the program ends, the deck manager may be gone before this view.
+    if (Core::LibraryManager::Instance().IsRegist<CoreManager::Deck::DeckManager>()) SaveDeckId();
 }
 
 void BaseDeckFormationView::CloseDeckFormation() {
@@ -138,16 +138,18 @@ void BaseDeckFormationView::AskForRecommendFormation() {
 
 void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribute,
                                                     Core::CharacterStatus status) {
-    const auto party = Core::Library<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
-        CoreManager::User::Player().UserCharacters, attribute, status, true);
-    if (party.empty())
+    const auto members = Core::Library<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
+        CoreManager::User::Player().UserCharacters, attribute, status, /*isQuestDeck=*/true);
+    if (members.empty()) {
+        const auto askAgain = IfAlive([this] {
+            Core::Sound::SoundManager::Instance()->PlaySe(SeType::Click);
+            AskForRecommendFormation();
+        });
         return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage,
-                                       {.Then = IfAlive([this] {
-                                            Core::Sound::SoundManager::Instance()->PlaySe(SeType::Click);
-                                            AskForRecommendFormation();
-                                        })});
+                                       {.Then = askAgain});
+    }
     std::vector<std::string> codes;
-    for (const auto& character : party) codes.push_back(character->ObjectCd);
+    for (const auto& character : members) codes.push_back(character->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Decks().Update(Core::DeckType::QUEST, m_selecedDeck->DeckId, codes, [self = Engine::Ref(this)] {
         LoadingViewManager::Instance()->CloseLoadingWindow();

@@ -25,9 +25,9 @@ void DeckPicker::Initialize(DeckPickerActions actions, Engine::Ref<Engine::Scene
 
 void DeckPicker::Open(DeckFormation formation) {
     m_formation = std::move(formation);
-    if (m_stack) m_stack->BringToFront(m_formation.Front(), 0);
+    if (m_stack) m_stack->BringToFront(m_formation.Front(), /*seconds=*/0);
     m_characters->Show();
-    Select(nullptr, false);
+    Unselect();
 }
 
 void DeckPicker::Replace(const std::vector<UserCharacter>& characters) {
@@ -44,7 +44,8 @@ void DeckPicker::Refresh() {
 
 void DeckPicker::OnClickCharacter(const UserCharacter& character) {
     if (UnavailableMaskOf(character)) return;
-    if (!IsSelected(character, false)) return Select(character, false);
+    // The first tap selects a character, the second adds or removes it.
+    if (!IsSelected(character, /*isInDeck=*/false)) return Select(character, /*isInDeck=*/false);
     if (m_formation.Has(character))
         m_formation.Remove(character);
     else if (!m_formation.IsFull())
@@ -57,8 +58,9 @@ void DeckPicker::OnClickCharacter(const UserCharacter& character) {
 void DeckPicker::OnClickDeckMember(size_t place) {
     if (m_actions.IsDeckLocked && m_actions.IsDeckLocked()) return;
     m_characters->ShowPanel();
-    const UserCharacter character = m_formation.At(place);
-    if (!IsSelected(character, true)) return Select(character, true);
+    const UserCharacter character = m_formation.At(place); // not null: free places can't be tapped
+    // The first tap selects a member, the second removes it.
+    if (!IsSelected(character, /*isInDeck=*/true)) return Select(character, /*isInDeck=*/true);
     m_formation.Remove(character);
     Changed();
 }
@@ -87,7 +89,7 @@ void DeckPicker::Select(const UserCharacter& character, bool isInDeck) {
 
 void DeckPicker::Changed() {
     if (m_actions.Changed) m_actions.Changed();
-    Select(nullptr, false);
+    Unselect();
 }
 
 // Drawing
@@ -97,14 +99,14 @@ void DeckPicker::DrawFrame(size_t place) {
     const UserCharacter character = m_formation.At(place);
     if (!character) {
         icon.SetBlankFrame();
-        icon.SetMaskClear(false);
-        icon.SetHpGauge(0, false);
+        icon.SetMaskClear(false); // the boost marks, too
+        icon.SetHpGauge(/*value=*/0, /*isShown=*/false);
         return;
     }
     icon.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList,
                           [this, place] { OnClickDeckMember(place); });
-    if (m_actions.Mark) m_actions.Mark(character, icon, true);
-    if (IsSelected(character, true)) icon.SetMaskTapUnselect(true);
+    if (m_actions.Mark) m_actions.Mark(character, icon, /*isInDeck=*/true);
+    if (IsSelected(character, /*isInDeck=*/true)) icon.SetMaskTapUnselect(true);
 }
 
 DeckPickerActions::Mask DeckPicker::UnavailableMaskOf(const UserCharacter& character) const {
@@ -114,20 +116,23 @@ DeckPickerActions::Mask DeckPicker::UnavailableMaskOf(const UserCharacter& chara
 DeckPickerActions::Mask DeckPicker::MaskInList(const UserCharacter& character) const {
     if (const DeckPickerActions::Mask mask = UnavailableMaskOf(character)) return mask;
     const bool isMember = m_formation.Has(character);
-    if (!IsSelected(character, false)) return isMember ? &Icon::SetMaskDeckMember : nullptr;
+    if (!IsSelected(character, /*isInDeck=*/false)) return isMember ? &Icon::SetMaskDeckMember : nullptr;
     if (isMember) return &Icon::SetMaskTapUnselect;
     return m_formation.IsFull() ? &Icon::SetMaskChoose : &Icon::SetMaskTapOgnize;
 }
 
 void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
-    icon.SetMaskClear(false);
-    icon.SetCommonBoostIcon();
-    if (m_actions.Mark) m_actions.Mark(character, icon, false);
+    const auto clearBoostIcon = [&icon] { icon.SetCommonBoostIcon(/*path=*/""); };
+    icon.SetMaskClear(false); // the boost marks, too
+    clearBoostIcon();
+    if (m_actions.Mark) m_actions.Mark(character, icon, /*isInDeck=*/false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
-    icon.SetMaskClear(false);                                    // clears all but the common boost icon
-    if (UnavailableMaskOf(character)) icon.SetCommonBoostIcon(); // an empty path clears that, too
-    (icon.*mask)(true);
+
+    // The mask replaces the other marks. The boost icon stays, unless the character can't be picked.
+    icon.SetMaskClear(false);
+    if (UnavailableMaskOf(character)) clearBoostIcon();
+    (icon.*mask)(/*isShown=*/true);
 }
 
 } // namespace Gui

@@ -52,6 +52,7 @@ private:
     void OnClickDeckMember(size_t place);
     void OnClickSwitch();
     void Select(const UserCharacter& character, bool isInDeck);
+    void Unselect() { Select(nullptr, /*isInDeck=*/false); }
     bool IsSelected(const UserCharacter& character, bool isInDeck) const;
     void Changed();
 

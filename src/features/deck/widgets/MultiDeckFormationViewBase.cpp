@@ -25,15 +25,14 @@ void MultiDeckFormationViewBase::OnCreated() {
         deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
     Listen(
         m_switchButton, [this] { OnClickSwitch(); }, Core::SeType::None);
-    const auto select = [this] {
-        m_deckSelectView->Open(
-            DeckSelectWords(), Screens::UnloadListOf(*this),
-            [this](const auto& characters, Callback applied) {
-                ApplySelectedDeck(characters, std::move(applied));
-            },
-            [this](const auto& character, auto& icon) { MarkMember(character, icon); });
+    const auto selectDeck = [this] {
+        const auto apply = [this](const auto& characters, Callback applied) {
+            ApplySelectedDeck(characters, std::move(applied));
+        };
+        const auto mark = [this](const auto& character, auto& icon) { MarkMember(character, icon); };
+        m_deckSelectView->Open(DeckSelectWords(), Screens::UnloadListOf(*this), apply, mark);
     };
-    Listen(m_selectDeckButton, select, Core::SeType::None); // the window plays its own sound
+    Listen(m_selectDeckButton, selectDeck, Core::SeType::None); // the window plays its own sound
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }
@@ -50,7 +49,7 @@ void MultiDeckFormationViewBase::OpenCharacterDetail(const DeckFormation::UserCh
 
 void MultiDeckFormationViewBase::OpenWindow() {
     SetHeaderInfo();
-    m_stack->BringToFront(m_decks.Front(), 0);
+    m_stack->BringToFront(m_decks.Front(), /*seconds=*/0);
     OpenPopupWindow(Host());
 }
 
@@ -66,16 +65,17 @@ void MultiDeckFormationViewBase::Draw() {
 }
 
 void MultiDeckFormationViewBase::UpdateBattleButton() {
-    const std::string missing = GetNotReadyText();
-    m_gotoBattleButton->SetInteractable(missing.empty() && IsOpen());
-    m_notReadyText->Host().Parent()->SetActive(!missing.empty());
-    m_notReadyText->SetText(missing);
+    const std::string notReadyText = GetNotReadyText();
+    const bool isReady = notReadyText.empty();
+    m_gotoBattleButton->SetInteractable(isReady && IsOpen());
+    m_notReadyText->Host().Parent()->SetActive(!isReady);
+    m_notReadyText->SetText(notReadyText);
 }
 
 void MultiDeckFormationViewBase::SetDeck(size_t deck) {
     const auto& members = m_decks.Members(deck);
     if (members.empty()) return DeckView(deck).SetAllEmptyDeckParams(GetDeckName(deck));
-    DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(0, members), GetDeckName(deck),
+    DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(/*deckId=*/0, members), GetDeckName(deck),
                                  Screens::UnloadListOf(*this));
     DeckView(deck).MarkMembers([this](const auto& character, auto& icon) { MarkMember(character, icon); });
 }
@@ -91,11 +91,14 @@ void MultiDeckFormationViewBase::OnClickSwitch() {
 
 void MultiDeckFormationViewBase::ApplySelectedDeck(
     const std::vector<DeckFormation::UserCharacter>& characters, Callback applied) {
-    if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
+    const bool isInTwoDecks = std::ranges::any_of(
+        characters, [this](const auto& character) { return m_decks.HasElsewhere(character); });
+    if (isInTwoDecks)
         return AlertPopupManager::Show(MessageConstants::PvpDeckSelectFailed,
                                        {.Button = MessageConstants::Button_Close, .LooksLikeYes = true});
     DeckFormation decks = m_decks;
     decks.Replace(characters);
+    // Incomplete decks are shown here, but not saved yet.
     if (decks.IsEachFull()) return CallUpdateDeck(decks.CharacterCds(), std::move(applied));
     SetDeckCharacters(std::move(decks));
     applied();

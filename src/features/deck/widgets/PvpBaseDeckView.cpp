@@ -28,7 +28,7 @@ void PvpBaseDeckView::SetDeckParams(const DeckModel& deck, const std::string& de
         party.DeckCharacters.resize(m_deckItemHandlers.size());
     m_members.clear();
     for (const auto& member : party.DeckCharacters) m_members.push_back(member->Character);
-    m_members.resize(m_deckItemHandlers.size());
+    m_members.resize(m_deckItemHandlers.size()); // null for free places
     for (size_t i = 0; i < m_members.size(); ++i)
         m_deckItemHandlers[i]->SetStageDeckMemberData(m_members[i], addUnloadList);
     const int32_t power = party.TotalStatus();

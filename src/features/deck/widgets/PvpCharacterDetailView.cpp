@@ -41,6 +41,8 @@ COMPONENT_TYPE(PvpCharacterDetailView, SlidingPage, FIELD("card", m_characterIma
                FIELD("noItem", m_noSelectedMessage), FIELD("arts", m_qualityInfoView),
                FIELD("gotoEquipment", m_gotoEquipmentButton));
 
+using CoreManager::Character::UserCharacterModel;
+using CoreManager::Character::UserEquipSkillModel;
 using Engine::Format;
 
 namespace {
@@ -56,15 +58,33 @@ OfCharacter(const PvpCharacterDetailModel::List<Record>& records, const std::str
     return own;
 }
 
-std::string LevelOf(int32_t now, int32_t most) {
-    return Format("Lv {0}/{1}", now, most);
+std::string LevelText(int32_t level, int32_t maxLevel) {
+    return Format("Lv {0}/{1}", level, maxLevel);
+}
+
+// Shows a place for a special skill, counted from 0: the skill there, that it is free, or what unlocks it.
+void ShowSpecialSkill(Barrack::BarrackBaseSkillHandler& slot, const UserCharacterModel& character,
+                      int32_t place, const PvpCharacterDetailModel::List<UserEquipSkillModel>& learned) {
+    using namespace MessageConstants;
+    if (place >= character.SkillReleaseCount())
+        return slot.ShowLocked(DisableSetSkill,
+                               Format(SkillFrameUnlockMessage, character.GetSkillFrameReleaseLevel(place)));
+    const auto found =
+        std::ranges::find(learned, place + 1, [](const auto& skill) { return skill->Position; });
+    if (found == learned.end() || !(*found)->MainMaster)
+        return slot.ShowSkill(NoSetting, "", NoneSkillMessage);
+    const UserEquipSkillModel& skill = **found;
+    slot.ShowSkill(skill.MainMaster->SpecialSkillName, LevelText(skill.Level, skill.MaxLevel()),
+                   skill.SpecialSkillText(), skill.MainMaster.Get());
+    slot.ShowProgress(Barrack::SpecialSkills::ProgressAt(skill, skill.Exp).Fraction);
 }
 
 } // namespace
 
 PvpCharacterDetailModel PvpCharacterDetailModel::OfPlayer(const Character& character) {
     const auto& player = CoreManager::User::Player();
-    return {character, player.UserEquipments, player.UserProficiencies, player.UserEquipSkills, {}};
+    return {character, player.UserEquipments, player.UserProficiencies, player.UserEquipSkills,
+            /*GotoEquipmentAction=*/{}};
 }
 
 void PvpCharacterDetailView::OnCreated() {
@@ -86,7 +106,7 @@ void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
     SetInfoPanel();
     m_pages.at(static_cast<size_t>(PvpCharacterDetailPanel::Skill))
         ->GetComponent<Engine::ScrollView>()
-        ->SetVerticalPosition(1);
+        ->SetVerticalPosition(1); // the top
     m_fade.Kill();
     m_InfoPanelCG->SetAlpha(1);
     SlideIn();
@@ -122,53 +142,49 @@ void PvpCharacterDetailView::SetInfoPanel() {
 
 void PvpCharacterDetailView::SetCharacterSkillInfo() {
     using namespace MessageConstants;
-    const CoreManager::Character::UserCharacterModel& character = *m_model.UserCharacter;
-    auto slot = m_skills.begin();
+    const UserCharacterModel& character = *m_model.UserCharacter;
+    // The skills fill the slots from the top.
+    auto firstFree = m_skills.begin();
+    const auto nextSlot = [&firstFree]() -> Barrack::BarrackBaseSkillHandler& {
+        Barrack::BarrackBaseSkillHandler& slot = **firstFree;
+        ++firstFree;
+        return slot;
+    };
+
     if (const auto& skill = character.SkillMainMaster)
-        (*slot++)->ShowSkill(skill->SkillName, LevelOf(character.SkillLevel, skill->SkillLv),
+        nextSlot().ShowSkill(skill->SkillName, LevelText(character.SkillLevel, skill->SkillLv),
                              character.SkillText());
     if (character.IsExSkill()) {
         if (const auto& skill = character.ExSkillMainMaster)
-            (*slot++)->ShowSkill(skill->ExSkillName,
-                                 LevelOf(character.ExSkillLevel(), character.ExSkillLevelMax()),
+            nextSlot().ShowSkill(skill->ExSkillName,
+                                 LevelText(character.ExSkillLevel(), character.ExSkillLevelMax()),
                                  character.ExSkillText());
         else
-            (*slot++)->ShowLocked(SkillLocked, Format(NeedLimitCount, character.ExSkillReleaseCount()));
+            nextSlot().ShowLocked(SkillLocked, Format(NeedLimitCount, character.ExSkillReleaseCount()));
     }
     if (character.IsAwakeningSkill()) {
         if (const auto& skill = character.AwakeningSkillMainMaster)
-            (*slot++)->ShowSkill(skill->AwakeningSkillName, "", character.AwakeningSkillText());
+            nextSlot().ShowSkill(skill->AwakeningSkillName, "", character.AwakeningSkillText());
         else
-            (*slot++)->ShowLocked(SkillLocked, NeedAwakening);
+            nextSlot().ShowLocked(SkillLocked, NeedAwakening);
     }
     const auto learned = OfCharacter(m_model.EquipSkills, character.ObjectCd);
-    for (int32_t place = 0; place < character.SkillFrameCount() && slot != m_skills.end(); ++place, ++slot) {
-        const auto skill =
-            std::ranges::find(learned, place + 1, [](const auto& skill) { return skill->Position; });
-        if (place >= character.SkillReleaseCount())
-            (*slot)->ShowLocked(DisableSetSkill,
-                                Format(SkillFrameUnlockMessage, character.GetSkillFrameReleaseLevel(place)));
-        else if (skill == learned.end() || !(*skill)->MainMaster)
-            (*slot)->ShowSkill(NoSetting, "", NoneSkillMessage);
-        else {
-            (*slot)->ShowSkill((*skill)->MainMaster->SpecialSkillName,
-                               LevelOf((*skill)->Level, (*skill)->MaxLevel()), (*skill)->SpecialSkillText(),
-                               (*skill)->MainMaster.Get());
-            (*slot)->ShowProgress(Barrack::SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Fraction);
-        }
-    }
-    std::for_each(m_skills.begin(), slot, [](const auto& shown) { shown->SetTap({}); });
-    std::for_each(slot, m_skills.end(), [](const auto& unused) { unused->ActiveItem(false); });
+    for (int32_t place = 0; place < character.SkillFrameCount() && firstFree != m_skills.end(); ++place)
+        ShowSpecialSkill(nextSlot(), character, place, learned);
+
+    std::for_each(m_skills.begin(), firstFree, [](const auto& shown) { shown->SetTap({}); });
+    std::for_each(firstFree, m_skills.end(), [](const auto& unused) { unused->ActiveItem(false); });
 }
 
 void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
-    const CoreManager::Character::UserCharacterModel& character = *m_model.UserCharacter;
+    const UserCharacterModel& character = *m_model.UserCharacter;
     auto worn = OfCharacter(m_model.UserEquipments, character.ObjectCd);
     std::ranges::stable_sort(worn, std::greater(),
                              [](const auto& item) { return item->MainMaster->EquipmentRarity; });
     m_charaPosition->SetText(character.MainMaster->Nickname);
     m_charaName->SetText(character.MainMaster->CharacterName);
     m_total->SetText(std::to_string(character.GetTotalByCurrentEquipment(worn)));
+
     const auto slots = EquipSlot::Of(character);
     for (size_t i = 0; i < m_equipItemHandlers.size(); ++i) {
         Barrack::BarrackEquipItemHandler& tile = *m_equipItemHandlers[i];
@@ -180,6 +196,7 @@ void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
         else
             tile.SetLockCondition(slots[i].Condition);
     }
+
     auto mastered = OfCharacter(m_model.Proficiencies, character.ObjectCd);
     std::erase_if(mastered, [](const auto& art) { return art->IsMastered != 1; });
     m_qualityInfoView->Open(mastered);
@@ -192,11 +209,11 @@ void PvpCharacterDetailView::SelectEquipedItem(const UserEquipment& equipment) {
     for (const auto& tile : m_equipItemHandlers)
         tile->SwitchSelectStatus(equipment && tile->ShownEquipment() == equipment);
     if (!equipment) return;
-    const auto known = OfCharacter(m_model.Proficiencies, m_model.UserCharacter->ObjectCd);
-    const auto own =
-        std::ranges::find(known, equipment->MasterId, [](const auto& art) { return art->EquipmentId; });
+    const auto proficiencies = OfCharacter(m_model.Proficiencies, m_model.UserCharacter->ObjectCd);
+    const auto found = std::ranges::find(proficiencies, equipment->MasterId,
+                                         [](const auto& proficiency) { return proficiency->EquipmentId; });
     m_equipmentInfoView->SetEquipmentInfo(equipment, m_model.UserCharacter,
-                                          own == known.end() ? nullptr : *own, m_addUnloadList);
+                                          found == proficiencies.end() ? nullptr : *found, m_addUnloadList);
 }
 
 } // namespace Gui

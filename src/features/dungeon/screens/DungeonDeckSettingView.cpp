@@ -31,22 +31,21 @@ DeckPickerActions::Mask UnavailableMaskOf(const UserCharacter& character) {
                : &CommonCharacterIconHandler::SetMaskDefeatMember;
 }
 
-void ShowHealth(const UserCharacter& character, CommonCharacterIconHandler& icon, bool) {
-    icon.SetHpGauge(Core::Library<DungeonManager>()->GetHpGauge(*character), true);
+void ShowHealth(const UserCharacter& character, CommonCharacterIconHandler& icon, bool /*isInDeck*/) {
+    icon.SetHpGauge(Core::Library<DungeonManager>()->GetHpGauge(*character), /*isShown=*/true);
 }
 
 } // namespace
 
 void DungeonDeckSettingView::OnCreated() {
+    const auto showDetails = [this](const UserCharacter& character) {
+        if (character)
+            m_characterInfoView->SetCharacterInfo(character, DungeonContext::AddUnloadList);
+        else
+            m_characterInfoView->SetNoInformation();
+    };
     m_picker->Initialize({.AddUnloadList = DungeonContext::AddUnloadList,
-                          .Selected =
-                              [this](const UserCharacter& character) {
-                                  if (character)
-                                      m_characterInfoView->SetCharacterInfo(character,
-                                                                            DungeonContext::AddUnloadList);
-                                  else
-                                      m_characterInfoView->SetNoInformation();
-                              },
+                          .Selected = showDetails,
                           .Changed = [this] { CheckSortieButton(); },
                           .UnavailableMask = UnavailableMaskOf,
                           .Mark = ShowHealth},
@@ -57,9 +56,10 @@ void DungeonDeckSettingView::OnCreated() {
 void DungeonDeckSettingView::OpenCharacterListView(const Square& square) {
     m_square = square;
     Host().SetActive(true);
+    // Start with the party that was chosen or fought last, as far as it can fight again.
     DeckFormation formation;
-    for (const auto& member :
-         Core::Library<DungeonManager>()->GetLastStartDeckCharacters(m_picker->Formation().Members(0)))
+    const auto& lastChosen = m_picker->Formation().Members(0);
+    for (const auto& member : Core::Library<DungeonManager>()->GetLastStartDeckCharacters(lastChosen))
         if (!UnavailableMaskOf(member)) formation.Add(member);
     m_picker->Open(formation);
     CheckSortieButton();
@@ -74,9 +74,9 @@ void DungeonDeckSettingView::CheckSortieButton() {
 
 void DungeonDeckSettingView::OnClickSortieButton() {
     // The player may dismiss characters to make room, so select the party again afterwards.
-    if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Dungeon,
-                                                IfAlive([this] { OpenCharacterListView(m_square); })))
-        return;
+    const auto selectAgain = IfAlive([this] { OpenCharacterListView(m_square); });
+    const bool isWarned = Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Dungeon, selectAgain);
+    if (isWarned) return;
     DungeonContext::View().CallStartBattle(m_square, m_picker->Formation().Members(0));
 }
 

@@ -22,14 +22,16 @@ void DungeonEntryInfoHandler::SetItemData(int32_t itemId, int32_t cost) {
     if (itemId == 0) return;
     const auto item = Core::Library<ItemManager>()->GetItemMaster(itemId);
     const int32_t owned = Core::Library<ItemManager>()->GetUserItemPossession(itemId);
-    const std::string count = NumberStringUtils::ConvertCountToStringLimitDigits(owned, 4);
+    const std::string count = NumberStringUtils::ConvertCountToStringLimitDigits(owned, /*digits=*/4);
     m_costValue->SetText(std::to_string(cost));
     m_ownedValue->SetText(owned < cost ? "<color=#FF0000>" + count + "</color>" : count);
-    m_itemIcon->SetItemImage(item ? item->ItemKind : Core::ItemType::ExchangeItem, itemId, 0, [item] {
+    const auto explain = [item] {
         if (item)
             AlertPopupManager::Show(item->ItemText,
                                     {.Title = item->ItemName, .Button = MessageConstants::Button_Close});
-    });
+    };
+    m_itemIcon->SetItemImage(item ? item->ItemKind : Core::ItemType::ExchangeItem, itemId, /*num=*/0,
+                             explain);
 }
 
 } // namespace Gui::Dungeon

@@ -77,14 +77,16 @@ void DungeonFloorView::SetFloorPoint(const CoreManager::BattleContents::UserDung
 }
 
 void DungeonFloorView::DrawPointLines() {
-    for (size_t i = 0; i < m_pathLength; ++i)
-        for (const Point& next : m_stagePointHandlers)
-            if (next->GetSquare()->SquareNum == m_stagePointHandlers[i]->GetSquare()->SquareNum + 1)
-                m_stagePointHandlers[i]->DrawStageLine(*next);
+    // From each square on the path to all squares of the next step.
+    for (size_t i = 0; i < m_pathLength; ++i) {
+        const Point& from = m_stagePointHandlers[i];
+        for (const Point& to : m_stagePointHandlers)
+            if (to->GetSquare()->SquareNum == from->GetSquare()->SquareNum + 1) from->DrawStageLine(*to);
+    }
 }
 
 void DungeonFloorView::SetFloorParentPosition() {
-    if (const Point current = GetCurrentSquarePoint())
+    if (const Point current = GetCurrentSquarePoint()) // moves it to the middle of the screen
         m_stageParent->SetLocalPosition({-current->Host().LocalPosition().X, 0, 0});
 }
 
@@ -132,7 +134,8 @@ void DungeonFloorView::SetAllStageButtonsEnable(bool isEnabled) {
 void DungeonFloorView::SelectSquare(const Square& square) {
     if (GetCurrentSquarePoint() && square == GetCurrentSquarePoint()->GetSquare())
         return MoveNaviChara(square); // already chosen, which can't be undone
-    if (m_stagePointHandlers.size() - m_pathLength < 2) return CallSelectSquare(square);
+    const size_t choices = m_stagePointHandlers.size() - m_pathLength;
+    if (choices < 2) return CallSelectSquare(square);
     AlertPopupManager::Ask(Texts::DungeonSelectConfirm,
                            {.Then = IfAlive([this, square] { CallSelectSquare(square); })});
 }
@@ -147,16 +150,21 @@ void DungeonFloorView::MoveNaviChara(const Square& square) {
     SetAllStageButtonsEnable(false);
     const Point from = GetCurrentSquarePoint(), to = FindPoint(square);
     const auto arrived = [square] { DungeonContext::View().CallOpenConfirm(square); };
-    if (from == to) return naviCharacterController->WalkTo({}, false, arrived);
-    for (size_t i = m_pathLength; i < m_stagePointHandlers.size(); ++i)
-        if (m_stagePointHandlers[i] != to) {
-            from->EraseStageLine(*m_stagePointHandlers[i]);
-            m_stagePointHandlers[i]->RemovePointImage();
-        }
-    m_stagePointHandlers.resize(m_pathLength++);
-    m_stagePointHandlers.push_back(to);
+    // Already there: just disappears, as after a walk.
+    if (from == to) return naviCharacterController->WalkTo(/*worldPlaces=*/{}, /*isHurried=*/false, arrived);
 
-    naviCharacterController->WalkTo({to->Host().WorldPosition()}, false, arrived);
+    for (size_t i = m_pathLength; i < m_stagePointHandlers.size(); ++i) {
+        const Point& choice = m_stagePointHandlers[i];
+        if (choice == to) continue;
+        from->EraseStageLine(*choice);
+        choice->RemovePointImage();
+    }
+    // Of the squares to choose from, only the chosen one remains, at the end of the path.
+    m_stagePointHandlers.resize(m_pathLength);
+    m_stagePointHandlers.push_back(to);
+    ++m_pathLength;
+
+    naviCharacterController->WalkTo({to->Host().WorldPosition()}, /*isHurried=*/false, arrived);
 }
 
 void DungeonFloorView::OnClickRetireButton() {

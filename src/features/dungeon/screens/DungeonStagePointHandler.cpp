@@ -16,11 +16,21 @@ COMPONENT_TYPE(DungeonStagePointHandler, Core::BaseBehaviour, FIELD("button", m_
 
 using Engine::Ease;
 
+namespace {
+
+// For squares and lines that weren't chosen, in seconds.
+constexpr float FadeOutDelay = 0.1f, FadeOutTime = 1;
+
+} // namespace
+
+// Steps go from left to right, and the squares of a step stand in rows, of which every other is shifted.
 Engine::Vector2
 DungeonStagePointHandler::PositionOf(const CoreManager::BattleContents::UserDungeonSquareModel& square) {
-    const int32_t x = square.SquareNum * 320 - (square.Position % 2 != 0 ? 240 : 120);
-    const int32_t y = square.Position * 180 - (square.Position == 3 ? 430 : 390);
-    return {static_cast<float>(x), static_cast<float>(y)};
+    constexpr int32_t StepWidth = 320, RowHeight = 180;
+    const int32_t leftShift = square.Position % 2 != 0 ? 240 : 120;
+    const int32_t downShift = square.Position == 3 ? 430 : 390; // the top row is a little lower
+    return {static_cast<float>(square.SquareNum * StepWidth - leftShift),
+            static_cast<float>(square.Position * RowHeight - downShift)};
 }
 
 void DungeonStagePointHandler::InitStagePoint(const Square& square,
@@ -31,8 +41,9 @@ void DungeonStagePointHandler::InitStagePoint(const Square& square,
     Host().SetActive(true);
     m_tapEvent->SetEnabled(!IsStartPoint());
     Listen(m_tapEvent, [this] { OnClickStagePoint(); });
-    const float light = square->IsClear() ? 0.6f : 1.0f;
-    m_pointSprite->SetColour({light, light, light, 1});
+    constexpr float Full = 1, Dimmed = 0.6f;
+    const float brightness = square->IsClear() ? Dimmed : Full;
+    m_pointSprite->SetColour({brightness, brightness, brightness, 1});
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, square->PointType),
                    DungeonContext::AddUnloadList, IntoResizedImage(m_pointSprite));
 }
@@ -43,12 +54,12 @@ void DungeonStagePointHandler::OnClickStagePoint() {
 
 void DungeonStagePointHandler::DrawStageLine(const DungeonStagePointHandler& next) {
     const Engine::Vector2 offset = next.Host().AnchoredPosition() - Host().AnchoredPosition();
-    constexpr float Degrees = 57.29578f;
+    constexpr float DegreesPerRadian = 57.29578f, Thickness = 30;
     Engine::SceneObject& line = m_line->Host().Copy(m_line->Host().Parent());
     line.SetAsFirstSibling();
     line.SetActive(true);
-    line.SetLocalRotation({0, 0, std::atan2(offset.Y, offset.X) * Degrees});
-    line.SetSize({std::hypot(offset.X, offset.Y), 30});
+    line.SetLocalRotation({0, 0, std::atan2(offset.Y, offset.X) * DegreesPerRadian});
+    line.SetSize({std::hypot(offset.X, offset.Y), Thickness});
     m_lines[next.m_userDungeonSquare->Position] = line.GetComponent<Engine::Image>();
 }
 
@@ -57,18 +68,20 @@ void DungeonStagePointHandler::EraseStageLine(const DungeonStagePointHandler& ne
     if (!line) return;
     line.mapped()->SetSprite(m_disableLine);
     line.mapped()
-        ->FadeTo(0, 1)
-        .SetDelay(0.1f)
+        ->FadeTo(0, FadeOutTime)
+        .SetDelay(FadeOutDelay)
         .SetEase(Ease::Linear)
         .OnComplete(this, [faded = line.mapped()] { faded->Host().Destroy(); });
 }
 
 void DungeonStagePointHandler::RemovePointImage() {
+    constexpr Engine::Colour Grey{0.5f, 0.5f, 0.5f, 1};
+    constexpr float GreyingTime = 0.3f;
     m_tapEvent->SetEnabled(false);
     Engine::Sequence removal(this);
-    removal.AppendInterval(0.1f);
-    removal.Append(m_pointSprite->ColourTo({0.5f, 0.5f, 0.5f, 1}, 0.3f).SetEase(Ease::Linear));
-    removal.Append(m_pointSprite->FadeTo(0, 1).SetEase(Ease::Linear));
+    removal.AppendInterval(FadeOutDelay);
+    removal.Append(m_pointSprite->ColourTo(Grey, GreyingTime).SetEase(Ease::Linear));
+    removal.Append(m_pointSprite->FadeTo(0, FadeOutTime).SetEase(Ease::Linear));
     removal.OnComplete(this, [this] { Host().Destroy(); });
 }
 

@@ -54,7 +54,7 @@ void DungeonTopView::OnCreated() {
     Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(MoveScenePoint::Dungeon); });
     Listen(m_exchangeButton, GotoExchange);
     TipsUtils::ShowHelpButton(m_hintButton, TipsUtils::TipsType::DUNGEON_HOW_TO);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
         if (const auto dungeon = DungeonView::DungeonData()) SetPeriodText(*dungeon);
     });
 }
@@ -68,6 +68,7 @@ void DungeonTopView::OnEnabled() {
 void DungeonTopView::Open(const Data& dungeon) {
     const auto clock = Core::ServerTimer::Instance();
     const bool isOpen = clock->IsValidityDateTime(dungeon.FromDate, dungeon.ToDate);
+    // Floor 0 is outside.
     const bool isInProgress =
         dungeon.UserDungeon && dungeon.UserDungeon->Floor != 0 &&
         dungeon.UserDungeon->Status != CoreManager::BattleContents::DungeonPlayStatus::NOT_ENTRY;
@@ -102,9 +103,8 @@ void DungeonTopView::SetFloorText(const Data& dungeon) {
     m_currentFloorTextFrame->SetActive(isInside);
     m_recordFloorTextFrame->SetActive(!isInside);
     m_currentFloorText->SetText(isInside ? Format(Texts::DungeonFloor, run->Floor) : "");
-    m_recordFloorText->SetText(!run       ? Texts::DungeonNotEntry
-                               : isInside ? ""
-                                          : Format(Texts::DungeonFloor, run->DeepestFloor));
+    const std::string record = run ? Format(Texts::DungeonFloor, run->DeepestFloor) : Texts::DungeonNotEntry;
+    m_recordFloorText->SetText(isInside ? "" : record);
 }
 
 void DungeonTopView::OnClickEntryButton() {

@@ -75,8 +75,8 @@ void DungeonView::FinishedInitialize() {
             {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
     }
     const auto& run = DungeonData()->UserDungeon;
-    if (TakeFlag(DataTransferKeys::RegistDungeonSortieKey) && run && run->Floor != 0)
-        return CallOpenDungeonFloor();
+    const bool isBackFromBattle = TakeFlag(DataTransferKeys::RegistDungeonSortieKey);
+    if (isBackFromBattle && run && run->Floor != 0) return CallOpenDungeonFloor();
     // Discard a victory in a labyrinth that has ended meanwhile, or it would be celebrated in the next one.
     TakeFlag(DataTransferKeys::RegistDungeonFloorClearKey);
     TakeFlag(DataTransferKeys::RegistDungeonClearKey);
@@ -96,14 +96,16 @@ void DungeonView::CallOpenDungeonTop() {
 void DungeonView::ShowHowToTips() {
     const Data& dungeon = *DungeonData();
     const std::string key = Core::EasySaveKeyConst::GetDungeonTipsPlayedKey(dungeon.DungeonId);
-    if (EasySaveUtils::LoadData(key).value_or("") >= dungeon.FromDate) return;
+    const std::string lastShownFor = EasySaveUtils::LoadData(key).value_or("");
+    if (lastShownFor >= dungeon.FromDate) return; // if it opens again, its date is later
     EasySaveUtils::SaveData(dungeon.FromDate, key);
     TipsUtils::OpenHelpTips(TipsUtils::TipsType::DUNGEON_HOW_TO);
 }
 
 void DungeonView::OpenEnterFloorConfirmPopup(std::function<void(int32_t floor)> chosen) {
     const auto& run = DungeonData()->UserDungeon;
-    enterFloorSelectPopupView->OpenPopup(run ? std::max(run->DeepestFloor, 1) : 1, std::move(chosen));
+    const int32_t deepestFloor = run ? std::max(run->DeepestFloor, 1) : 1;
+    enterFloorSelectPopupView->OpenPopup(deepestFloor, std::move(chosen));
 }
 
 void DungeonView::CallEnterDungeon(int32_t floor) {
@@ -139,18 +141,20 @@ void DungeonView::OpenFloorFinished() {
                 {.Button = Texts::Button_Yes, .Then = IfAlive([this] { CallRetireDungeon(); })});
     };
     if (!isFloorClear && !isDungeonClear) return finish();
-    std::vector<int32_t> ids;
+    std::vector<int32_t> partyIds;
     for (const auto& member : Core::Library<Manager>()->GetLastStartDeckCharacters())
-        ids.push_back(member->MasterId);
-    motionView->Play(ids, isDungeonClear ? DungeonClear : FloorClear,
+        partyIds.push_back(member->MasterId);
+    motionView->Play(partyIds, isDungeonClear ? DungeonClear : FloorClear,
                      {.UntilWord = 1.5f, .WordStays = isDungeonClear ? 3.7f : 2.0f},
                      DungeonContext::AddUnloadList, finish);
 }
 
 bool DungeonView::IsDungeonCleared() const {
     const auto& run = DungeonData()->UserDungeon;
-    return run && run->Floor == DungeonData()->MaxFloor && run->ProgressRate >= 1 &&
-           run->SelectableSquares.empty() && !run->Squares.empty() && run->Squares.back()->IsClear();
+    if (!run || run->Squares.empty()) return false;
+    const bool isAtEnd =
+        run->Floor == DungeonData()->MaxFloor && run->ProgressRate >= 1 && run->SelectableSquares.empty();
+    return isAtEnd && run->Squares.back()->IsClear();
 }
 
 void DungeonView::CallSelectSquare(const Square& square, Callback selected, Callback failed) {
@@ -178,7 +182,7 @@ void DungeonView::CallResumeSelectSquare() {
 // Starting a battle
 
 void DungeonView::CallStartBattle(const Square& square, const Characters& members) {
-    const auto deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(1, members);
+    const auto deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(/*deckId=*/1, members);
     SendRequest(
         [square, deck](Manager& dungeons, auto answer) {
             dungeons.StartBattle(DungeonData()->DungeonId, square->SquareNum, deck, std::move(answer));
@@ -187,7 +191,7 @@ void DungeonView::CallStartBattle(const Square& square, const Characters& member
             DataManager::Instance().SetData(DataTransferKeys::RegistDungeonSortieKey, true);
             Battle::BattleLauncher::OpenBattleScene();
         },
-        {}, LoadingWindowType::SceneLoading);
+        /*failed=*/{}, LoadingWindowType::SceneLoading);
 }
 
 // Requests

@@ -45,8 +45,8 @@ void EnemyCharacterModel::SetEnemyCharacterSpSkillAbility() {
     auto skill = Engine::MakePtr<Gui::Battle::BattleSpSkillMainModel>();
     skill->SpSkillMainMaster = SpSkillMainMaster;
     skill->SpSkillAbilityMasters = SpSkillAbilityMasters;
-    skill->SpSkillLevel = EnemySpSkillLevel == 0 ? 1 : EnemySpSkillLevel;
-    skill->SpSkillLoopTime = static_cast<float>(SpSkillMainMaster->SpecialSkillTime) / 1000.f;
+    skill->SpSkillLevel = EnemySpSkillLevel == 0 ? 1 : EnemySpSkillLevel; // 0 if the server sets none
+    skill->SpSkillLoopTime = static_cast<float>(SpSkillMainMaster->SpecialSkillTime) / MillisecondsPerSecond;
     UserSpSkillList = {std::move(skill)};
 }
 

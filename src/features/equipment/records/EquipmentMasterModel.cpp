@@ -21,7 +21,7 @@ double EquipmentMainMasterModel::GetArtEffect(Core::SpecialEffectType effectType
     if (EquipmentSkillType != effectType) return 0;
     const bool isWhole =
         effectType == Hp || effectType == Attack || effectType == Defense || effectType == MoveSpeed;
-    return isWhole ? EquipmentSkill : EquipmentSkill / 10.0;
+    return isWhole ? EquipmentSkill : EquipmentSkill / 10.0; // the others are in tenths
 }
 
 RECORD(EquipmentBaseValueMasterModel, FIELD("equipment_rarity", EquipmentRarity),

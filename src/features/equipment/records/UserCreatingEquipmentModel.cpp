@@ -8,7 +8,7 @@ RECORD(UserCreatingEquipmentModel, FIELD("objectCd", ObjectCd), FIELD("masterId"
        FIELD("registerDate", RegisterDate), FIELD("createCompleteDate", CreateCompleteDate));
 
 bool UserCreatingEquipmentModel::IsCreated() const {
-    return Core::ServerTimer::Instance()->IsValidityDateTime(CreateCompleteDate, "");
+    return Core::ServerTimer::Instance()->IsValidityDateTime(/*from=*/CreateCompleteDate, /*to=*/"");
 }
 
 } // namespace CoreManager::Equipment

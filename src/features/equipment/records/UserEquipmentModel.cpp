@@ -22,7 +22,7 @@ struct SpecialStat {
     const char* Name;
     int32_t EquipmentMainMasterModel::*Min;
     int32_t EquipmentMainMasterModel::*Add;
-    bool IsRate;
+    bool IsRate; // in thousandths
 
     int32_t At(const EquipmentMainMasterModel& main, int32_t enhancements) const {
         return main.*Min + main.*Add * enhancements;
@@ -57,7 +57,7 @@ std::optional<SpecialEffect> UserEquipmentModel::GetEquipmentSpEffect() const {
 std::string UserEquipmentModel::GetSpecialLevelupBonusLabel(int32_t levelupCount) const {
     const SpecialStat* stat = FindSpecialStat(*this);
     if (!stat) return Texts::Sp_NoSpecial;
-    const int32_t value = stat->At(*MainMaster, levelupCount);
+    const int32_t value = stat->At(*MainMaster, levelupCount); // rates are in tenths of a percent
     return stat->IsRate ? Engine::Format("{0}+{1}%", stat->Name, value / 10.0)
                         : Engine::Format("{0}+{1}", stat->Name, value);
 }

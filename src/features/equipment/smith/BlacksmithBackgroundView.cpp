@@ -23,7 +23,7 @@ void BlacksmithBackgroundView::CloseNavi() {
 }
 
 void BlacksmithBackgroundView::ShowSmith(StandingCharacter& place) {
-    constexpr int32_t Donga = 108;
+    constexpr int32_t Donga = 108; // the blacksmith's figure
     place.Show(Donga, BlacksmithContext::AddUnloadList);
 }
 

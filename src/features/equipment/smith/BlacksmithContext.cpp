@@ -1,6 +1,7 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 
 #include "features/equipment/smith/BlacksmithView.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 
@@ -10,9 +11,13 @@ BlacksmithView& BlacksmithContext::View() {
     return *Instance()->m_view;
 }
 
+void BlacksmithContext::Say(SmithVoiceLine line) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, static_cast<int32_t>(line));
+}
+
 void BlacksmithContext::StartCommand() {
     ScreenContext::StartCommand();
-    AddUnloadList("voice_2");
+    AddUnloadList("voice_2"); // the blacksmith's
     m_view->InitiallizeFromService();
 }
 
@@ -23,7 +28,7 @@ void BlacksmithContext::OpenLevelupOf(const ScreenName& from, const UserEquipmen
                                       Returned returned) {
     Open(from, [equipment, returned = std::move(returned)] {
         View().OpenBlacksmithLevelupView(equipment, [returned](const UserEquipment& enhanced) {
-            Return([returned, enhanced] { returned(enhanced); });
+            Return([returned, enhanced] { returned(enhanced); }); // once the previous screen is back
         });
     });
 }

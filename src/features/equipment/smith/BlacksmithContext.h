@@ -11,6 +11,16 @@ namespace Gui::Blacksmith {
 
 class BlacksmithView;
 
+// Voice lines of the blacksmith, by their numbers. The names say when they are heard.
+enum class SmithVoiceLine : int32_t {
+    CraftingOpened = 1,
+    RecipeChosen = 2,
+    Crafted = 3,
+    EnhancingOpened = 4,
+    PieceChosen = 5, // to be enhanced
+    Enhanced = 6
+};
+
 // The workshop, where equipment is made, enhanced and sold. Open starts with a menu of the three, the other
 // functions go straight to one of them:
 //
@@ -30,7 +40,9 @@ public:
     static void OpenSell(const ScreenName& from, Callback returned);
     static void OpenDevelopPage(); // only while this screen is open; closing the page leaves the screen
 
-    static BlacksmithView& View(); // for the scene's own pages
+    // For the scene's own pages
+    static BlacksmithView& View();
+    static void Say(SmithVoiceLine line);
 
     void StartCommand() override;
 

@@ -37,17 +37,17 @@ EquipmentManager& BlacksmithRules::Equipments() {
 BlacksmithRules::CreateEntries BlacksmithRules::GetFilterSortCreatingEquip(const FilterTypeModel& filter,
                                                                            const SortTypeModel& sort) {
     const EquipmentManager& manager = Equipments();
-    const auto choose = [&](const CreateEntries& entries) {
+    const auto filterAndSort = [&](const CreateEntries& entries) {
         return manager.GetSortCreateEquipmentListCommon(
             manager.GetFilteredCreateEquipmentList(entries, filter), GetPlayerModelData().UserEquipments,
             sort);
     };
-    enum State { InProgress = 0, Craftable = 1 };
-    CreateEntries list = choose(manager.GetUserCreatingEquipments());
+    enum State { InProgress = 0, Craftable = 1 }; // tabs of the filter window; the third shows everything
+    CreateEntries list = filterAndSort(manager.GetUserCreatingEquipments());
     if (filter.State == InProgress) return list;
-    const CreateEntries recipes =
-        choose(filter.State == Craftable ? manager.GetUserRecipesCreatable(GetPlayerModelData().UserItems)
-                                         : manager.GetUserRecipes());
+    const CreateEntries recipes = filterAndSort(
+        filter.State == Craftable ? manager.GetUserRecipesCreatable(GetPlayerModelData().UserItems)
+                                  : manager.GetUserRecipes());
     list.insert(list.end(), recipes.begin(), recipes.end());
     return list;
 }
@@ -103,14 +103,17 @@ int32_t BlacksmithRules::GetEquipmentCreateTime(int32_t seconds) {
     return Library<CampaignManager>()->GetEquipmentCreateTime(seconds);
 }
 std::string BlacksmithRules::CreateTimeLabel(int32_t seconds, const char* usual, const char* campaign) {
-    const auto inMinutes = [](int32_t time) { return (time + 59) / 60; };
-    const int32_t before = inMinutes(seconds), now = inMinutes(GetEquipmentCreateTime(seconds));
-    return before == now ? Engine::Format(usual, now) : Engine::Format(campaign, before, now);
+    const auto inMinutes = [](int32_t time) { return (time + 59) / 60; }; // rounded up
+    const int32_t usualMinutes = inMinutes(seconds);
+    const int32_t minutes = inMinutes(GetEquipmentCreateTime(seconds));
+    return minutes == usualMinutes ? Engine::Format(usual, minutes)
+                                   : Engine::Format(campaign, usualMinutes, minutes);
 }
 int32_t BlacksmithRules::GetRemainderSecond(const CreateEntry& slot) {
-    const double left =
-        Core::ServerTimer::Instance()->GetRestTime("", slot->CreateCompleteDate()).TotalSeconds();
-    return std::max(static_cast<int32_t>(left), 0);
+    constexpr std::string_view now = ""; // an empty text stands for the current time
+    const double seconds =
+        Core::ServerTimer::Instance()->GetRestTime(now, slot->CreateCompleteDate()).TotalSeconds();
+    return std::max(static_cast<int32_t>(seconds), 0);
 }
 bool BlacksmithRules::IsOpenCampaignCreateGold() {
     return Library<CampaignManager>()->IsOpenCampaign(Core::CampaignType::EQUIPMENT_CREATE_GOLD);

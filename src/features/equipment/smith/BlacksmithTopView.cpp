@@ -6,7 +6,6 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "framework/sound/SoundManager.h"
 #include "texts/EquipmentMessages.h"
 
 namespace Gui::Blacksmith {
@@ -15,14 +14,6 @@ COMPONENT_TYPE(BlacksmithTopView, Core::BaseBehaviour, FIELD("window", m_window)
                FIELD("develop", m_equipmentDevelopmentButton), FIELD("levelup", m_equipmentLevelupButton),
                FIELD("sell", m_sellEquipmentButton), OPTIONAL_FIELD("help", m_helpButton));
 
-namespace {
-
-void Say(int32_t line) {
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, line);
-}
-
-} // namespace
-
 void BlacksmithTopView::OnStart() {
     TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_Blacksmith);
 }
@@ -30,7 +21,7 @@ void BlacksmithTopView::OnStart() {
 void BlacksmithTopView::OpenBlacksmithTop() {
     ActiveBlacksmithTopView(true);
     for (const auto& button : {m_equipmentDevelopmentButton, m_equipmentLevelupButton, m_sellEquipmentButton})
-        button->Clicked.RemoveAll();
+        button->Clicked.RemoveAll(); // until the menu has opened
     BlacksmithContext::View().SetHeaderInfo(MessageConstants::BlackSmithHeader_Title);
     m_opening = OpenPopupWindow(*m_window, [this] { OpenFinished(); });
 }
@@ -40,11 +31,11 @@ void BlacksmithTopView::OpenFinished() {
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_TOP_HELP);
     Listen(m_equipmentDevelopmentButton, [&view] {
         view.OpenBlacksmithDevelopmentView([&view] { view.OpenBlacksmithTop(); });
-        Say(1);
+        BlacksmithContext::Say(SmithVoiceLine::CraftingOpened);
     });
     Listen(m_equipmentLevelupButton, [&view] {
         view.OpneBlacksmithLevelupListView();
-        Say(4);
+        BlacksmithContext::Say(SmithVoiceLine::EnhancingOpened);
     });
     Listen(m_sellEquipmentButton,
            [&view] { view.OpenBlacksmithEquipmentSellView([&view] { view.OpenBlacksmithTop(); }); });

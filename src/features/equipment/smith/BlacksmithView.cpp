@@ -33,7 +33,7 @@ COMPONENT_TYPE(BlacksmithView, Core::GameBaseView, FIELD("header", commonHeaderV
 using CoreManager::Equipment::BlacksmithCategory;
 
 void BlacksmithView::InitiallizeFromService() {
-    commonHeaderView->DeactiveHomeContext();
+    commonHeaderView->DeactiveHomeContext(); // this screen is ready, so home can hide
     const auto category = Core::DataManager::Instance().GetDataOnce<BlacksmithCategory>(
         Core::DataTransferKeys::HomeToBlacksmith);
     if (category == BlacksmithCategory::Develop)

@@ -1,14 +1,13 @@
 #include "features/equipment/smith/RecipeView.h"
 
 #include "bundles/AssetBundleUtils.h"
-#include "bundles/ImageResourcesPathConstants.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 
 namespace Gui::Blacksmith {
 
@@ -25,18 +24,21 @@ void RecipeView::ShowEquipment(const Entry& entry) {
         m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList,
                            m_fadesIn ? FadeIntoImage(m_equipmentImage, m_fade) : IntoImage(m_equipmentImage));
     }
+
+    // The name has two labels in different colours, of which one is shown.
     const bool isLimited = m_equipmentNameLimited && !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
-    for (const auto& [label, isShown] :
-         {std::pair(m_equipmentName, !isLimited), std::pair(m_equipmentNameLimited, isLimited)}) {
-        if (!label) continue;
+    const auto showName = [&equipment](const Engine::Ref<Engine::Label>& label, bool isShown) {
+        if (!label) return;
         label->Host().SetActive(isShown);
         label->SetText(equipment.EquipmentName);
-    }
-    if (m_battleUnitType)
-        m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(Engine::Format(
-            ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, equipment.BattleUnitType)));
-    for (size_t star = 0; star < m_starImages.size(); ++star)
-        m_starImages[star]->SetActive(static_cast<int32_t>(star) < equipment.EquipmentRarity / 10);
+    };
+    showName(m_equipmentName, !isLimited);
+    showName(m_equipmentNameLimited, isLimited);
+
+    BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.BattleUnitType);
+    const int32_t stars = equipment.EquipmentRarity / 10; // rarity 30 has three stars
+    for (size_t index = 0; index < m_starImages.size(); ++index)
+        m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
 }
 
 Engine::Ptr<Engine::Picture> RecipeView::GetPicture() const {

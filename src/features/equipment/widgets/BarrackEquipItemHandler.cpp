@@ -13,17 +13,18 @@ COMPONENT_TYPE(BarrackEquipItemHandler, BlacksmithEquipmentThumbnailHandler, FIE
                FIELD("padlock", m_lockIcon));
 
 void BarrackEquipItemHandler::SetEquipmentInfoAndAction(const UserEquipment& equipment, Callback tapAction) {
-    if (!equipment) return Cover("装備\nなし", false);
+    if (!equipment) return Cover("装備\nなし", /*isLocked=*/false);
     SetEquipmentInfo(equipment);
     m_equipmentMask->SetActive(false);
     Listen(m_tapEvent, std::move(tapAction), Core::SeType::MenuSelect);
 }
 
 void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
-    Cover(condition, true);
+    Cover(condition, /*isLocked=*/true);
 }
 
 void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
+    // A tap has no effect here.
     Listen(
         m_tapEvent,
         [isLocked] {

@@ -20,7 +20,7 @@ void BlacksmithEquipmentParameterHandler::SetEquipmentInfo(const UserEquipment& 
     };
     if (m_equipmentImage) {
         const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment.MasterId);
-        m_picture.ShowFrom(names.Bundle, names.Asset, {}, IntoImage(m_equipmentImage));
+        m_picture.ShowFrom(names.Bundle, names.Asset, /*addUnloadList=*/{}, IntoImage(m_equipmentImage));
     }
     const std::string& name = equipment.MainMaster->EquipmentName;
     write(m_equipmentName,

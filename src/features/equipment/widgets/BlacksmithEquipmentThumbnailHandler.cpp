@@ -21,20 +21,23 @@ using Core::ComponentUtils;
 void BlacksmithEquipmentThumbnailHandler::SetEquipmentInfo(const UserEquipment& equipment) {
     m_userEquipmentModel = equipment;
     const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment->MasterId);
-    m_picture.ShowFrom(names.Bundle, names.Asset, {}, [this](const Engine::Ptr<Engine::Picture>& picture) {
+    const auto fadeIn = [this](const Engine::Ptr<Engine::Picture>& picture) {
         IntoImage(m_equipmentImage)(picture);
         m_fade.Kill();
         m_equipmentCG->SetAlpha(0);
         if (picture) m_fade = m_equipmentCG->FadeTo(m_opacity, 0.3f).SetEase(Engine::Ease::Linear);
-    });
+    };
+    m_picture.ShowFrom(names.Bundle, names.Asset, /*addUnloadList=*/{}, fadeIn);
+
     if (m_mask_isMe) m_mask_isMe->Host().SetActive(!equipment->CharacterCd.empty());
     if (m_awakeningCount) {
         m_awakeningCount->Host().SetActive(equipment->AwakeningCount != 0);
         m_awakeningCount->SetText("+" + std::to_string(equipment->AwakeningCount));
     }
+
     BuiltinPictures::ShowBattleType(m_battleUnitType, equipment->MainMaster->BattleUnitType);
     BuiltinPictures::ShowFrame(m_frame, equipment->MainMaster->EquipmentRarity);
-    const int32_t stars = equipment->MainMaster->EquipmentRarity / 10;
+    const int32_t stars = equipment->MainMaster->EquipmentRarity / 10; // rarity 30 has three stars
     for (size_t index = 0; index < m_starImages.size(); ++index)
         m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
     ActiveEquipmentItem(true);
@@ -48,7 +51,7 @@ void BlacksmithEquipmentThumbnailHandler::SwitItemLockStatus(bool isLocked) {
     if (!m_isLockIcon) return;
     m_isLockIcon->SetActive(isLocked);
     const float opacity = isLocked ? 0.5f : 1;
-    if (m_opacity == opacity) return;
+    if (m_opacity == opacity) return; // a running fade-in already leads there
     m_opacity = opacity;
     m_fade.Kill();
     m_equipmentCG->SetAlpha(opacity);

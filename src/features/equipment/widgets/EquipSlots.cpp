@@ -19,9 +19,9 @@ std::vector<EquipSlot> EquipSlot::Of(const CoreManager::Character::UserCharacter
         else if (character.AwakeningCount < character.GetEquipmentFrameReleaseAwakeningCount(index))
             slots.push_back({"覚醒で\n解放"});
         else
-            slots.push_back({});
+            slots.push_back({}); // open
     }
-    std::ranges::stable_partition(slots, &EquipSlot::IsOpen);
+    std::ranges::stable_partition(slots, &EquipSlot::IsOpen); // the open ones first
     return slots;
 }
 

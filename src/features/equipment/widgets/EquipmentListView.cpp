@@ -35,6 +35,7 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     SelectEquipmentInfo(m_selectedEquipmentData);
     PreviewEquipmentInfo();
     LoadFilterSortTemplate();
+    // The type of the parameter selects the button: the wearer's details, enhancing, or the lock.
     m_equipmentInfoView->SetOnClickEvent(
         [this](const UserCharacter& wearer) { OnClickCharacterDetail(wearer); });
     m_equipmentInfoView->SetOnClickEvent(
@@ -57,16 +58,17 @@ void EquipmentListView::SetActive(bool isActive) {
 
 void EquipmentListView::LoadFilterSortTemplate() {
     using Titles = CoreManager::Equipment::EquipSortTypeExtention;
-    if (std::exchange(m_isFilterSortReady, true)) return m_equipFilterSortController->OpenParent();
-    m_equipFilterSortController->Initiallize([this] { SetEquipmentList(); }, Titles::ToStringArray(false),
-                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
-                                             FilterType::Equip);
+    if (m_isFilterSortReady) return m_equipFilterSortController->OpenParent();
+    m_isFilterSortReady = true;
+    m_equipFilterSortController->Initiallize(
+        [this] { SetEquipmentList(); }, Titles::ToStringArray(/*isProficiencySort=*/false),
+        Titles::GetDefaultIndex(), m_filterBaseWindow, FilterType::Equip);
 }
 
 void EquipmentListView::SetEquipmentList() {
     scrollList->SetSelectAction(
         [this](const UserEquipment& equipment) {
-            m_equipFilterSortController->OpenParent();
+            m_equipFilterSortController->OpenParent(); // closes an open filter or sort window
             SelectEquipmentInfo(equipment);
             PreviewEquipmentInfo();
         },
@@ -86,7 +88,7 @@ void EquipmentListView::SetEquipmentList() {
     }
     scrollList->GoToTop();
     scrollList->SetList(m_userEqiupments, m_equipmentMaxCount);
-    if (m_userEqiupments.empty()) return;
+    if (m_userEqiupments.empty()) return; // the panel still shows the last selection
     SelectEquipmentInfo(m_selectedEquipmentData);
     PreviewEquipmentInfo();
 }
@@ -105,7 +107,8 @@ void EquipmentListView::PreviewEquipmentInfo() {
     if (!m_selectedEquipmentData) return;
     m_equipmentInfoView->SetEquipmentInfo(m_selectedEquipmentData,
                                           WornEquipment::WearerOf(m_selectedEquipmentData),
-                                          WornEquipment::ProficiencyOfWearer(m_selectedEquipmentData), {});
+                                          WornEquipment::ProficiencyOfWearer(m_selectedEquipmentData),
+                                          /*addUnloadList=*/{});
 }
 
 void EquipmentListView::OnClickEquipmentLock() {

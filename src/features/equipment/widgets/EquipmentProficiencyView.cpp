@@ -29,10 +29,11 @@ void EquipmentProficiencyView::SetProficiencyInfo(
 void EquipmentProficiencyView::SetNoProficiency(
     const CoreManager::Character::UserCharacterModel& character,
     const CoreManager::Equipment::EquipmentMainMasterModel& equipment) {
+    // There is one curve per rarity, whose type is the rarity's number.
     for (const auto& curve : character.EquipmentExpGroupMasters)
         if (curve->MasterExpTypeId == equipment.EquipmentRarity)
-            return SetProficiencyInfo(0, curve->TotalExp, false);
-    SetProficiencyInfo(0, 0, false);
+            return SetProficiencyInfo(/*current=*/0, curve->TotalExp, /*isMastered=*/false);
+    SetProficiencyInfo(/*current=*/0, /*max=*/0, /*isMastered=*/false);
 }
 
 } // namespace Gui

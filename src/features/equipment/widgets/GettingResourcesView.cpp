@@ -33,47 +33,48 @@ using Names = AssetBundleNameConst;
 void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel, Callback tapped) {
     const auto& quest = *userQuestModel->Mst_QuestData;
     const auto& area = *userQuestModel->Mst_QuestAreaData;
-    const bool isNormal = area.Category == QuestCategory::Normal;
-    m_questCategory->SetText(isNormal
-                                 ? Format("{0}<color=#FFFF00>【{1}】</color>", quest.QuestName,
-                                          Core::Library<QuestManager>()->GetQuestDifficulty(area.Difficulty))
-                                 : quest.QuestName);
-    m_questName->SetText(isNormal
-                             ? Format(MessageConstants::GettingQuestName, area.AreaName, quest.QuestOrder)
-                             : area.AreaName);
-    if (isNormal)
+    if (area.Category == QuestCategory::Normal) {
+        const std::string difficulty = Core::Library<QuestManager>()->GetQuestDifficulty(area.Difficulty);
+        m_questCategory->SetText(Format("{0}<color=#FFFF00>【{1}】</color>", quest.QuestName, difficulty));
+        m_questName->SetText(Format(MessageConstants::GettingQuestName, area.AreaName, quest.QuestOrder));
         m_picture.ShowFrom(Names::BundleName_QuestLandMarkIcon,
-                           Format(Names::AssetName_QuestLandMarkIcon, quest.PointType), {},
+                           Format(Names::AssetName_QuestLandMarkIcon, quest.PointType), /*addUnloadList=*/{},
                            IntoImage(m_questIcon));
-    else
+    } else {
+        m_questCategory->SetText(quest.QuestName);
+        m_questName->SetText(area.AreaName);
         m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName),
                        Screens::UnloadListOf(*this), IntoImage(m_questIcon));
+    }
     Listen(m_gotoQuest, std::move(tapped));
 }
 
 std::vector<GettingResourcesView::UserQuest> GettingResourcesView::GetQuestsThatDrop(int32_t itemId) {
     using Core::WeekType;
-    constexpr auto Difficulty = Core::QuestDifficulty::Normal;
     const QuestManager& manager = *Core::Library<QuestManager>();
     std::vector<UserQuest> found;
-    const auto add = [&](const QuestManager::UserQuests& quests, bool isOnlyCleared) {
-        for (const UserQuest& quest : quests)
-            if (quest->Mst_QuestData && quest->Mst_QuestAreaData && (!isOnlyCleared || quest->IsClear()) &&
-                std::ranges::count(quest->Mst_QuestData->ItemId, itemId) > 0)
-                found.push_back(quest);
+    const auto add = [&found, itemId](const QuestManager::UserQuests& quests, bool mustBeCleared) {
+        for (const UserQuest& quest : quests) {
+            if (!quest->Mst_QuestData || !quest->Mst_QuestAreaData) continue;
+            if (mustBeCleared && !quest->IsClear()) continue;
+            if (std::ranges::count(quest->Mst_QuestData->ItemId, itemId) > 0) found.push_back(quest);
+        }
     };
-    const WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
-    add(manager.GetTotalUserNormalQuestDataListByCategory(QuestCategory::Normal), true);
-    add(manager.GetOpenQuestDataByWeek(today, QuestCategory::Daily, true, Difficulty), false);
-    add(manager.GetOpenQuestDataByWeek(WeekType::ALL, QuestCategory::TimeLimit, true, Difficulty), false);
-    add(manager.GetOpenQuestDataByWeek(WeekType::ALL, QuestCategory::Event, true, Difficulty), false);
+    const auto addOpen = [&](WeekType day, QuestCategory category) {
+        add(manager.GetOpenQuestDataByWeek(day, category, /*isValidity=*/true, Core::QuestDifficulty::Normal),
+            /*mustBeCleared=*/false);
+    };
+    add(manager.GetTotalUserNormalQuestDataListByCategory(QuestCategory::Normal), /*mustBeCleared=*/true);
+    addOpen(Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType(), QuestCategory::Daily);
+    addOpen(WeekType::ALL, QuestCategory::TimeLimit);
+    addOpen(WeekType::ALL, QuestCategory::Event);
     return found;
 }
 
 void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen,
                                      Callback closed) {
     Host().SetActive(true);
-    m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), {},
+    m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), /*addUnloadList=*/{},
                        IntoImage(m_itemImage));
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
     m_equipmentAmount->SetText(Format("{0} (必要個数：{1})", item ? item->ItemName : "", materialAmount));
@@ -100,7 +101,10 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
 // Updates the list if the player returns from a quest on another day, when other quests are open.
 void GettingResourcesView::OnEnabled() {
     const Core::WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
-    if (std::exchange(m_today, today) == today || m_itemId == 0) return;
+    const bool isSameDay = m_today == today;
+    m_today = today;
+    const bool hasBeenOpened = m_itemId != 0;
+    if (isSameDay || !hasBeenOpened) return;
     m_quests = GetQuestsThatDrop(m_itemId);
     m_noHaveItemMessage->SetActive(m_quests.empty());
     m_list->Refill(m_quests.size());

@@ -20,6 +20,7 @@ std::string PvpQualityInfoView::TotalOf(const ProficiencyList& mastered, Special
         const auto& equipment = proficiency->EquipmentMainMaster;
         if (equipment && equipment->EquipmentSkillType == type) total += equipment->EquipmentSkill;
     }
+    // EquipmentSkill has rates in tenths of a percent.
     const bool isRate = type == SpecialEffectType::HitRate || type == SpecialEffectType::Avoid;
     return isRate ? Engine::Format("+{0}", total / 10.0) : Engine::Format("+{0}", total);
 }

@@ -17,13 +17,16 @@ using CoreManager::Equipment::EquipmentManager;
 
 namespace {
 
-void SendRequest(std::function<void(WornEquipment::Callback done)> request,
-                 WornEquipment::Callback callback) {
+void OpenLoadingWindow() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    request([callback = std::move(callback)] {
+}
+
+// Returns a callback for the request, which closes the loading window first.
+WornEquipment::Callback CloseLoadingWindowThen(WornEquipment::Callback callback) {
+    return [callback = std::move(callback)] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback();
-    });
+    };
 }
 
 } // namespace
@@ -48,31 +51,27 @@ WornEquipment::ProficiencyOfWearer(const UserEquipment& equipment) {
 }
 
 void WornEquipment::Wear(const std::string& characterCd, const Codes& equipmentCds, Callback callback) {
-    SendRequest(
-        [&](Callback done) {
-            Library<CharacterManager>()->EquipEquipment(characterCd, equipmentCds, std::move(done));
-        },
-        std::move(callback));
+    OpenLoadingWindow();
+    Library<CharacterManager>()->EquipEquipment(characterCd, equipmentCds,
+                                                CloseLoadingWindowThen(std::move(callback)));
 }
 
 void WornEquipment::TakeOff(const UserEquipment& equipment, Callback callback) {
-    Codes left;
+    Codes kept;
     for (const auto& worn : Of(equipment->CharacterCd))
-        if (worn->ObjectCd != equipment->ObjectCd) left.push_back(worn->ObjectCd);
-    Wear(equipment->CharacterCd, left, std::move(callback));
+        if (worn->ObjectCd != equipment->ObjectCd) kept.push_back(worn->ObjectCd);
+    Wear(equipment->CharacterCd, kept, std::move(callback));
 }
 
 void WornEquipment::ChangeProtect(const UserEquipment& equipment, Callback callback) {
-    SendRequest(
-        [&](Callback done) {
-            Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, std::move(done));
-        },
-        [equipment, callback = std::move(callback)] {
-            // The reply has created a new record; the screen still uses the old one.
-            if (const auto held = Library<EquipmentManager>()->GetUserEquipment(equipment->ObjectCd))
-                equipment->IsProtect = held->IsProtect;
-            callback();
-        });
+    const Callback changed = [equipment, callback = std::move(callback)] {
+        // The reply has created a new record; the screen still uses the old one.
+        if (const auto newRecord = Library<EquipmentManager>()->GetUserEquipment(equipment->ObjectCd))
+            equipment->IsProtect = newRecord->IsProtect;
+        callback();
+    };
+    OpenLoadingWindow();
+    Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, CloseLoadingWindowThen(changed));
 }
 
 } // namespace Gui

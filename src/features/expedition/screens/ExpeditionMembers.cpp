@@ -11,14 +11,14 @@ using CoreManager::Character::UserCharacterModel;
 using CoreManager::Character::UserProficiencyModel;
 
 ExpeditionMembers ExpeditionMembers::Of(const std::vector<std::string>& characterCds) {
-    ExpeditionMembers members;
+    ExpeditionMembers members; // copies, as later replies change the player's own records
     for (const std::string& code : characterCds)
         if (const auto character =
                 Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(code))
             members.Characters.push_back(Engine::MakePtr<UserCharacterModel>(*character));
-    for (const auto& known : CoreManager::User::Player().UserProficiencies)
-        if (members.Find(known->CharacterCd))
-            members.Proficiencies.push_back(Engine::MakePtr<UserProficiencyModel>(*known));
+    for (const auto& proficiency : CoreManager::User::Player().UserProficiencies)
+        if (members.Find(proficiency->CharacterCd))
+            members.Proficiencies.push_back(Engine::MakePtr<UserProficiencyModel>(*proficiency));
     return members;
 }
 

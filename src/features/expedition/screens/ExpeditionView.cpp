@@ -118,29 +118,32 @@ void ExpeditionView::CloseCameraBloom() {
 
 // Stops a fade that is still running: a fade-out would hide the new blur at its end.
 void ExpeditionView::ChangeBloom(float from, float to, Callback changed) {
+    constexpr float Duration = 0.5f;
     m_bloomTweener.Kill();
     m_bloomShadeTweener.Kill();
     m_bloom->SetStrength(from);
     m_bloomShade->SetAlpha(from);
-    m_bloomShadeTweener = m_bloomShade->FadeTo(to, 0.5f).SetEase(Engine::Ease::Linear);
-    m_bloomTweener = m_bloom->SoftenTo(to, 0.5f).SetEase(Engine::Ease::Linear);
+    m_bloomShadeTweener = m_bloomShade->FadeTo(to, Duration).SetEase(Engine::Ease::Linear);
+    m_bloomTweener = m_bloom->SoftenTo(to, Duration).SetEase(Engine::Ease::Linear);
     if (changed) m_bloomTweener.OnComplete(this, std::move(changed));
 }
 
 void ExpeditionView::OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over) {
+    const Callback finish = [this, over = std::move(over)] {
+        CloseCameraBloom();
+        over();
+    };
+    // The lock blocks touches until the motion begins, which then takes its own.
     OpenCameraBloom([=, this, input = InputLock::Take()] {
-        m_ExpeditionMotion->Play(characterIds, 0, {.UntilWord = 1.3f, .WordStays = 2},
-                                 ExpeditionContext::AddUnloadList, [this, over] {
-                                     CloseCameraBloom();
-                                     over();
-                                 });
+        m_ExpeditionMotion->Play(characterIds, /*word=*/0, {.UntilWord = 1.3f, .WordStays = 2},
+                                 ExpeditionContext::AddUnloadList, finish);
     });
 }
 
 void ExpeditionView::OpenExpeditionResultPopup(const ExpeditionMembers& before,
                                                const ExpeditionMembers& after, const Rewards& rewards,
                                                Callback closed) {
-    OpenCameraBloom();
+    OpenCameraBloom(); // m_ResultView ends it
     m_CharacterStatusView->OpenCharacterStatusView(
         before, after, [=, this] { m_ResultView->OpenResultPopup(rewards, closed); });
 }
@@ -159,32 +162,35 @@ void ExpeditionView::OpenConfirmCollectEndExpedition() {
 // Reloads the expeditions first: the rewards may have been collected on another device.
 void ExpeditionView::PreCheckCollectEndExpedition() {
     SendRequest([this](Manager& expeditions) {
-        expeditions.GetUserExpeditionData(IfAlive([this, &expeditions] {
-            if (expeditions.IsAnyBack()) return ExecuteCollectEndExpedition();
-            AlertPopupManager::Show(
-                Texts::ErrMsg_NotAvailableCollectEndExpedition,
-                {.Button = Texts::Button_Close, .Then = IfAlive([this] {
-                                                    m_WorldMapView->UpdateExpeditionDataAndReopen();
-                                                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                                                })});
+        expeditions.GetUserExpeditionData(IfAlive([this] {
+            if (Core::Library<Manager>()->IsAnyBack()) return ExecuteCollectEndExpedition();
+            const auto updateMap = IfAlive([this] {
+                m_WorldMapView->UpdateExpeditionDataAndReopen();
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+            });
+            AlertPopupManager::Show(Texts::ErrMsg_NotAvailableCollectEndExpedition,
+                                    {.Button = Texts::Button_Close, .Then = updateMap});
         }));
     });
 }
 
 void ExpeditionView::ExecuteCollectEndExpedition() {
-    std::map<int32_t, Codes> members;
-    Codes all;
+    // Who was on which expedition has to be noted now: afterwards the records have no members any more.
+    std::map<int32_t, Codes> membersByExpedition;
+    Codes allMembers;
     for (const auto& expedition : CoreManager::User::Player().UserExpeditions) {
-        members[expedition->ExpeditionId] = expedition->DeckCharacterCds;
-        all.insert(all.end(), expedition->DeckCharacterCds.begin(), expedition->DeckCharacterCds.end());
+        const Codes& members = expedition->DeckCharacterCds;
+        membersByExpedition[expedition->ExpeditionId] = members;
+        allMembers.insert(allMembers.end(), members.begin(), members.end());
     }
-    const ExpeditionMembers before = ExpeditionMembers::Of(all);
+    const ExpeditionMembers before = ExpeditionMembers::Of(allMembers);
+
     using Results = std::vector<Manager::Result>;
     Core::Library<Manager>()->CollectEnd(OnSuccess<Results>([=, this](const Results& results) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         m_WorldMapView->UpdateCollectEndButtonStatus();
         m_WorldMapView->UpdateExpeditionDataAndReopen();
-        m_CollectEndResultView->Open(results, members, before, ExpeditionMembers::Of(all));
+        m_CollectEndResultView->Open(results, membersByExpedition, before, ExpeditionMembers::Of(allMembers));
     }));
 }
 

@@ -35,7 +35,10 @@ void FinishRequest(bool isDone, const FriendConfirmView::Answered& callback) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback(isDone);
     };
-    isDone ? finish() : Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(finish);
+    if (isDone)
+        finish();
+    else
+        Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(finish);
 }
 
 std::string WithName(const char* message, const std::string& userName) {
@@ -67,17 +70,20 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
                             const Callback& onYes) {
     const auto answer = [words, callback = std::move(callback), self = Engine::Ref(this)](int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
-        isDone ? Confirm(words.Success) : AlertPopupManager::Show(words.Failure);
+        if (isDone)
+            Confirm(words.Success);
+        else
+            AlertPopupManager::Show(words.Failure);
         FinishRequest(isDone, [callback, self](bool done) {
             if (self && callback) callback(done);
         });
     };
-    AlertPopupManager::Ask(words.Question, {.Then = [=] {
-                               if (onYes) onYes();
-                               LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                   LoadingWindowType::ApiRequestLoading);
-                               (*Core::Library<FriendManager>().*request)(userCds, answer);
-                           }});
+    const auto send = [=] {
+        if (onYes) onYes();
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        std::invoke(request, *Core::Library<FriendManager>(), userCds, answer);
+    };
+    AlertPopupManager::Ask(words.Question, {.Then = send});
 }
 
 void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Answered callback) {
@@ -117,19 +123,21 @@ void FriendConfirmView::Reject(const UserCds& userCds, Answered callback) {
 }
 
 void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Answered callback) {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<FriendManager>()->Greet(userCds, [=, gold = Player().UserInfo->Gold,
-                                                    gachaPoint = Player().UserInfo->GachaPoint,
-                                                    self = Engine::Ref(this)](int32_t, const auto& result) {
-        if (result)
-            Confirm(DescribeGreeting(userCds.size(), userName, Player().UserInfo->Gold - gold,
-                                     Player().UserInfo->GachaPoint - gachaPoint, *result));
-        else
+    const int32_t goldBefore = Player().UserInfo->Gold, pointsBefore = Player().UserInfo->GachaPoint;
+    const auto answer = [=, self = Engine::Ref(this)](int32_t, const auto& result) {
+        if (result) {
+            const int32_t gold = Player().UserInfo->Gold - goldBefore;
+            const int32_t gachaPoint = Player().UserInfo->GachaPoint - pointsBefore;
+            Confirm(DescribeGreeting(userCds.size(), userName, gold, gachaPoint, *result));
+        } else {
             AlertPopupManager::Show(FriendResultError);
+        }
         FinishRequest(result != nullptr, [callback, self](bool done) {
             if (self && callback) callback(done);
         });
-    });
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<FriendManager>()->Greet(userCds, answer);
 }
 
 void FriendConfirmView::ReceiveGreet(Answered callback) {
@@ -142,13 +150,13 @@ void FriendConfirmView::ReceiveGreet(Answered callback) {
             Confirm(count < 1 ? FriendNoCountReceiveBlessesMessage
                               : Engine::Format(FriendReceiveBlessesMessage, count));
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (isDone && self && callback) callback(isDone);
+        if (isDone && self && callback) callback(/*isDone=*/true);
     };
-    AlertPopupManager::Ask(FriendReceiveGreetConfirm, {.Then = [answer] {
-                               LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                   LoadingWindowType::ApiRequestLoading);
-                               Core::Library<FriendManager>()->ReceiveGreet(answer);
-                           }});
+    const auto send = [answer] {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        Core::Library<FriendManager>()->ReceiveGreet(answer);
+    };
+    AlertPopupManager::Ask(FriendReceiveGreetConfirm, {.Then = send});
 }
 
 } // namespace Gui

@@ -11,7 +11,7 @@ COMPONENT_TYPE(FriendContext, Core::BaseBehaviour);
 void FriendContext::StartCommand() {
     ScreenContext::StartCommand();
     Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(
-        [view = Host().GetComponentBelow<FriendView>(true)] {
+        [view = Host().GetComponentBelow<FriendView>(/*withHidden=*/true)] {
             if (view) view->InitializeFromService();
         });
 }

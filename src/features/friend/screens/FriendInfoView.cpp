@@ -20,20 +20,23 @@ using CoreManager::Friend::FriendManager;
 using CoreManager::Friend::FriendStatus;
 
 void FriendInfoView::OnCreated() {
-    const auto listen = [this](Engine::Button& button, Callback clicked) {
+    const auto listenSilently = [this](Engine::Button& button, Callback clicked) {
         Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
     };
     const auto refresh = [this](bool isDone) { m_list->UpdateFriendList(isDone); };
     Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });
     Listen(m_mockPlayerBattleButton, [this] { m_view->OpenDeckFormation(m_friendModel->UserCd); });
-    listen(*m_greetButton,
-           [=, this] { m_view->Greet({m_friendModel->UserCd}, m_friendModel->UserName, refresh); });
-    listen(*m_removeButton, [=, this] {
+    listenSilently(*m_greetButton,
+                   [=, this] { m_view->Greet({m_friendModel->UserCd}, m_friendModel->UserName, refresh); });
+    listenSilently(*m_removeButton, [=, this] {
         m_view->Confirm().Remove({m_friendModel->UserCd}, m_friendModel->UserName, refresh);
     });
-    listen(*m_rejectButton, [=, this] { m_view->Confirm().Reject({m_friendModel->UserCd}, refresh); });
-    listen(*m_approveButton, [=, this] { m_view->Confirm().Approve({m_friendModel->UserCd}, refresh); });
-    listen(*m_cancelButton, [=, this] { m_view->Confirm().Cancel({m_friendModel->UserCd}, refresh); });
+    listenSilently(*m_rejectButton,
+                   [=, this] { m_view->Confirm().Reject({m_friendModel->UserCd}, refresh); });
+    listenSilently(*m_approveButton,
+                   [=, this] { m_view->Confirm().Approve({m_friendModel->UserCd}, refresh); });
+    listenSilently(*m_cancelButton,
+                   [=, this] { m_view->Confirm().Cancel({m_friendModel->UserCd}, refresh); });
 }
 
 void FriendInfoView::SetFriendInfo(const Engine::Ptr<FriendModel>& friendModel) {

@@ -14,7 +14,6 @@
 #include "features/friend/widgets/FriendSortController.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "framework/sound/SoundManager.h"
 #include "player/UserManager.h"
 #include "ui/buttons/UITabButtonController.h"
 
@@ -44,34 +43,42 @@ std::vector<std::string> CodesOf(const FriendManager::FriendList& friends) {
     return codes;
 }
 
+const FriendManager::FriendList& ListOn(FriendOpenListType tab) {
+    const FriendManager& friends = *Core::Library<FriendManager>();
+    if (tab == FriendOpenListType::Friend) return friends.ApprovedFriends;
+    return tab == FriendOpenListType::Applying ? friends.ApplyingFriends : friends.UnapprovedFriends;
+}
+
 } // namespace
 
 void FriendTopView::OnCreated() {
     m_friendSortController->Initiallize([this] { UpdateFriendList(); }, m_friendInfoView->Host());
     const auto refresh = [this](bool isDone) { UpdateFriendList(isDone); };
-    const auto chooses = [this](const Engine::Ref<Engine::Button>& button, FriendOpenListType list) {
+    const auto openTabOnClick = [this](const Engine::Ref<Engine::Button>& button, FriendOpenListType list) {
         Listen(
             button, [this, list] { ChooseTab(list); }, Core::SeType::MenuSelect);
     };
-    chooses(m_friendButton, FriendOpenListType::Friend);
-    chooses(m_applyingButton, FriendOpenListType::Applying);
-    chooses(m_unapproveButton, FriendOpenListType::Unapproved);
-    const auto listen = [this](Engine::Button& button, Callback clicked) {
+    openTabOnClick(m_friendButton, FriendOpenListType::Friend);
+    openTabOnClick(m_applyingButton, FriendOpenListType::Applying);
+    openTabOnClick(m_unapproveButton, FriendOpenListType::Unapproved);
+    const auto listenSilently = [this](Engine::Button& button, Callback clicked) {
         Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
     };
-    listen(*m_searchButton, [this] { m_searchView->Open(); });
-    listen(*m_collectGreetingButton, [this] { GreetAll(); });
-    listen(*m_collectReceiveGreetButton, [this, refresh] { m_view->Confirm().ReceiveGreet(refresh); });
-    listen(*m_collectCancelButton,
-           [this, refresh] { m_view->Confirm().Cancel(CodesOf(m_targetFriendData), refresh); });
-    listen(*m_collectRejectButton,
-           [this, refresh] { m_view->Confirm().Reject(CodesOf(m_targetFriendData), refresh); });
+    listenSilently(*m_searchButton, [this] { m_searchView->Open(); });
+    listenSilently(*m_collectGreetingButton, [this] { GreetAll(); });
+    listenSilently(*m_collectReceiveGreetButton,
+                   [this, refresh] { m_view->Confirm().ReceiveGreet(refresh); });
+    listenSilently(*m_collectCancelButton,
+                   [this, refresh] { m_view->Confirm().Cancel(CodesOf(m_targetFriendData), refresh); });
+    listenSilently(*m_collectRejectButton,
+                   [this, refresh] { m_view->Confirm().Reject(CodesOf(m_targetFriendData), refresh); });
 }
 
 void FriendTopView::Open() {
-    m_friendSortController->OpenParent();
+    constexpr float FadeTime = 0.3f;
+    m_friendSortController->OpenParent(); // closes the sort settings
     m_naviCharacterCG->SetAlpha(0);
-    m_naviCharacterCG->FadeTo(1, 0.3f);
+    m_naviCharacterCG->FadeTo(1, FadeTime);
     m_navigator->ShowLeader(FriendContext::AddUnloadList);
     UpdateFriendList();
 }
@@ -86,18 +93,15 @@ void FriendTopView::UpdateFriendList(bool isDone) {
     m_targetFriendData = GetSortedFriendData();
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     ShowButtons();
-    if (isDone) m_list->GoTo(0);
+    ShowCounts();
+    if (isDone) m_list->GoTo(0); // after a refusal, the list stays where it is
     m_list->Show<FriendItemHandler>(m_targetFriendData.size(),
                                     [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 FriendTopView::FriendList FriendTopView::GetSortedFriendData() const {
     const bool areRequests = m_selectListType != FriendOpenListType::Friend;
-    const FriendList& friends = !areRequests ? Core::Library<FriendManager>()->ApprovedFriends
-                                : m_selectListType == FriendOpenListType::Applying
-                                    ? Core::Library<FriendManager>()->ApplyingFriends
-                                    : Core::Library<FriendManager>()->UnapprovedFriends;
-    return SortFriends(friends, m_friendSortController->GetSortTypeModel(), areRequests);
+    return SortFriends(ListOn(m_selectListType), m_friendSortController->GetSortTypeModel(), areRequests);
 }
 
 void FriendTopView::ShowButtons() {
@@ -109,23 +113,23 @@ void FriendTopView::ShowButtons() {
         button.Host().SetActive(isShown);
         button.SetInteractable(isInteractable);
     };
-    show(*m_searchButton, !isUnapproved, true);
+    show(*m_searchButton, !isUnapproved, /*isInteractable=*/true);
     show(*m_collectGreetingButton, isFriends, hasAny && !GetGreetAvailableUser().empty());
     show(*m_collectReceiveGreetButton, isFriends, hasAny && HasReceivedGreetings());
     show(*m_collectCancelButton, isApplying, hasAny);
     show(*m_collectRejectButton, isUnapproved, hasAny);
 
-    m_friendListTabController->OnClickTabButton((isFriends    ? m_friendButton
-                                                 : isApplying ? m_applyingButton
-                                                              : m_unapproveButton)
-                                                    ->Host()
-                                                    .Name());
-    const auto count = [](Engine::Label& label, const FriendList& friends) {
+    const auto& tab = isFriends ? m_friendButton : isApplying ? m_applyingButton : m_unapproveButton;
+    m_friendListTabController->OnClickTabButton(tab->Host().Name());
+}
+
+void FriendTopView::ShowCounts() {
+    const auto showInBalloon = [](Engine::Label& label, const FriendList& friends) {
         label.SetText(std::to_string(friends.size()));
         label.Host().Parent()->SetActive(!friends.empty());
     };
-    count(*m_applyingBaloonText, Core::Library<FriendManager>()->ApplyingFriends);
-    count(*m_unapproveBaloonText, Core::Library<FriendManager>()->UnapprovedFriends);
+    showInBalloon(*m_applyingBaloonText, Core::Library<FriendManager>()->ApplyingFriends);
+    showInBalloon(*m_unapproveBaloonText, Core::Library<FriendManager>()->UnapprovedFriends);
     m_friendCount->SetText(Engine::Format("{0}/{1}", Core::Library<FriendManager>()->ApprovedFriends.size(),
                                           CoreManager::User::Player().UserInfo->FriendMaxCount));
 }
@@ -133,16 +137,14 @@ void FriendTopView::ShowButtons() {
 void FriendTopView::ShowRow(FriendItemHandler& cell, size_t row) {
     const auto& model = m_targetFriendData[row];
     cell.Card->SetData(*model, FriendContext::AddUnloadList);
-    cell.m_button->Clicked.RemoveAll();
-    Listen(*cell.m_button, [this, model] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        m_friendSortController->OpenParent();
+    Listen(cell.m_button, [this, model] {
+        m_friendSortController->OpenParent(); // closes the sort settings
         m_friendInfoView->SetFriendInfo(model);
     });
 }
 
 void FriendTopView::GreetAll() {
-    const FriendList friends = GetGreetAvailableUser();
+    const FriendList friends = GetGreetAvailableUser(); // not empty, or the button would be off
     m_view->Greet(CodesOf(friends), friends.at(0)->UserName,
                   [this](bool isDone) { UpdateFriendList(isDone); });
 }

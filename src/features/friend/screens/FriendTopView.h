@@ -51,6 +51,7 @@ private:
     void ChooseTab(FriendOpenListType list);
     FriendList GetSortedFriendData() const;
     void ShowButtons();
+    void ShowCounts();
     void GreetAll();
     FriendList GetGreetAvailableUser() const;
     bool HasReceivedGreetings() const;

@@ -79,30 +79,31 @@ void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) 
 }
 
 void FriendView::ToTown(const FriendModel& friendModel) {
+    const auto openTown = [](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+        if (!profile) {
+            const auto goBack = [] { LoadingViewManager::Instance()->CloseLoadingWindow(); };
+            return AlertPopupManager::Show(MessageConstants::FriendProfileError, {.Then = goBack});
+        }
+        DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
+        FriendTownContext::Open(MoveScenePoint::FriendTop);
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [userCd = friendModel.UserCd] {
-            Core::Library<FriendManager>()->GetProfile(userCd, [](int32_t,
-                                                                  const Engine::Ptr<ProfileModel>& profile) {
-                if (!profile)
-                    return AlertPopupManager::Show(MessageConstants::FriendProfileError, {.Then = [] {
-                                                       LoadingViewManager::Instance()->CloseLoadingWindow();
-                                                   }});
-                DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
-                FriendTownContext::Open(MoveScenePoint::FriendTop);
-            });
+        LoadingWindowType::SceneLoading, [userCd = friendModel.UserCd, openTown] {
+            Core::Library<FriendManager>()->GetProfile(userCd, openTown);
         });
 }
 
 void FriendView::Search(const std::string& displayId) {
+    const auto showResult = [self = Engine::Ref(this)](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+        if (!profile)
+            AlertPopupManager::Show(MessageConstants::FriendSearchError);
+        else if (self)
+            self->OpenFriendProfile(profile);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [displayId, self = Engine::Ref(this)] {
-            Core::Library<FriendManager>()->Search(
-                displayId, [self](int32_t, const Engine::Ptr<ProfileModel>& profile) {
-                    if (!profile) AlertPopupManager::Show(MessageConstants::FriendSearchError);
-                    if (profile && self) self->OpenFriendProfile(profile);
-                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                });
-        });
+        LoadingWindowType::ApiRequestLoading,
+        [displayId, showResult] { Core::Library<FriendManager>()->Search(displayId, showResult); });
 }
 
 void FriendView::OpenDeckFormation(const std::string& friendCd) {

@@ -45,18 +45,17 @@ void MockBattleDeckFormationView::OnClickBattleButton() {
     if (m_selecedDeck->CharacterCds().empty())
         return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
     SaveDeckId();
+    const auto startBattle = [](const auto& startModel) {
+        Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->SetBattleSession(startModel);
+        Battle::BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE);
+    };
+    const auto explainMissingDeck = [](int32_t status) { // not called for any other reason
+        ShowRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [friendCd = m_friendCd, deckId = m_selecedDeck->DeckId] {
+        LoadingWindowType::ApiRequestLoading, [=, friendCd = m_friendCd, deckId = m_selecedDeck->DeckId] {
             Core::Library<CoreManager::Friend::FriendManager>()->GetFriendUserModel(
-                friendCd, deckId,
-                [](const auto& startModel) {
-                    Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->SetBattleSession(
-                        startModel);
-                    Battle::BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE);
-                },
-                [](int32_t status) {
-                    ShowRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
-                });
+                friendCd, deckId, startBattle, explainMissingDeck);
         });
 }
 

@@ -16,29 +16,29 @@ COMPONENT_TYPE(FriendActionsView, Core::BaseBehaviour, FIELD("greet", m_greetBut
 void FriendActionsView::OnCreated() {
     using Answered = FriendConfirmView::Answered;
     using Action = std::function<void(const FriendConfirmView::UserCds& userCds, Answered refresh)>;
-    const auto listen = [this](Engine::Button& button, const Action& action) {
+    const auto listenSilently = [this](Engine::Button& button, const Action& action) {
         const auto clicked = [this, action] {
-            action({m_profile->UserCd}, [this](bool) { SetFriendButtonDisplay(); });
+            action({m_profile->UserCd}, [this](bool /*isDone*/) { SetFriendButtonDisplay(); });
         };
         Listen(button, clicked, Core::SeType::None); // the popup that follows has its own sound
     };
-    listen(*m_greetButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_greetButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Greet(userCds, m_profile->UserName, refresh);
         if (Greeted) Greeted();
     });
-    listen(*m_applyButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_applyButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Apply(userCds, m_profile->UserName, refresh);
     });
-    listen(*m_removeButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_removeButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Remove(userCds, m_profile->UserName, refresh);
     });
-    listen(*m_cancelButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_cancelButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Cancel(userCds, refresh);
     });
-    listen(*m_approveButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_approveButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Approve(userCds, refresh);
     });
-    listen(*m_rejectButton, [this](const auto& userCds, const Answered& refresh) {
+    listenSilently(*m_rejectButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Reject(userCds, refresh);
     });
 }

@@ -26,17 +26,17 @@ void FriendSortController::Initiallize(Callback changeCallBack, Engine::Ref<Engi
     Listen(
         m_sortButton,
         [this] {
-            const bool isSort = !m_sortController->Host().IsActive();
-            Core::Sound::SoundManager::Instance()->PlaySe(isSort ? Core::SeType::WindowOpen
-                                                                 : Core::SeType::WindowClose);
-            ChangeOpenWindow(isSort);
+            const bool isOpening = !m_sortController->Host().IsActive();
+            Core::Sound::SoundManager::Instance()->PlaySe(isOpening ? Core::SeType::WindowOpen
+                                                                    : Core::SeType::WindowClose);
+            ChangeOpenWindow(isOpening);
         },
         Core::SeType::None);
     OpenParent();
 }
 
 void FriendSortController::OpenParent() {
-    ChangeOpenWindow(false);
+    ChangeOpenWindow(/*isSort=*/false);
 }
 
 void FriendSortController::ChangeOpenWindow(bool isSort) {

@@ -13,7 +13,7 @@ GachaView& GachaContext::View() {
 
 void GachaContext::StartCommand() {
     ScreenContext::StartCommand();
-    m_view = Host().GetComponentBelow<GachaView>(true);
+    m_view = Host().GetComponentBelow<GachaView>(/*withHidden=*/true);
     m_view->LoadInitData();
 }
 

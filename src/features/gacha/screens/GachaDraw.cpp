@@ -50,15 +50,18 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 } // namespace
 
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
+    // The next reload returns to this page. Each kind of ticket has its own.
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
     if (m_isOutOfDate) return UpdateUserData(); // the price shown may be from before the last draw
     if (RefuseIfImpossible(*gacha, *button, count)) return;
+
     const auto costKind = static_cast<ItemType>(button->CostItemKind);
+    const bool costsGems = (costKind == ItemType::Gem || costKind == ItemType::PaidGem) && button->Cost() > 0;
     AlertPopupManager::TransactionCallback details;
-    if ((costKind == ItemType::Gem || costKind == ItemType::PaidGem) && button->Cost() > 0)
+    if (costsGems)
         details = [=](Callback showAgain) {
-            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, {},
-                                                                   std::move(showAgain));
+            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, /*yes=*/{},
+                                                                   /*no=*/std::move(showAgain));
         };
     AlertPopupManager::Ask(GetConfirmMessage(*gacha, *button, count),
                            {.Title = gacha->GachaName,
@@ -66,6 +69,7 @@ void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t cou
                             .PaymentDetails = std::move(details)});
 }
 
+// If the draw isn't possible, tells the player why and returns true.
 bool GachaView::RefuseIfImpossible(const GachaData& gacha, const GachaButton& button, int32_t count) {
     if (IsOver(gacha))
         AlertPopupManager::Show(Texts::Gacha_LimitedGachaPeriodError,
@@ -102,6 +106,7 @@ std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButt
     const int32_t owned = ShopUtils::GetPossession(button.CostItemKind, button.CostItemId);
     const int32_t cost = count * button.Cost();
     const std::string item = ItemName(button.CostItemId);
+    // Several draws at once, as with tickets, or one draw of several cards.
     const std::string times = count > 1              ? Format(Texts::Gacha_Kai, count)
                               : button.DrawCount > 1 ? Format(Texts::Gacha_Ren, button.DrawCount)
                                                      : "";
@@ -113,9 +118,11 @@ std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButt
                   owned - cost, warning);
 }
 
-// The gacha may have ended while the question was open.
 void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
-    if (IsOver(*gacha)) return void(RefuseIfImpossible(*gacha, *button, count));
+    if (IsOver(*gacha)) { // it ended while the question was open
+        RefuseIfImpossible(*gacha, *button, count);
+        return;
+    }
     const Callback draw = IfAlive([=, this] { RequestCards(*gacha, *button, count); });
     if (gacha->IsCmGacha())
         AdRewardUtils::ShowAd(draw);
@@ -124,7 +131,9 @@ void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_
 }
 
 void GachaView::RequestCards(const GachaData& gacha, const GachaButton& button, int32_t count) {
+    // Makes home reload the missions, as the draw may advance one.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+
     const auto result = Engine::MakePtr<UIGachaResultModel>();
     result->GachaId = button.GachaId;
     result->ButtonId = button.ButtonId;

@@ -53,10 +53,10 @@ void GachaView::ShowNoGachaMessage() {
 }
 
 Engine::Routine GachaView::OpenGachaTop() {
-    gachaTopView->Init(m_gachaData);
+    gachaTopView->Init(m_gachaData); // opens the first page
     while (!gachaTopView->IsInitComplete()) co_await Engine::NextFrame();
     Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
-    gachaTopView->SelectById(std::exchange(m_wantedPage, 0));
+    gachaTopView->SelectById(std::exchange(m_wantedPage, 0)); // 0 stays on the first page
     while (!gachaTopView->IsInitComplete()) co_await Engine::NextFrame();
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
@@ -94,14 +94,16 @@ void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
     Library<GachaManager>()->GetTicketLineup(
         gachaId, ticketButtonId, IfAlive([this, gachaId](int32_t status, const auto& lineup) {
             const auto gacha = GetGachaData(gachaId);
-            if (status != Status::Success || !gacha) return ShowRefusal(status, {});
+            if (status != Status::Success || !gacha)
+                return ShowRefusal(status, /*refusals=*/{}); // shows a connection error
             gachaLineupPopup->Open(gacha->GachaName, lineup, IsGemCostGacha(*gacha));
             LoadingViewManager::Instance()->CloseLoadingWindow();
         }));
 }
 
 void GachaView::OpenCharacterDetail(std::vector<int32_t> characterIds) {
-    gachaBannerCharacterDetailPopup->Open(std::move(characterIds), GachaContext::AddUnloadList, true);
+    gachaBannerCharacterDetailPopup->Open(std::move(characterIds), GachaContext::AddUnloadList,
+                                          /*isAwakened=*/true);
 }
 
 void GachaView::OpenCharacterInfoView(int32_t characterId) {

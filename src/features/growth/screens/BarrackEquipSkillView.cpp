@@ -43,6 +43,7 @@ using Engine::Format;
 namespace {
 
 const char* LetterOf(Core::BattleActionType type) {
+    // By Core::BattleActionType
     constexpr std::array Letters{"",
                                  Texts::BattleActionTypeBody,
                                  Texts::BattleActionTypeSpeed,
@@ -62,8 +63,8 @@ void BarrackEquipSkillItemHandler::SetItemData(const CoreManager::Character::Use
         Core::ItemType::InstructionSkillItems,
         CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId));
     m_picture.ShowFrom(bundle, asset, BarrackContext::AddUnloadList, IntoImage(m_skillIcon));
-    m_skillName->SetText(
-        Format("★{0} {1} x{2}", skill.Rarity / 10, skill.MainMaster->SpecialSkillName, skill.Count));
+    const int32_t stars = skill.Rarity / 10;
+    m_skillName->SetText(Format("★{0} {1} x{2}", stars, skill.MainMaster->SpecialSkillName, skill.Count));
     m_skillDescription->SetText(HyphenationJpnUtils::GetText(skill.SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(skill.MainMaster.Get());
     m_selecteMask->SetActive(isSelected);
@@ -81,8 +82,7 @@ void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, i
     m_back = std::move(back);
     m_learned = std::move(learned);
     Host().SetActive(true);
-    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill,
-                                  [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill, [this] { GoBack(); });
     m_characterCard->SetCharacterInfo(character);
     m_lockStatus->SetText(Texts::NoSetting);
     m_skillUnlockDescription->SetText(
@@ -94,12 +94,13 @@ void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, i
 
 void BarrackEquipSkillView::SetItemList() {
     auto skills = CoreManager::User::Player().GetEnableEquipSkillModels(*m_selectedUserCharacter);
+    // The rarest first
     std::ranges::stable_sort(skills, [](const EquipSkillItem& a, const EquipSkillItem& b) {
         return std::pair(-a->Rarity, a->MasterId) < std::pair(-b->Rarity, b->MasterId);
     });
     m_empty->SetActive(skills.empty());
     SelecteItem(nullptr);
-    const size_t count = skills.size();
+    const size_t count = skills.size(); // counted before the lambda takes the list
     m_skills->GoTo(0);
     m_skills->Show<BarrackEquipSkillItemHandler>(
         count, [this, skills = std::move(skills)](BarrackEquipSkillItemHandler& cell, size_t row) {
@@ -132,16 +133,16 @@ void BarrackEquipSkillView::EquipSkillStart(const EquipSkillItem& skill) {
 void BarrackEquipSkillView::EquipFinished() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     const auto skill = SpecialSkills::At(*m_selectedUserCharacter, m_frameIndex);
-    const Callback leave = IfAlive([this, skill] {
-        SlideOut([this, skill] {
-            if (skill)
-                m_learned(skill);
-            else
-                std::exchange(m_back, {})();
-        });
-    });
-    if (!skill) return leave();
+    if (!skill) return GoBack();
+    const Callback leave = IfAlive([this, skill] { SlideOut([this, skill] { m_learned(skill); }); });
     GrowthMotions::OpenNewSkill(*this, *m_selectedUserCharacter, *skill, leave);
+}
+
+void BarrackEquipSkillView::GoBack() {
+    SlideOut([this] {
+        const Callback back = std::exchange(m_back, {});
+        back();
+    });
 }
 
 } // namespace Gui::Barrack

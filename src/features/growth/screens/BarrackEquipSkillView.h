@@ -63,6 +63,7 @@ private:
     void OnClickEquipSkill();
     void EquipSkillStart(const EquipSkillItem& skill);
     void EquipFinished();
+    void GoBack();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<EndlessList> m_skills;

@@ -25,6 +25,7 @@ void BarrackEvolutionCharacterListView::OnCreated() {
                     },
                 .Restrict =
                     [](CharacterGridActions::CharacterList characters) {
+                        // Only those with another awakening ahead of them
                         std::erase_if(characters,
                                       [](const auto& character) { return !character->AwakeningGroupMaster; });
                         return characters;

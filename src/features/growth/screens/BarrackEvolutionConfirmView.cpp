@@ -30,7 +30,8 @@ using CoreManager::Character::CharacterEvolutionTypeExtention;
 using Engine::Format;
 
 void BarrackEvolutionConfirmView::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowCost(); }); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { ShowCost(); });
 }
 
 void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& character, Callback confirmed) {
@@ -38,24 +39,24 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
     Host().SetActive(true);
     const auto& row = *character->MainMaster;
     const int32_t next = character->AwakeningCount + 1;
-    const auto light = [](const Marks& marks, int32_t count) {
+    const bool isPromotion = CharacterEvolutionTypeExtention::GetType(next) == CharacterEvolutionType::NORMAL;
+    const auto showMarks = [](const Marks& marks, int32_t count) {
         for (size_t i = 0; i < marks.size(); ++i) marks[i]->SetActive(static_cast<int32_t>(i) < count);
     };
     m_characterIcon->SetCharacterInfo(character->MainMaster, BarrackContext::AddUnloadList);
     m_title->SetText(Format(Texts::CharacterEvolutionConfirmMessage,
-                            CharacterEvolutionTypeExtention::GetType(next) == CharacterEvolutionType::NORMAL
-                                ? Texts::CharacterLabel_Evolution
-                                : Texts::CharacterLabel_Awakening));
+                            isPromotion ? Texts::CharacterLabel_Evolution : Texts::CharacterLabel_Awakening));
     m_nickname->SetText(row.Nickname);
     m_characterName->SetText(row.CharacterName);
-    light(m_rankBefore, character->AwakeningCount);
-    light(m_rankAfter, next);
+    showMarks(m_rankBefore, character->AwakeningCount);
+    showMarks(m_rankAfter, next);
     m_maxLevelBefore->SetText(Format("Lv {0}", character->MaxLevel()));
     m_maxLevelAfter->SetText(Format("Lv {0}", character->NextMaxLevel()));
     m_maxLoyaltyBefore->SetText(std::to_string(character->MaxLoyalty()));
     m_maxLoyaltyAfter->SetText(std::to_string(character->NextMaxLoyalty()));
     ShowCost();
 
+    // The buttons only work once the window has opened.
     for (const auto& button : {m_cancelButton, m_confirmButton, m_maskButton}) button->Clicked.RemoveAll();
     OpenPopupWindow(*m_window, [this, confirmed = std::move(confirmed)] {
         for (const auto& button : {m_cancelButton, m_maskButton})

@@ -65,14 +65,15 @@ void BarrackEvolutionView::OnCreated() {
         m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
         Core::SeType::Cancel);
     TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_EVOLUTION_HELP);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowCost(); }); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { ShowCost(); });
 }
 
 void BarrackEvolutionView::OnStart() {
     // Drop the tips for the first visit of the character list: this page's own tips say more.
     Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_First_CharaEvol);
     TipsUtils::OpenHelpTips(TipsType::BARRACK_EVOLUTION_HELP,
-                            Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
+                            Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, /*isFirst=*/true);
 }
 
 void BarrackEvolutionView::OpenEvolutionView(const UserCharacter& character, Returned returned,
@@ -101,11 +102,11 @@ void BarrackEvolutionView::ShowMaterials() {
     const auto& character = *m_selectedUserCharacter;
     const auto& next = character.AwakeningGroupMaster;
     m_materialItemIds.clear();
-    for (size_t place = 0; place < m_evolutionMaterialHandlers.size(); ++place) {
-        const int32_t item = next ? next->AwakeningItemId.at(place) : 0;
-        const int32_t needed = next ? next->AwakeningItemCount.at(place) : 0;
+    for (size_t index = 0; index < m_evolutionMaterialHandlers.size(); ++index) {
+        const int32_t item = next ? next->AwakeningItemId.at(index) : 0;
+        const int32_t needed = next ? next->AwakeningItemCount.at(index) : 0;
         if (item >= 1) m_materialItemIds.push_back(item);
-        m_evolutionMaterialHandlers[place]->SetItemInfo(
+        m_evolutionMaterialHandlers[index]->SetItemInfo(
             item, AwakeningMaterials::GetOwnedCount(item), needed, BarrackContext::AddUnloadList,
             [this, item, needed] { OnClickMaterial(item, needed); });
     }
@@ -119,10 +120,10 @@ void BarrackEvolutionView::ShowCost() {
     const GrowthCost cost = GrowthCost::OfAwakening(character);
     m_costGold->SetText(cost.ToString());
     m_mineGold->SetText(GrowthCost::OwnedGoldToString());
-    m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1}
-                                              : Engine::Colour{1, 0.45f, 0.37f, 1});
-    m_canEvolution =
-        next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::AreMissing(*next);
+    constexpr Engine::Colour white{1, 1, 1, 1}, red{1, 0.45f, 0.37f, 1};
+    m_mineGold->SetColour(cost.IsAffordable() ? white : red);
+    const bool hasNextStep = next && character.NextMaxLevel() > 0; // -1 past the last awakening
+    m_canEvolution = hasNextStep && cost.IsAffordable() && !AwakeningMaterials::AreMissing(*next);
     for (const auto& button : {m_EvolutionButton, m_AwakeningButton}) button->SetInteractable(m_canEvolution);
 }
 
@@ -141,17 +142,18 @@ void BarrackEvolutionView::OnClickEvolution() {
 
 void BarrackEvolutionView::Evolution() {
     BarrackContext::Say(KeeperVoiceLine::EvolutionBegins);
-    m_cutinView->Remember();
+    m_cutinView->Remember(); // to show afterwards what the character has gained
+    // The result's animation closes the loading window.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Library<CharacterManager>()->Awakening(
-        m_selectedUserCharacter->ObjectCd,
-        IfAlive([this, openSlots = CountOpenEquipmentSlots(m_selectedUserCharacter)] {
-            m_confirmView->Close();
-            if (const auto awakened =
-                    Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
-                m_selectedUserCharacter = awakened;
-            OpenResult(CountOpenEquipmentSlots(m_selectedUserCharacter) > openSlots);
-        }));
+    const int64_t openSlotsBefore = CountOpenEquipmentSlots(m_selectedUserCharacter);
+    const auto finished = IfAlive([this, openSlotsBefore] {
+        m_confirmView->Close();
+        if (const auto awakened =
+                Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
+            m_selectedUserCharacter = awakened;
+        OpenResult(CountOpenEquipmentSlots(m_selectedUserCharacter) > openSlotsBefore);
+    });
+    Library<CharacterManager>()->Awakening(m_selectedUserCharacter->ObjectCd, finished);
 }
 
 // A promotion only changes the card; an awakening may also unlock an equipment slot and bring a skill.
@@ -175,11 +177,11 @@ void BarrackEvolutionView::OpenResult(bool hasNewEquipmentSlot) {
 }
 
 void BarrackEvolutionView::ResultFinished() {
-    Afterglow::FadeOutLastFrame();
+    Afterglow::FadeOutLastFrame(); // the animation fades out instead of vanishing
     m_maskCanvas->SetActive(false);
     m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
     ShowMaterials();
-    if (m_canEvolution) UpdateEvolutionIcon();
+    if (m_canEvolution) UpdateEvolutionIcon(); // otherwise the old button stays, disabled
     BarrackContext::Say(KeeperVoiceLine::Awakened);
 }
 

@@ -53,11 +53,12 @@ void BarrackLevelupListView::OnCreated() {
         m_characterInfoPanel->Host().Parent());
     Listen(m_singleLevelupButton,
            [this] { SlideOut([this] { m_chosen(m_selectedCharacterData.front()); }); });
-    Listen(m_multyLevelupButton, [this] { ChangeLevelupType(true); });
+    Listen(m_multyLevelupButton, [this] { ChangeLevelupType(/*isMulty=*/true); });
     Listen(m_multyResetButton, [this] { ResetSelection(); });
     Listen(m_multyApplyButton, [this] { OnClickMultyLevelup(); });
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
-        if (m_isMulty) m_costGold->SetText(TotalCost().ToString()); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
+        if (m_isMulty) m_costGold->SetText(TotalCost().ToString());
     });
 }
 
@@ -86,7 +87,8 @@ void BarrackLevelupListView::OpenLevelupListView(const UserCharacter& character,
 
 void BarrackLevelupListView::SetHeaderInfo() {
     if (m_isMulty)
-        BarrackContext::SetHeaderInfo(Texts::CharacterHeader_MultyLvUp, [this] { ChangeLevelupType(false); });
+        BarrackContext::SetHeaderInfo(Texts::CharacterHeader_MultyLvUp,
+                                      [this] { ChangeLevelupType(/*isMulty=*/false); });
     else
         BarrackContext::SetHeaderInfo(Texts::CharacterHeader_SingleLvUp, [this] { CloseLevelupList(); });
 }
@@ -102,8 +104,12 @@ BarrackLevelupListView::UserCharacter BarrackLevelupListView::GetNeighbour(const
     const auto found = std::ranges::find_if(
         listed, [&](const auto& other) { return other->ObjectCd == character->ObjectCd; });
     const auto count = static_cast<int32_t>(listed.size());
-    const int32_t index = (found == listed.end() ? -1 : static_cast<int32_t>(found - listed.begin())) + step;
-    return listed[static_cast<size_t>(index < 0 ? count - 1 : index >= count ? 0 : index)];
+    // If it isn't listed any more, the next one is the first.
+    const int32_t current = found == listed.end() ? -1 : static_cast<int32_t>(found - listed.begin());
+    int32_t neighbour = current + step;
+    if (neighbour < 0) neighbour = count - 1;
+    if (neighbour >= count) neighbour = 0;
+    return listed[static_cast<size_t>(neighbour)];
 }
 
 // Selection
@@ -170,17 +176,19 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_isMulty = isMulty;
     SetHeaderInfo();
     m_characters->ShowPanel();
-    const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
-    const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
+    const auto& oldPanel = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
+    const auto& newPanel = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
     // Disable the old panel's buttons at once: characters can already be selected during the fade.
-    gone->SetInteractable(false);
+    oldPanel->SetInteractable(false);
+    const auto swapPanels = [oldPanel, newPanel] {
+        oldPanel->Host().SetActive(false);
+        newPanel->Host().SetActive(true);
+        newPanel->SetInteractable(true);
+        FadeInAgain(*newPanel);
+    };
     m_panelFade.Kill();
-    m_panelFade = gone->FadeTo(0, 0.3f).SetEase(Engine::Ease::Linear).OnComplete(this, [gone, here] {
-        gone->Host().SetActive(false);
-        here->Host().SetActive(true);
-        here->SetInteractable(true);
-        FadeInAgain(*here);
-    });
+    m_panelFade = oldPanel->FadeTo(0, 0.3f).SetEase(Engine::Ease::Linear).OnComplete(this, swapPanels);
+
     ResetSelection();
     if (isMulty || !m_selectedUserCharacter) return;
     SelecteCharacter(m_selectedUserCharacter);
@@ -202,12 +210,15 @@ void BarrackLevelupListView::MultyLevelup() {
         return AlertPopupManager::Show(Texts::SelectLevelupCharacterAlertMessage);
     CharacterManager::Codes codes;
     for (const UserCharacter& character : m_selectedCharacterData) codes.push_back(character->ObjectCd);
+
+    // Makes the home screen update the missions.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+    // The animation closes the loading window.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Library<CharacterManager>()->FortifyAll(codes, IfAlive([this, count = codes.size()] {
-                                                GrowthMotions::OpenCollectiveLevelup(
-                                                    *this, [this, count] { OpenResult(count); });
-                                            }));
+    const auto finished = IfAlive([this, count = codes.size()] {
+        GrowthMotions::OpenCollectiveLevelup(*this, [this, count] { OpenResult(count); });
+    });
+    Library<CharacterManager>()->FortifyAll(codes, finished);
 }
 
 void BarrackLevelupListView::OpenResult(size_t count) {

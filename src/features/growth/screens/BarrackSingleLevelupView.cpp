@@ -46,19 +46,20 @@ void BarrackSingleLevelupView::OnCreated() {
         m_level->DisablePlus();
         AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
     });
-    const auto isBelowCap = [this](int32_t level) {
+    const auto allowUpToCap = [this](int32_t level) {
         const bool isAllowed = level <= m_selectedUserCharacter->MaxLevel();
         if (!isAllowed) AlertPopupManager::Show(Texts::CharacterMaxLevelMessage);
         return isAllowed;
     };
-    m_level->SetCheck(isBelowCap, false);
+    m_level->SetCheck(allowUpToCap, /*hasRefusalSound=*/false);
     Listen(m_levelupButton, [this] { OnClickLevelup(); });
     Listen(
         m_leftArrow, [this] { OnClickArrow(-1); }, SeType::Swipe);
     Listen(
         m_rightArrow, [this] { OnClickArrow(1); }, SeType::Swipe);
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowPrice(); }); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { ShowPrice(); });
 }
 
 void BarrackSingleLevelupView::OnStart() {
@@ -113,16 +114,15 @@ void BarrackSingleLevelupView::ShowPrice() {
 
 void BarrackSingleLevelupView::PreviewParameters() {
     const auto& character = *m_selectedUserCharacter;
-    const auto grown = [count = LevelupCount()](int32_t now, int32_t increase) {
-        return now + count * increase;
-    };
-    const int32_t hp = grown(character.Hp(), character.GetIncreaseHpToLevelup());
-    const int32_t attack = grown(character.Atk(), character.GetIncreaseAttackToLevelup());
-    const int32_t defense = grown(character.Def(), character.GetIncreaseDefenseToLevelup());
-    const int32_t speed = grown(character.Spd(), character.GetIncreaseSpeedToLevelup());
+    const int32_t levels = LevelupCount();
+    const int32_t hp = character.Hp() + levels * character.GetIncreaseHpToLevelup();
+    const int32_t attack = character.Atk() + levels * character.GetIncreaseAttackToLevelup();
+    const int32_t defense = character.Def() + levels * character.GetIncreaseDefenseToLevelup();
+    const int32_t speed = character.Spd() + levels * character.GetIncreaseSpeedToLevelup();
     const int32_t total = character.CalculationTotalWithEffect(hp, attack, defense, speed);
-    const auto show = [](const Engine::Ref<Engine::Label>& label, int32_t now, int32_t then) {
-        label->SetText(Engine::Format(ParameterLabelFormat, now, then, then - now));
+
+    const auto show = [](const Engine::Ref<Engine::Label>& label, int32_t before, int32_t after) {
+        label->SetText(Engine::Format(ParameterLabelFormat, before, after, after - before));
     };
     show(m_total, character.Total(), total);
     show(m_hp, character.Hp(), hp);
@@ -142,6 +142,7 @@ void BarrackSingleLevelupView::Levelup() {
         return AlertPopupManager::Show(Texts::NotEnoughGoldMessage);
     }
     BarrackContext::Say(KeeperVoiceLine::LevelupBegins);
+    // Makes the home screen update the missions.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->Fortify(m_selectedUserCharacter->ObjectCd, LevelupCount(),
@@ -152,9 +153,10 @@ void BarrackSingleLevelupView::LevelupFinished() {
     const BarrackLimitupViewParams before = m_beforeParams;
     if (const auto grown =
             Core::Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
-        SetCharacter(grown);
-    if (m_beforeParams.Level <= before.Level) return LoadingViewManager::Instance()->CloseLoadingWindow();
-    GrowthMotions::OpenLevelup(*this, *m_selectedUserCharacter, before, m_beforeParams,
+        SetCharacter(grown); // also updates m_beforeParams
+    const BarrackLimitupViewParams& after = m_beforeParams;
+    if (after.Level <= before.Level) return LoadingViewManager::Instance()->CloseLoadingWindow();
+    GrowthMotions::OpenLevelup(*this, *m_selectedUserCharacter, before, after,
                                [] { BarrackContext::Say(KeeperVoiceLine::GrownStronger); });
 }
 

@@ -43,8 +43,9 @@ using Engine::Format;
 
 namespace {
 
-constexpr int32_t SkillExpItems = 420; // base of the item kinds, to which the battle type is added
-constexpr int32_t WAITCOUNT = 15;      // experience per 1/45 second
+// The gauge rises by this much experience, 45 times a second.
+constexpr int32_t WAITCOUNT = 15;
+constexpr int32_t ExpPerSecond = WAITCOUNT * 45;
 
 // Describes what the player gets back for forgetting a skill.
 std::string RewardText(const char* text, int32_t rarity) {
@@ -67,7 +68,7 @@ bool IsTouched() {
 void BarrackSkillLevelupView::OnCreated() {
     Listen(m_dropEquipmentSkill, [this] { OnClickDropSkill(); });
     Listen(m_upItemChangeButton, [this] { OnClickUseItemChange(); });
-    m_materials->Chosen.Add(this, [this] { SlideRight(true); });
+    m_materials->Chosen.Add(this, [this] { SlideRight(/*isIn=*/true); });
 }
 
 void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& character,
@@ -80,12 +81,15 @@ void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& characte
     Host().SetActive(true);
     BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill, [this] {
         EndMotion();
-        SlideOut([this] { std::exchange(m_back, {})(); });
+        SlideOut([this] {
+            const Callback back = std::exchange(m_back, {});
+            back();
+        });
     });
     m_characterIcon->SetCharacterInfo(character->MainMaster, BarrackContext::AddUnloadList);
-    m_dropEquipmentSkill->SetInteractable(skill->Position > 1);
+    m_dropEquipmentSkill->SetInteractable(skill->Position > 1); // the first skill can't be forgotten
     SetSelectedSkillInfo();
-    m_isUseSkillItem = true;
+    m_isUseSkillItem = true; // copies of the skill first, not books
     ShowMaterials();
     SlideIn();
 }
@@ -109,7 +113,7 @@ void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
 void BarrackSkillLevelupView::ShowMaterials() {
     m_scrollViewTitle->SetText(m_isUseSkillItem ? "同じスキルを重ねる" : "教本で学ぶ");
     if (m_isUseSkillItem)
-        m_materials->Show({GetCopies()}, 0);
+        m_materials->Show({GetCopies()}, /*chosen=*/0);
     else
         m_materials->Show(GetBooks());
 }
@@ -118,21 +122,21 @@ void BarrackSkillLevelupView::OnClickUseItemChange() {
     EndMotion();
     m_isUseSkillItem = !m_isUseSkillItem;
     ShowMaterials();
-    SlideRight(true);
+    SlideRight(/*isIn=*/true);
 }
 
 MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne, Fortify fortify) {
     const auto skill = m_userEquipSkillData;
-    const int32_t most = SpecialSkills::MaxExp(*skill);
-    const auto expWith = [skill, most, expOfOne](int32_t amount) {
-        return std::min(most, skill->Exp + amount * expOfOne);
+    const int32_t maxExp = SpecialSkills::MaxExp(*skill);
+    const auto expAfterUsing = [skill, maxExp, expOfOne](int32_t amount) {
+        return std::min(maxExp, skill->Exp + amount * expOfOne);
     };
     return {.Preview =
-                [this, expWith](int32_t amount) {
+                [this, expAfterUsing](int32_t amount) {
                     m_motion.Stop();
-                    ShowLevelAndGauge(expWith(amount));
+                    ShowLevelAndGauge(expAfterUsing(amount));
                 },
-            .IsEnough = [expWith, most](int32_t amount) { return expWith(amount) >= most; },
+            .IsEnough = [expAfterUsing, maxExp](int32_t amount) { return expAfterUsing(amount) >= maxExp; },
             .Use = [this, fortify = std::move(fortify)](int32_t amount) { Confirm(fortify, amount); }};
 }
 
@@ -145,6 +149,7 @@ MaterialPicker::Material BarrackSkillLevelupView::GetCopies() {
                                                                          m_userEquipSkillData->ObjectCd,
                                                                          amount, std::move(finished));
         });
+    // The kind and id only select the skill's picture.
     material.Kind = Core::ItemType::SkillExpUpItem;
     material.ItemId = Core::Library<ItemManager>()->GetEquipSkillIconName(skill.MainMaster->SpecialSkillType);
     material.Count = copies ? copies->Count : 0;
@@ -154,15 +159,18 @@ MaterialPicker::Material BarrackSkillLevelupView::GetCopies() {
 }
 
 std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetBooks() {
-    const int32_t kind =
-        SkillExpItems + static_cast<int32_t>(m_selectedUserCharacter->MainMaster->BattleUnitType);
+    // Each battle type has its own kind of book.
+    const int32_t kind = static_cast<int32_t>(Core::ItemType::SkillExpUpItem) +
+                         static_cast<int32_t>(m_selectedUserCharacter->MainMaster->BattleUnitType);
     auto items = CoreManager::User::Player().UserItems;
     std::erase_if(items, [kind](const auto& item) {
         return !item->MainMaster || static_cast<int32_t>(item->MainMaster->ItemKind) != kind;
     });
+    // The rarest first
     std::ranges::sort(items, {}, [](const auto& item) {
         return std::pair(-static_cast<int32_t>(item->MainMaster->Rarity), item->ItemId);
     });
+
     std::vector<MaterialPicker::Material> books;
     for (const auto& item : items) {
         const auto& row = *item->MainMaster;
@@ -182,13 +190,12 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetBooks() {
 }
 
 void BarrackSkillLevelupView::Confirm(const Fortify& fortify, int32_t amount) {
-    AlertPopupManager::Ask(
-        Texts::SkillLevelupConfirmMessage,
-        {.Then = IfAlive([this, fortify, amount] {
-             LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-             fortify(amount,
-                     IfAlive([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
-         })});
+    const auto useItems = IfAlive([this, fortify, amount] {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        const int32_t expBefore = m_userEquipSkillData->Exp;
+        fortify(amount, IfAlive([this, expBefore] { UseItemFinished(expBefore); }));
+    });
+    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage, {.Then = useItems});
 }
 
 void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
@@ -196,10 +203,10 @@ void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
     m_userEquipSkillData = SpecialSkills::At(*m_selectedUserCharacter, m_userEquipSkillData->Position);
     SetSelectedSkillInfo();
     if (m_isUseSkillItem)
-        ShowMaterials();
+        ShowMaterials(); // the skill's copies stay selected, even if none are left
     else
         m_materials->UpdateMaterials(GetBooks());
-    if (!m_materials->HasChoice()) SlideRight(false); // the last book is used up
+    if (!m_materials->HasChoice()) SlideRight(/*isIn=*/false); // the last book is used up
     m_motion = StartRoutine(SkillLevelUpMotion(expBefore, m_userEquipSkillData->Exp));
 }
 
@@ -209,13 +216,16 @@ void BarrackSkillLevelupView::EndMotion() {
 }
 
 Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_t to) {
-    for (int32_t exp = from; exp < to && !IsTouched();) {
+    int32_t exp = from;
+    while (exp < to && !IsTouched()) { // a tap skips the rest
         const int32_t missing = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Missing;
-        if (missing <= 0) break;
-        const auto risen = static_cast<int32_t>(std::lround(WAITCOUNT * 45 * Engine::Clock::RealStep()));
-        const int32_t step = std::min({risen, missing, to - exp});
-        ShowLevelAndGauge(exp += step);
-        if (step == missing) {
+        if (missing <= 0) break; // the last level is reached
+        const auto frameStep = static_cast<int32_t>(std::lround(ExpPerSecond * Engine::Clock::RealStep()));
+        const int32_t step = std::min({frameStep, missing, to - exp});
+        exp += step;
+        ShowLevelAndGauge(exp);
+        const bool hasReachedNextLevel = step == missing;
+        if (hasReachedNextLevel) {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
             m_levelUpEffect->Play();
         }
@@ -237,14 +247,18 @@ void BarrackSkillLevelupView::DropSkillStart() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const std::string name = m_userEquipSkillData->MainMaster->SpecialSkillName;
     const std::string reward = RewardText(Texts::DropSkillResultAddMessage, m_userEquipSkillData->Rarity);
+    // Skill 0 empties the slot.
     Core::Library<CharacterManager>()->EquipSkill(
-        m_selectedUserCharacter->ObjectCd, m_userEquipSkillData->Position, 0, 0,
+        m_selectedUserCharacter->ObjectCd, m_userEquipSkillData->Position, /*skillId=*/0, /*rarity=*/0,
         IfAlive([this, name, reward] { DropSkillFinished(name, reward); }));
 }
 
 void BarrackSkillLevelupView::DropSkillFinished(const std::string& name, const std::string& reward) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    SlideOut([this] { std::exchange(m_forgotten, {})(); });
+    SlideOut([this] {
+        const Callback forgotten = std::exchange(m_forgotten, {});
+        forgotten();
+    });
     AlertPopupManager::Show(Format(Texts::DropSkillResultMessage, name) + reward,
                             {.Button = Texts::Button_Yes});
 }

@@ -36,8 +36,9 @@ using Engine::Format;
 
 namespace {
 
-constexpr int32_t LoyaltyItems = 430,
-                  LimitBreakItems = 800; // bases of item kinds; attribute and rarity are added
+// Item kinds: the character's attribute is added to the first, its rarity and attribute to the second.
+constexpr auto LoyaltyItems = static_cast<int32_t>(Core::ItemType::FriendlyPointUpItem),
+               LimitBreakItems = static_cast<int32_t>(Core::ItemType::ExceedLimitItem);
 
 bool IsLoyaltyItem(const CoreManager::Item::UserItemModel& item) {
     return static_cast<int32_t>(item.MainMaster->ItemKind) / 10 == LoyaltyItems / 10;
@@ -54,13 +55,40 @@ std::string ChanceText(int32_t perMille) {
     return perMille % 10 == 0 ? whole : whole + "." + std::to_string(perMille % 10);
 }
 
+// Each item adds `value` points, up to the character's maximum.
+void DescribeLoyalty(MaterialPicker::Material& material, const UserCharacterModel& character, int32_t value) {
+    const int32_t missing = character.MaxLoyalty() - character.Loyalty;
+    material.Worth = Format("+{0}", value);
+    material.Effect = [missing, value](int32_t amount) {
+        return Format("忠誠度 +{0}", std::min(missing, amount * value));
+    };
+    material.WhyNoMore = [missing, value](int32_t amount) {
+        return amount * value >= missing ? Texts::CharacterMaxLoyaltyMessage : nullptr;
+    };
+}
+
+// Each item can break one limit. Only one can be used at a time.
+void DescribeLimitBreak(MaterialPicker::Material& material, const UserCharacterModel& character,
+                        int32_t perMille) {
+    material.Effect = [perMille](int32_t amount) {
+        const bool isCertain = perMille >= 1000;
+        return isCertain ? Format("限界突破 +{0}", amount)
+                         : Format("限界突破 +{0}(成功率{1}%)", amount, ChanceText(perMille));
+    };
+    const bool isAtMaximum = character.ExceedLimitCount >= character.MaxExceedLimitCount();
+    material.WhyNoMore = [isAtMaximum](int32_t amount) -> const char* {
+        if (isAtMaximum) return Texts::CharacterNoMoreExceedLimitMessage;
+        return amount > 0 ? Texts::CharacterMaxExceedLimitCountMessage : nullptr;
+    };
+}
+
 } // namespace
 
 void BarrackUseItemView::OnCreated() {
     Listen(
         m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
         Core::SeType::Cancel);
-    m_items->Chosen.Add(this, [this] { SlideRight(true); });
+    m_items->Chosen.Add(this, [this] { SlideRight(/*isIn=*/true); });
 }
 
 void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned,
@@ -69,7 +97,10 @@ void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returne
     m_changeCharacter = std::move(changeCharacter);
     Host().SetActive(true);
     BarrackContext::SetHeaderInfo(Texts::CharacterHeader_UseItem, [this] {
-        SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
+        SlideOut([this] {
+            const Returned returned = std::exchange(m_returned, {});
+            returned(m_selectedUserCharacter);
+        });
     });
     SetCharacter(character);
     m_items->Show(GetMaterials());
@@ -95,6 +126,7 @@ std::vector<MaterialPicker::Material> BarrackUseItemView::GetMaterials() {
 std::vector<BarrackUseItemView::UserItem> BarrackUseItemView::GetDedicatedItems() const {
     const auto& row = *m_selectedUserCharacter->MainMaster;
     const int32_t attribute = static_cast<int32_t>(row.Attribute);
+    // Loyalty items are meant for one attribute, limit-break items for one attribute and rarity.
     const int32_t loyalty = LoyaltyItems + attribute;
     const int32_t limitBreak = LimitBreakItems + static_cast<int32_t>(row.Rarity) + attribute;
     std::vector<UserItem> items = CoreManager::User::Player().UserItems;
@@ -114,29 +146,10 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
                                       .Name = row.ItemName,
                                       .Text = row.ItemText,
                                       .Use = [this, item](int32_t amount) { Confirm(item, amount); }};
-    const int32_t value = row.ItemValue;
-    if (IsLoyaltyItem(*item)) {
-        material.Worth = Format("+{0}", value);
-        const int32_t missing = m_selectedUserCharacter->MaxLoyalty() - m_selectedUserCharacter->Loyalty;
-        material.Effect = [missing, value](int32_t amount) {
-            return Format("忠誠度 +{0}", std::min(missing, amount * value));
-        };
-        material.Limit = [missing, value](int32_t amount) {
-            return amount * value >= missing ? Texts::CharacterMaxLoyaltyMessage : nullptr;
-        };
-    } else {
-        material.Effect = [value](int32_t amount) {
-            return value >= 1000 ? Format("限界突破 +{0}", amount)
-                                 : Format("限界突破 +{0}(成功率{1}%)", amount, ChanceText(value));
-        };
-        const bool isAtTheLast =
-            m_selectedUserCharacter->ExceedLimitCount >= m_selectedUserCharacter->MaxExceedLimitCount();
-        material.Limit = [isAtTheLast](int32_t amount) {
-            return isAtTheLast  ? Texts::CharacterNoMoreExceedLimitMessage
-                   : amount > 0 ? Texts::CharacterMaxExceedLimitCountMessage
-                                : nullptr;
-        };
-    }
+    if (IsLoyaltyItem(*item))
+        DescribeLoyalty(material, *m_selectedUserCharacter, row.ItemValue);
+    else
+        DescribeLimitBreak(material, *m_selectedUserCharacter, /*perMille=*/row.ItemValue);
     return material;
 }
 
@@ -146,29 +159,33 @@ void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
 }
 
 void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
-    m_gains->Remember();
+    m_gains->Remember(); // to show afterwards what the character has gained
+    // Makes the home screen update the missions.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const Callback finished =
-        IfAlive([this, isLoyalty = IsLoyaltyItem(*item), before = m_selectedUserCharacter->ExceedLimitCount] {
-            UseItemFinished(isLoyalty, before);
-        });
+    const bool isLoyalty = IsLoyaltyItem(*item);
+    const int32_t limitBreaksBefore = m_selectedUserCharacter->ExceedLimitCount;
+    const auto finished = IfAlive([this, isLoyalty, limitBreaksBefore](int32_t /*newSkills*/) {
+        UseItemFinished(isLoyalty, limitBreaksBefore);
+    });
     Core::Library<CharacterManager>()->UseItem(m_selectedUserCharacter->ObjectCd, item->ItemId, amount,
-                                               [finished](int32_t) { finished(); });
+                                               finished);
 }
 
 void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SetCharacter(CurrentRecordOf(*m_selectedUserCharacter));
     m_items->UpdateMaterials(GetMaterials());
-    if (!m_items->HasChoice()) SlideRight(false);
+    if (!m_items->HasChoice()) SlideRight(/*isIn=*/false); // the last one is used up
     if (isLoyalty) {
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
         return m_loyaltyEffect->Play();
     }
     const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
-    const Callback celebrate = IfAlive(
-        [this] { m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {}); });
+    // Shows nothing if the attempt has failed.
+    const Callback celebrate = IfAlive([this] {
+        m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, /*done=*/[] {});
+    });
     AlertPopupManager::Show(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
                             {.Button = Texts::Button_Confirm, .Then = celebrate});
 }

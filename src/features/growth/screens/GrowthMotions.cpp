@@ -47,10 +47,10 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
         owner, Names::AssetName_barrack_character_levelup_motion,
         [before, after, figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
             ShowCharacter(motion, figure);
-            const auto show = [&motion](const char* value, int32_t then, int32_t now) {
-                const std::string row = Engine::Format("Result/Stats/{0}/", value);
-                motion.SetText(row + "Before", std::to_string(then));
-                motion.SetText(row + "After", std::to_string(now));
+            const auto show = [&motion](const char* stat, int32_t oldValue, int32_t newValue) {
+                const std::string row = Engine::Format("Result/Stats/{0}/", stat);
+                motion.SetText(row + "Before", std::to_string(oldValue));
+                motion.SetText(row + "After", std::to_string(newValue));
             };
             show("Level", before.Level, after.Level);
             show("Total", before.Total, after.Total);
@@ -81,6 +81,7 @@ void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& c
             ShowCard(motion, "After", after);
             for (int32_t i = 0; i < MaxMaterials && i < std::ssize(materialItemIds); ++i) {
                 const std::string place = Engine::Format("Material{0}", i + 1);
+                // The pictures of all awakening items are named alike, whatever their type.
                 const auto [bundle, asset] =
                     AssetBundleUtils::NamesOf(Core::ItemType::EvolveToLowRarity, materialItemIds[i]);
                 motion.Show(place, true);

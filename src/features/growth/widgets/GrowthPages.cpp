@@ -24,14 +24,14 @@ void GrowthPages::OpenLevelupList(Callback back) {
 }
 
 void GrowthPages::ReturnToLevelupList(const UserCharacter& character, Callback back) {
+    const Returned toList = [this, back](const UserCharacter& last) { ReturnToLevelupList(last, back); };
+    const auto neighbour = [this](const UserCharacter& from, int32_t step) {
+        return m_levelupListView->GetNeighbour(from, step);
+    };
     m_levelupListView->OpenLevelupListView(
         character,
-        [this, back](const UserCharacter& chosen) {
-            m_singleLevelupView->OpenSingleLevelupWindow(
-                chosen, [this, back](const UserCharacter& grown) { ReturnToLevelupList(grown, back); },
-                [this](const UserCharacter& from, int32_t step) {
-                    return m_levelupListView->GetNeighbour(from, step);
-                });
+        [this, toList, neighbour](const UserCharacter& chosen) {
+            m_singleLevelupView->OpenSingleLevelupWindow(chosen, toList, neighbour);
         },
         back);
 }
@@ -51,7 +51,7 @@ void GrowthPages::ReturnToEvolutionList(const UserCharacter& character, Callback
     m_evolutionCharacterListView->OpenEvolutionCharacterListView(
         character,
         [this, toList](const UserCharacter& chosen) {
-            m_evolutionView->OpenEvolutionView(chosen, toList, toList);
+            m_evolutionView->OpenEvolutionView(chosen, /*returned=*/toList, /*changeCharacter=*/toList);
         },
         back);
 }
@@ -76,14 +76,14 @@ void GrowthPages::OpenUseItem(const UserCharacter& character, Returned returned)
 
 void GrowthPages::OpenSkill(const UserCharacter& character, int32_t position, Returned returned) {
     const Callback back = [character, returned] { returned(character); };
-    const auto open = [this, character, position, returned, back](const SpecialSkills::Skill& skill) {
-        m_skillLevelupView->OpenSkillLevelupView(
-            character, skill, back, [this, character, position, returned] {
-                OpenSkill(character, position, returned); // the slot is free now
-            });
+    const Callback chooseAnother = [this, character, position, returned] {
+        OpenSkill(character, position, returned); // the slot is free now
     };
-    if (const SpecialSkills::Skill skill = SpecialSkills::At(*character, position)) return open(skill);
-    m_equipSkillView->OpenEquipSkillView(character, position, back, open);
+    const auto openSkill = [this, character, back, chooseAnother](const SpecialSkills::Skill& skill) {
+        m_skillLevelupView->OpenSkillLevelupView(character, skill, back, /*forgotten=*/chooseAnother);
+    };
+    if (const SpecialSkills::Skill skill = SpecialSkills::At(*character, position)) return openSkill(skill);
+    m_equipSkillView->OpenEquipSkillView(character, position, back, /*learned=*/openSkill);
 }
 
 } // namespace Gui::Barrack

@@ -23,9 +23,10 @@ void MaterialPicker::OnCreated() {
     m_amount->Changed.Add(this, [this](int32_t) { ShowEffect(); });
     m_amount->SetCheck([this](int32_t wanted) {
         const Material& material = m_materials.at(*m_chosen);
-        const char* reason = material.Limit ? material.Limit(wanted - 1) : nullptr;
-        if (reason) AlertPopupManager::Show(reason);
-        return !reason;
+        const int32_t current = wanted - 1; // the check precedes each step up
+        const char* refusal = material.WhyNoMore ? material.WhyNoMore(current) : nullptr;
+        if (refusal) AlertPopupManager::Show(refusal);
+        return !refusal;
     });
     Listen(m_use, [this] { m_materials.at(*m_chosen).Use(m_amount->Count()); });
 }
@@ -39,13 +40,13 @@ void MaterialPicker::Show(std::vector<Material> materials, std::optional<size_t>
 }
 
 void MaterialPicker::UpdateMaterials(std::vector<Material> materials) {
-    const int32_t chosen = m_chosen ? m_materials[*m_chosen].ItemId : 0;
+    const int32_t chosenItem = m_chosen ? m_materials[*m_chosen].ItemId : 0;
     List(std::move(materials));
-    const auto same = std::ranges::find_if(m_materials, [chosen](const Material& material) {
-        return material.ItemId == chosen && material.Count > 0;
+    const auto remaining = std::ranges::find_if(m_materials, [chosenItem](const Material& material) {
+        return material.ItemId == chosenItem && material.Count > 0;
     });
-    if (same != m_materials.end()) return Choose(static_cast<size_t>(same - m_materials.begin()));
-    m_amount->SetRange(0, 0);
+    if (remaining != m_materials.end()) return Choose(static_cast<size_t>(remaining - m_materials.begin()));
+    m_amount->SetRange(0, 0); // disables plus and minus
     m_use->SetInteractable(false);
 }
 

@@ -35,10 +35,10 @@ public:
         std::string Worth; // what one is worth, shown on its tile
 
         // All but Use are optional.
-        std::function<std::string(int32_t amount)> Effect; // describes the effect of that many
-        std::function<void(int32_t amount)> Preview;       // shows the effect outside the picker
-        std::function<bool(int32_t amount)> IsEnough;      // more would have no effect
-        std::function<const char*(int32_t amount)> Limit;  // why one more isn't allowed, or null
+        std::function<std::string(int32_t amount)> Effect;    // describes the effect of that many
+        std::function<void(int32_t amount)> Preview;          // shows the effect outside the picker
+        std::function<bool(int32_t amount)> IsEnough;         // more would have no effect
+        std::function<const char*(int32_t amount)> WhyNoMore; // null if one more is allowed
 
         std::function<void(int32_t amount)> Use;
     };

@@ -10,6 +10,7 @@ namespace Gui {
 void OneCharaLevelUpPopUpView::OnViewShow(Core::BaseBehaviour& owner, const Character& before,
                                           const Character& after, Core::BaseBehaviour::Callback finished) {
     if (before.Level >= after.Level) return;
+    // The animation closes the loading window.
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Barrack::GrowthMotions::OpenLevelup(owner, before, Barrack::BarrackLimitupViewParams(before),
                                         Barrack::BarrackLimitupViewParams(after), std::move(finished));

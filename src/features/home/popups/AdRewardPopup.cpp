@@ -52,7 +52,7 @@ template <class Reward> void SetReward(CommonCharacterIconHandler& icon, const R
         });
     else if (const auto& equipment = reward.EquipmentMainMaster)
         icon.SetEquipmentInfo(*equipment, HomeContext::AddUnloadList,
-                              [title = TitleOf(*equipment)] { Explain(title); });
+                              [text = TitleOf(*equipment)] { Explain(text); });
     else if (const auto& item = reward.ItemMainMaster)
         icon.SetItemInfo(*item, HomeContext::AddUnloadList,
                          [item] { Explain(item->ItemText, item->ItemName); });
@@ -80,15 +80,20 @@ void AdRewardPopup::Open(const CoreManager::Advertising::AdvertisingDataModel& m
     Open();
     CreateList(model.Lineup);
     SetButtonText();
-    _timerUpdater = Engine::Timers::Every(this, 1, [this](int64_t) { SetButtonText(); });
+    _timerUpdater = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { SetButtonText(); });
     ScrollHelper::SetScrollVerticalNormalizedPosition(*_scroll, ScrollVerticalNormalizedPosition::Top);
 }
 
 void AdRewardPopup::CreateList(const std::vector<AdRewardCellItems::Reward>& lineup) {
     for (const auto& cell : _cellParent->GetComponentsBelow<AdRewardCellItems>()) cell->Host().Destroy();
+
+    // The map sorts the groups by their keys: characters first, then the most stars.
     std::map<std::pair<bool, int32_t>, std::vector<AdRewardCellItems::Reward>> groups;
-    for (const auto& reward : lineup)
-        groups[{!reward->CharacterMainMaster, -StarsOf(reward->Rarity)}].push_back(reward);
+    for (const auto& reward : lineup) {
+        const bool isCharacter = reward->CharacterMainMaster != nullptr;
+        groups[{!isCharacter, -StarsOf(reward->Rarity)}].push_back(reward);
+    }
+
     for (const auto& [key, rewards] : groups) {
         Engine::SceneObject& copy = _cellSource->Host().Copy(_cellParent);
         copy.SetActive(true);
@@ -97,12 +102,13 @@ void AdRewardPopup::CreateList(const std::vector<AdRewardCellItems::Reward>& lin
 }
 
 void AdRewardPopup::SetButtonText() {
-    const std::string rest =
+    const std::string waitTime =
         _receivableDate.empty() ? "" : Core::ServerTimer::Instance()->GetRemainderDateString(_receivableDate);
-    _watchButton->SetInteractable(rest.empty());
-    _watchText->Host().SetActive(rest.empty());
-    _buttonText->Host().SetActive(!rest.empty());
-    _buttonText->SetText(Format(MessageConstants::CmWatchableDateFormat, rest));
+    const bool canWatch = waitTime.empty();
+    _watchButton->SetInteractable(canWatch);
+    _watchText->Host().SetActive(canWatch);
+    _buttonText->Host().SetActive(!canWatch);
+    _buttonText->SetText(Format(MessageConstants::CmWatchableDateFormat, waitTime));
 }
 
 void AdRewardPopup::Watch() {
@@ -115,7 +121,7 @@ void AdRewardPopup::OnClose() {
     _timerUpdater.Dispose();
     if (!_watched) return;
     AdRewardUtils::ShowAd([masterId = _masterId] {
-        if (!HomeContext::Service()) return;
+        if (!HomeContext::Service()) return; // home was closed during the video
         HomeContext::Service()->RequestGetWatchReward(masterId, [](const auto& reward) {
             if (const auto home = HomeContext::UiView()) home->OpenAdRewardResult(reward);
         });

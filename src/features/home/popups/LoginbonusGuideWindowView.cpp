@@ -48,10 +48,12 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
         Engine::SceneObject& copy = m_row->Host().Copy(m_menu);
         copy.SetActive(true);
         m_rows.push_back(copy.GetComponent<LoginbonusGuideMenuItemHandler>());
-        const auto own = bonuses.GetGuideUserLoginbonus(bonus->LoginBonusId);
-        m_rows.back()->SetItemData(bonus->LoginBonusName, !own || own->RemainCount() == 0,
+        const auto userBonus = bonuses.GetGuideUserLoginbonus(bonus->LoginBonusId);
+        const bool isLocked = !userBonus || userBonus->RemainCount() == 0;
+        m_rows.back()->SetItemData(bonus->LoginBonusName, isLocked,
                                    [this, bonus] { OnSelectMenuItem(bonus); });
     }
+
     contentListController->ResetParameter();
     m_shopMoveButton->Host().SetActive(false);
     m_remainingInfoLabel->SetText("");
@@ -61,9 +63,10 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
 
 void LoginbonusGuideWindowView::OnSelectMenuItem(const Master& selected) {
     if (selected == m_selectedLoginbonus) return;
+    constexpr float RedrawTime = 0.5f; // hidden by the loading window
     const auto select = IfAlive([this, selected] {
         SelectItem(selected);
-        CallLater(0.5f, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+        CallLater(RedrawTime, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
     });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, select);
 }
@@ -73,17 +76,19 @@ void LoginbonusGuideWindowView::SelectItem(const Master& selected) {
     m_selectedLoginbonus = selected;
     for (size_t index = 0; index < m_rows.size(); ++index)
         m_rows[index]->UpdateSelectStatus(m_targetLoginbonuses[index] == selected);
-    const auto own = Core::Library<LoginBonusManager>()->GetGuideUserLoginbonus(selected->LoginBonusId);
-    const bool isRunning =
-        own && (own->LoginBonusType() != Core::LoginBonusType::SPECIAL || own->RemainCount() > 0);
+
+    const auto userBonus = Core::Library<LoginBonusManager>()->GetGuideUserLoginbonus(selected->LoginBonusId);
+    const bool isUsedUp = userBonus && userBonus->LoginBonusType() == Core::LoginBonusType::SPECIAL &&
+                          userBonus->RemainCount() <= 0;
     const UILoginBonusModel sheet =
-        isRunning ? UILoginBonusModel::SetData(*own, true) : UILoginBonusModel::SetData(*selected, 0, false);
+        userBonus && !isUsedUp ? UILoginBonusModel::SetData(*userBonus, /*isBoard=*/true)
+                               : UILoginBonusModel::SetData(*selected, /*loginCount=*/0, /*isBoard=*/false);
     contentListController->SetParameter(
         sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
         HomeContext::AddUnloadList);
-    SetButton(selected,
-              static_cast<int32_t>(std::ranges::count(sheet.Days, true, &UILoginBonusModel::Day::IsReceived)),
-              static_cast<int32_t>(sheet.Days.size()));
+
+    const auto received = std::ranges::count(sheet.Days, true, &UILoginBonusModel::Day::IsReceived);
+    SetButton(selected, static_cast<int32_t>(received), static_cast<int32_t>(sheet.Days.size()));
 }
 
 void LoginbonusGuideWindowView::SetButton(const Master& selected, int32_t received, int32_t days) {

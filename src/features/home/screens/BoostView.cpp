@@ -20,6 +20,7 @@ using Names = AssetBundleNameConst;
 
 namespace {
 
+// In the order of CampaignType, which starts at 1.
 constexpr const char* Pictures[] = {
     nullptr,
     Names::AssetName_BoostIcon_Stamina,
@@ -55,42 +56,46 @@ void BoostIconHandler::SetBoostIcon(const char* assetName, const std::string& st
     m_end = end;
     Host().SetActive(true);
     UpdateTimeText();
-    m_picture.ShowFrom(Names::BundleName_BoostIcon, assetName, {}, IntoImage(m_boostIcon));
+    m_picture.ShowFrom(Names::BundleName_BoostIcon, assetName, /*addUnloadList=*/{}, IntoImage(m_boostIcon));
 }
 
 void BoostIconHandler::UpdateTimeText() {
     if (!Host().IsActiveSelf()) return;
-    const int32_t left = m_start.empty() || m_end.empty()
-                             ? 0
-                             : Core::ServerTimer::Instance()->GetBetweenSecond(m_start, m_end);
-    m_boostTime->SetText(Core::ServerTimer::GetBoostReaminderTime(left));
-    if (left <= 0) Host().SetActive(false);
+    const bool hasPeriod = !m_start.empty() && !m_end.empty();
+    const int32_t secondsLeft =
+        hasPeriod ? Core::ServerTimer::Instance()->GetBetweenSecond(m_start, m_end) : 0;
+    m_boostTime->SetText(Core::ServerTimer::GetBoostReaminderTime(secondsLeft));
+    if (secondsLeft <= 0) Host().SetActive(false);
 }
 
 void BoostView::InitBoostView() {
     for (const auto& icon : m_icons) icon->Host().Destroy();
     m_icons.clear();
+
     for (const auto& boost : CoreManager::User::Player().UserBoosts)
         if (boost->BoostType == CoreManager::User::BoostType::USER_EXP) {
             Add().SetUserBoostIcon(boost->StartDate, boost->EndDate);
             break;
         }
+
     const auto campaigns = Core::Library<CoreManager::Campaign::CampaignManager>();
-    const auto open = campaigns->GetOpenCampaigns();
-    for (int32_t type = 1; type < std::ssize(Pictures); ++type) {
-        const auto boosts = campaigns->GetCampaignConstants(open, static_cast<CampaignType>(type));
+    const auto openCampaigns = campaigns->GetOpenCampaigns();
+    for (int32_t index = 1; index < std::ssize(Pictures); ++index) { // types begin at 1
+        const auto type = static_cast<CampaignType>(index);
+        const auto boosts = campaigns->GetCampaignConstants(openCampaigns, type);
         if (boosts.empty()) continue;
-        const auto campaign = std::ranges::find(open, boosts.front()->CampaignId,
-                                                [](const auto& row) { return row->CampaignId; });
+        // Always found, as the boosts are those of the open campaigns.
+        const auto& campaign = *std::ranges::find(openCampaigns, boosts.front()->CampaignId,
+                                                  [](const auto& row) { return row->CampaignId; });
         // A campaign without dates belongs to a weekday, and ends at midnight.
-        const bool isToday = (*campaign)->FromDate.empty() && (*campaign)->ToDate.empty();
+        const bool isForWeekday = campaign->FromDate.empty() && campaign->ToDate.empty();
         const std::string today = Core::ServerTimer::Instance()->ToString("yyyyMMdd");
-        Add().SetCampaignBoostIcon(static_cast<CampaignType>(type),
-                                   isToday ? today + "000000" : (*campaign)->FromDate,
-                                   isToday ? today + "235959" : (*campaign)->ToDate);
+        Add().SetCampaignBoostIcon(type, isForWeekday ? today + "000000" : campaign->FromDate,
+                                   isForWeekday ? today + "235959" : campaign->ToDate);
     }
+
     m_disposable.Dispose();
-    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) {
+    m_disposable = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) {
         for (const auto& icon : m_icons) icon->UpdateTimeText();
     });
 }

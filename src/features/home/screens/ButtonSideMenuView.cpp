@@ -22,21 +22,27 @@ COMPONENT_TYPE(ButtonSideMenuView, Core::BaseBehaviour, FIELD("panel", m_slideMe
                FIELD("streaming", m_MirrativButton), FIELD("blacksmithBalloon", m_WeaponBalloon),
                FIELD("friendBalloon", m_FriendBalloon));
 
+namespace {
+
+constexpr float SlideTime = 0.2f;
+
+} // namespace
+
 void ButtonSideMenuView::OnCreated() {
     ResetSideMenu();
     Listen(
         m_SlideMenuButton, [this] { OnClickSlideMenuButton(); }, Core::SeType::None);
-    const auto lead = [this](const Engine::Ref<Engine::Button>& entry, void (HomeCommand::*move)()) {
-        Listen(entry, [move] { (HomeContext::Command()->*move)(); });
+    const auto runOnTap = [this](const Engine::Ref<Engine::Button>& button, void (HomeCommand::*command)()) {
+        Listen(button, [command] { (HomeContext::Command()->*command)(); });
     };
-    lead(m_ItemButton, &HomeCommand::GotoItem);
-    lead(m_WeaponButton, &HomeCommand::GotoBlacksmith);
-    lead(m_ShopButton, &HomeCommand::GotoShop);
-    lead(m_FriendButton, &HomeCommand::GotoFriend);
-    lead(m_NoticeButton, &HomeCommand::GotoNotice);
-    lead(m_HowToPlayButton, &HomeCommand::HowToPlay);
-    lead(m_ExchangeButton, &HomeCommand::GotoExchange);
-    lead(m_OthersButton, &HomeCommand::GotoGameSetting);
+    runOnTap(m_ItemButton, &HomeCommand::GotoItem);
+    runOnTap(m_WeaponButton, &HomeCommand::GotoBlacksmith);
+    runOnTap(m_ShopButton, &HomeCommand::GotoShop);
+    runOnTap(m_FriendButton, &HomeCommand::GotoFriend);
+    runOnTap(m_NoticeButton, &HomeCommand::GotoNotice);
+    runOnTap(m_HowToPlayButton, &HomeCommand::HowToPlay);
+    runOnTap(m_ExchangeButton, &HomeCommand::GotoExchange);
+    runOnTap(m_OthersButton, &HomeCommand::GotoGameSetting);
     Listen(m_MirrativButton, [this] {
         ResetSideMenu();
         HomeContext::UiView()->OpenMirrativWindow();
@@ -57,18 +63,19 @@ void ButtonSideMenuView::OpenButtonSideMenu() {
     CheckBlacksmithButtonStatus();
     UpdateFriendButtonBalloon();
     m_sideMenuSlideTween.Kill();
-    m_sideMenuSlideTween =
-        OpenSlideSideMenu(*m_slideMenuPanel, OpenSlidePanelXPosition, 0, 0.2f, [this] { SetOpen(true); });
+    m_sideMenuSlideTween = OpenSlideSideMenu(*m_slideMenuPanel, OpenSlidePanelXPosition, /*delay=*/0,
+                                             SlideTime, [this] { SetOpen(true); });
 }
 
 void ButtonSideMenuView::CloseSideMenu() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
     m_isOpen = false;
     m_sideMenuSlideTween.Kill();
-    m_sideMenuSlideTween = CloseSlideSideMenu(*m_slideMenuPanel, CloseSlidePanelXPosition, 0, 0.2f, [this] {
-        SetOpen(false);
-        m_ContentsPanel->SetActive(false);
-    });
+    m_sideMenuSlideTween =
+        CloseSlideSideMenu(*m_slideMenuPanel, CloseSlidePanelXPosition, /*delay=*/0, SlideTime, [this] {
+            SetOpen(false);
+            m_ContentsPanel->SetActive(false);
+        });
 }
 
 void ButtonSideMenuView::ResetSideMenu() {

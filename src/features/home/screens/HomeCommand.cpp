@@ -27,7 +27,9 @@ void HomeCommand::GotoExchange() {
 void HomeCommand::GotoExchangeForGold() {
     using namespace CoreManager::Shop;
     constexpr int32_t GoldShop = 2003;
-    for (const auto& shop : Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true))
+    const auto openShops = Core::Library<ShopManager>()->GetExchangeShopList(
+        ShopType::Exchange, /*isValidStartTimeCondition=*/true);
+    for (const auto& shop : openShops)
         if (shop->ShopId() == GoldShop) {
             ConfirmExchangePlaceWindowView::Choose(shop);
             return Goto(MoveScenePoint::Exchange);

@@ -42,7 +42,7 @@ void HomeContext::StartCommand() {
 void HomeContext::OpenMenu() {
     MoveSceneHelper::Instance()->Initialize();
     MoveSceneHelper::Instance()->SetMoveSceneAction([](const std::string& sceneName) {
-        if (sceneName != LoadSceneConst::HOME) Screens::Show(MoveScenePoint::Home, false);
+        if (sceneName != LoadSceneConst::HOME) Screens::Show(MoveScenePoint::Home, /*isShown=*/false);
     });
 }
 

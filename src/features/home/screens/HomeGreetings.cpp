@@ -60,8 +60,9 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
-    if (m_home.m_isTutorialOverLoginBonus || HasDayChanged() ||
-        Core::Library<LoginBonusManager>()->IsExistLoginBonus())
+    const bool isBonusDue = m_home.m_isTutorialOverLoginBonus || HasDayChanged() ||
+                            Core::Library<LoginBonusManager>()->IsExistLoginBonus();
+    if (isBonusDue)
         FetchLoginBonus();
     else
         Start();
@@ -87,12 +88,14 @@ void HomeGreetings::ReloadDailyData() {
 }
 
 void HomeGreetings::FetchLoginBonus() {
-    const auto checked =
+    const auto lastCheck = // none yet after the start
         DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
     const Engine::DateTime today = Today(); // the reply may arrive after midnight
-    const bool isNewDay = checked && *checked != today;
+    const bool isNewDay = lastCheck && *lastCheck != today;
     if (isNewDay) ReloadDailyData();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+
+    // These greetings are a part of home, so they are gone if home is.
     const auto greet = [this, isNewDay, home = Engine::Ref(&m_home)] {
         if (!home) return;
         if (isNewDay) { // a new battle pass or vote may have started
@@ -101,12 +104,14 @@ void HomeGreetings::FetchLoginBonus() {
         }
         Start();
     };
-    const auto given = [greet, today] {
+    const auto rememberAndGreet = [greet, today] {
+        // A login may advance a mission.
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, today);
         greet();
     };
-    Core::Library<LoginBonusManager>()->GetLoginBonus(given, greet); // if refused, it is requested next time
+    // If the server refuses, nothing is remembered, so the bonus is requested again next time.
+    Core::Library<LoginBonusManager>()->GetLoginBonus(rememberAndGreet, greet);
 }
 
 // Does nothing while home is hidden: Return calls it again when home is shown.
@@ -117,7 +122,9 @@ void HomeGreetings::Start() {
 
 // Reloads the missions if something has been done that may have advanced one.
 void HomeGreetings::RefreshMissions() {
-    if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForMissionCheck).value_or(false))
+    const auto mayHaveAdvanced =
+        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForMissionCheck);
+    if (mayHaveAdvanced.value_or(false))
         Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
 }
 
@@ -130,16 +137,18 @@ Engine::Routine HomeGreetings::Greet() {
     }
     if (bonuses->IsExistCampaignLoginBonus()) {
         co_await ShowUntilClosed(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
-        bonuses->GetCampaignLoginBonusModel();
+        bonuses->GetCampaignLoginBonusModel(); // likewise
     }
+
     if (CoreManager::User::Player().IsFinishedTutorial()) {
-        m_home.m_isTutorialOverLoginBonus = false; // not during the tutorial, which has no bonus yet
+        m_home.m_isTutorialOverLoginBonus = false; // the bonus after the tutorial has been requested by now
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
             co_await PlayLanding();
         else if (!IsHomeTipsChecked())
             co_await ShowHomeTips();
-        if (!IsInformationChecked()) co_return OpenInformation();
+        if (!IsInformationChecked()) co_return OpenInformation(); // the rest follows on the return home
     }
+
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_home.SetAllTapEvent(true);
     ShowLateBattleNotice();
@@ -156,7 +165,8 @@ Engine::Routine HomeGreetings::ShowUntilClosed(std::string sceneName) {
 
 // If an earlier battle was only counted at this login, says so: the player has seen no result screen for it.
 void HomeGreetings::ShowLateBattleNotice() {
-    if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
+    const auto wasLate = DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle);
+    if (wasLate.value_or(false))
         AlertPopupManager::Show(MessageConstants::LateBattleMessage,
                                 {.Button = MessageConstants::Button_Confirm});
 }
@@ -210,7 +220,8 @@ bool HomeGreetings::HasDayChanged() const {
         DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForAcrossDaysRandSec);
     if (IsLoginBonusCheckedToday() || !delay) return false;
     constexpr double Day = 24 * 60 * 60;
-    return Day - ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds() > *delay;
+    const double sinceMidnight = Day - ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds();
+    return sinceMidnight > *delay;
 }
 
 bool HomeGreetings::IsHomeTipsChecked() const {

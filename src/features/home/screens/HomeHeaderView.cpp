@@ -29,7 +29,7 @@ const CoreManager::User::UserInfoModel& HomeHeaderView::User() {
 }
 
 void HomeHeaderView::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         if (users && users->GetPlayer().UserInfo) SetStamina();
     });
@@ -47,8 +47,8 @@ void HomeHeaderView::RefreshProfile() {
     m_playerName->SetText(User().UserName);
     m_playerLevel->SetText(Engine::Format(MessageConstants::Level_Label, User().Level));
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-    const int32_t face = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
-    m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, face),
+    const int32_t leaderAsset = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
+    m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, leaderAsset),
                 HomeContext::AddUnloadList, IntoImage(m_mainCharaIcon));
 }
 

@@ -38,6 +38,7 @@ std::string NameOf(LocalEventType eventType) {
 
 } // namespace
 
+// Until the reply, only a return to the title can close home, and then the reply is ignored.
 void HomeService::LoadInitData(Callback callback) {
     Core::Library<TownManager>()->GetUserTownData([this, callback = std::move(callback)] {
         LoadFlags();
@@ -88,8 +89,8 @@ void HomeService::MarkNoticesAsSeen() {
 }
 
 void HomeService::GetCollectGold(Callback callback) {
-    const auto tell = [callback](int32_t, const auto* result) {
-        if (!result)
+    const auto showResult = [callback](int32_t, const auto* result) {
+        if (!result) // it failed, and the player hasn't been told yet
             return AlertPopupManager::Show(MessageConstants::ErrMsg_ConnectError,
                                            {.Button = MessageConstants::Button_Close, .Then = callback});
         if (result->AddGold > 0)
@@ -99,7 +100,7 @@ void HomeService::GetCollectGold(Callback callback) {
                  .Button = MessageConstants::Button_Close});
         callback();
     };
-    Core::Library<TownManager>()->CollectGold(tell, callback);
+    Core::Library<TownManager>()->CollectGold(showResult, /*failure=*/callback);
 }
 
 namespace {

@@ -52,11 +52,13 @@ void HomeUiView::StartView() {
     Listen(m_buyStone, [] { HomeContext::Command()->GotoPurchase(); });
     Listen(m_eventButton, [] { HomeContext::Command()->GotoEvent(); });
     Listen(m_VotePlaceButton, [] { HomeContext::Command()->GotoVotePlace(); });
-    Listen(m_LoginbonusNormalButton, [this] { m_loginbonusGuideWindowView->SetTypeAndOpen(false); });
+    Listen(m_LoginbonusNormalButton,
+           [this] { m_loginbonusGuideWindowView->SetTypeAndOpen(/*isLimitedGuideOpen=*/false); });
     Listen(m_LoginbonusLimitedButton, [this] {
-        m_loginbonusGuideWindowView->SetTypeAndOpen(true, [] {
+        const auto openShop = [] {
             HomeContext::Command()->GotoPurchase(CoreManager::Shop::ShopPurchaseItemType::Limited);
-        });
+        };
+        m_loginbonusGuideWindowView->SetTypeAndOpen(/*isLimitedGuideOpen=*/true, openShop);
     });
     Listen(
         m_adRewardButton,
@@ -79,19 +81,19 @@ void HomeUiView::OnEnabled() {
 
 void HomeUiView::InitUI() {
     using Names = AssetBundleNameConst;
-    const auto paint = [](const Engine::Ref<Engine::Button>& button, const char* picture) {
+    const auto loadPicture = [](const Engine::Ref<Engine::Button>& button, const char* picture) {
         LoadIntoImage(button->Host().GetComponent<Engine::Image>(), Names::BundleName_HomeUi, picture);
     };
-    paint(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
-    paint(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);
-    paint(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
+    loadPicture(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
+    loadPicture(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);
+    loadPicture(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
     InitLoginbonusGuideButton(Player().IsFinishedTutorial());
     InitTownTips();
     m_tutorial->SetActive(!Player().IsFinishedTutorial());
     m_people->Reset();
     m_isHomeInited = true;
-    OnEnabled();
-    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateWeaponBalloon(); });
+    OnEnabled(); // has done nothing until now
+    m_disposable = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateWeaponBalloon(); });
 }
 
 void HomeUiView::UpdateHeaderUserParams() {
@@ -110,6 +112,7 @@ void HomeUiView::UpdateWeaponBalloon() {
 }
 
 void HomeUiView::InitVotePlaceButton() {
+    // Also shows the button for events, once the tutorial is over.
     m_eventButton->Host().SetActive(Player().IsFinishedTutorial());
     const auto votes = Core::Library<CoreManager::Vote::VoteManager>();
     const auto vote = votes->GetWithInMainMasterData();
@@ -130,16 +133,19 @@ void HomeUiView::ActivateAdRewardButton() {
 // Shows what the town is for, until the player closes the window. It is hidden while a building's menu or the
 // side menu needs its space.
 void HomeUiView::InitTownTips() {
-    const auto isClosed = [] { return EasySaveUtils::LoadData(EasySaveKeyConst::ES_Town_Tips, false); };
-    if (!Player().IsFinishedTutorial() || isClosed()) return;
-    m_townTipsWindow->SetActive(true);
-    auto& menu = *HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView;
-    const auto cover = [this, isClosed](bool isCovered) {
-        m_townTipsWindow->SetActive(!isCovered && !isClosed());
+    const auto isClosedForGood = [] {
+        return EasySaveUtils::LoadData(EasySaveKeyConst::ES_Town_Tips, false);
     };
-    menu.SetOpenAction([cover] { cover(true); });
-    menu.SetCloseAction([cover] { cover(false); });
-    m_sideMenu->Toggled = cover;
+    if (!Player().IsFinishedTutorial() || isClosedForGood()) return;
+    m_townTipsWindow->SetActive(true);
+
+    const auto setCovered = [this, isClosedForGood](bool isCovered) {
+        m_townTipsWindow->SetActive(!isCovered && !isClosedForGood());
+    };
+    auto& buildingMenu = *HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView;
+    buildingMenu.SetOpenAction([setCovered] { setCovered(true); });
+    buildingMenu.SetCloseAction([setCovered] { setCovered(false); });
+    m_sideMenu->Toggled = setCovered;
 }
 
 void HomeUiView::OnCloseTownTips() {

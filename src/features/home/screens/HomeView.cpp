@@ -54,6 +54,12 @@ std::string DescribeTownOffers() {
     return offers;
 }
 
+bool IsProposedByOwnCharacter(int32_t facilityId) {
+    return std::ranges::any_of(Player().UserCharacters, [facilityId](const auto& character) {
+        return character->MainMaster && character->MainMaster->ProposalFacilityId == facilityId;
+    });
+}
+
 } // namespace
 
 void HomeView::InitializeFromService() {
@@ -68,6 +74,7 @@ void HomeView::InitializeFromService() {
 
 Engine::Routine HomeView::FinishHomeInit() {
     co_await m_town->Open(Player().UserTown->TownLevel, Player().UserFacilities);
+    // Leaves time to read the loading window's hint, and for the previous screen to close.
     co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     while (!LoadSceneHelper::Instance()->IsUnloadComplete()) co_await Engine::NextFrame();
     SetAllTapEvent(true);
@@ -83,6 +90,7 @@ Engine::Routine HomeView::FinishHomeInit() {
 
 // A new player has no name yet.
 void HomeView::AskForName() {
+    constexpr float WindowClosingTime = 0.2f;
     m_popups->SetActive(true);
     const auto greet = [this] {
         if (Player().UserInfo->UserName.empty()) return; // the server has rejected it
@@ -90,7 +98,9 @@ void HomeView::AskForName() {
         HomeContext::UiView()->RefreshProfile();
         m_greetings.Begin();
     };
-    m_nameEntry->OpenWindow([=, this] { CallLater(0.2f, greet); }, [this] { AskForName(); });
+    const auto nameSent = [this, greet] { CallLater(WindowClosingTime, greet); };
+    const auto nameRefused = [this] { AskForName(); };
+    m_nameEntry->OpenWindow(nameSent, nameRefused);
 }
 
 bool HomeView::IsAskingForName() const {
@@ -123,10 +133,9 @@ void HomeView::UpdateSuggestionData() {
 }
 
 void HomeView::OpenArenaAfterBattle() {
-    if (DataManager::Instance()
-            .GetDataOnce<bool>(DataTransferKeys::RegistKeyForBackFromArena)
-            .value_or(false))
-        MoveSceneHelper::Instance()->OpenArenaTopBackFromArena();
+    const auto isBackFromArena =
+        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForBackFromArena);
+    if (isBackFromArena.value_or(false)) MoveSceneHelper::Instance()->OpenArenaTopBackFromArena();
 }
 
 void HomeView::LoadBanners() {
@@ -159,10 +168,11 @@ void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& collec
 }
 
 void HomeView::BuildFacility(const Facility& facility, Callback callback) {
-    m_facilityRoutine = StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
+    m_facilityRoutine =
+        StartRoutine(ShowFacility(facility, /*before=*/{}, /*isNew=*/true, std::move(callback)));
 }
 void HomeView::GrowFacility(const Facility& after, const Facility& before, Callback callback) {
-    m_facilityRoutine = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
+    m_facilityRoutine = StartRoutine(ShowFacility(after, before, /*isNew=*/false, std::move(callback)));
 }
 
 // Calls back even if showing it fails, because the caller has to enable input again.
@@ -178,10 +188,12 @@ Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isN
 // Moves the camera to the building, shows the change and then its details, and moves the camera back.
 Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool isNew) {
     SetAllTapEvent(false);
-    Town::MapCameraTouchController& eye = *m_town->mapCameraTouchController;
+    // Both belong to this screen, so they outlast the routine.
+    Town::MapCameraTouchController& camera = *m_town->mapCameraTouchController;
     Town::MapMotionView& motions = *m_town->mapMotionView;
-    const float zoom = eye.GetCamZoom();
-    const Engine::Vector2 place = eye.GetCameraPosition();
+    const float originalZoom = camera.GetCamZoom();
+    const Engine::Vector2 originalPosition = camera.GetCameraPosition();
+
     if (isNew)
         m_town->mapManager->CreateNewBuilding(after);
     else
@@ -189,53 +201,55 @@ Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool is
 
     const auto x = static_cast<float>(after->X), y = static_cast<float>(after->Y);
     const auto cell = m_town->mapManager->GetGridManager()->GetGridHandlerByVectorIndex(x, y);
-    if (cell) co_await Core::Finished([&](auto done) { eye.ZoomInTween(cell->GetGridPosition(), done); });
+    if (cell) co_await Core::Finished([&](auto done) { camera.ZoomInTween(cell->GetGridPosition(), done); });
+
     if (isNew) {
         const std::string picture =
-            Core::Library<TownManager>()->GetFacilityAssetName(after->FacilityId, false);
+            Core::Library<TownManager>()->GetFacilityAssetName(after->FacilityId, /*isIcon=*/false);
         co_await Core::Finished([&](auto done) { motions.BuildingSuggest(picture, done); });
         co_await Engine::RealSeconds(0.5f);
     } else if (before) {
         co_await Core::Finished([&](auto done) { motions.BuildingLevelUpSuggest(*before, *after, done); });
     }
-    const bool isProposed = std::ranges::any_of(Player().UserCharacters, [&](const auto& character) {
-        return character->MainMaster && character->MainMaster->ProposalFacilityId == after->FacilityId;
-    });
+
     co_await Core::Finished([&](auto done) {
+        const auto closed = [this, done] {
+            SetAllTapEvent(false); // the window needed input
+            done();
+        };
         m_townWindows->suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(
-            after, before, isProposed, [this, done] {
-                SetAllTapEvent(false);
-                done();
-            });
+            after, before, IsProposedByOwnCharacter(after->FacilityId), closed);
     });
-    co_await Core::Finished([&](auto done) { eye.ZoomOutTween(zoom, place, done); });
+
+    co_await Core::Finished([&](auto done) { camera.ZoomOutTween(originalZoom, originalPosition, done); });
     if (isNew) MoveSceneHelper::Instance()->Refresh(); // the new building may unlock a button
 }
 
 void HomeView::TownMapLevelUp(Callback callback) {
     SetAllTapEvent(false);
+    const auto finish = [callback = std::move(callback)] {
+        PlayTownMapLevelUpVoice();
+        if (callback) callback();
+    };
+    const auto rebuildMap = [this](Callback done) {
+        m_town->mapManager->TownMapLevelUp(Player().UserTown->TownLevel, std::move(done));
+    };
+    constexpr Engine::Vector2 MapCentre{};
     m_town->mapCameraTouchController->ZoomOutTween(
-        {}, IfAlive([this, callback = std::move(callback)] {
-            m_town->mapMotionView->TownMapLevelUp(
-                [callback] {
-                    PlayTownMapLevelUpVoice();
-                    if (callback) callback();
-                },
-                [this](Callback done) {
-                    m_town->mapManager->TownMapLevelUp(Player().UserTown->TownLevel, std::move(done));
-                });
-        }));
+        MapCentre,
+        IfAlive([this, finish, rebuildMap] { m_town->mapMotionView->TownMapLevelUp(finish, rebuildMap); }));
 }
 
 void HomeView::PlayTownMapLevelUpVoice() {
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [] {
-        SoundManager::Instance()->LoadVoiceData(
-            VoiceType::Nimbet,
-            [] {
-                SoundManager::Instance()->PlayVoice(VoiceType::Cast4, 11);
-                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, 11, VoiceType::Nimbet, 5);
-            },
-            false);
+    constexpr int32_t TownHasGrown = 11, Answer = 5;
+    const auto speak = [] {
+        SoundManager::Instance()->PlayVoice(VoiceType::Cast4, TownHasGrown);
+        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, TownHasGrown, VoiceType::Nimbet,
+                                                    Answer);
+    };
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [speak] {
+        // Keeps the lines that have just been loaded.
+        SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, speak, /*isClear=*/false);
     });
 }
 

@@ -33,7 +33,7 @@ using CoreManager::User::Player;
 void TownGoldView::OnCreated() {
     Listen(
         m_collectGoldButton, [this] { OnClickOpenCollectGold(); }, Core::SeType::None);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         if (users && users->GetPlayer().UserInfo) SetCollectGoldLabel();
     });
@@ -42,11 +42,11 @@ void TownGoldView::OnCreated() {
 void TownGoldView::SetCollectGoldLabel() {
     const auto& town = *Core::Library<TownManager>();
     const std::string& date = Player().UserInfo->LastTownCollectGoldDate;
-    const int32_t collectable = town.GetCollectableGold(), stock = town.GetProduceStock();
+    const int32_t collectable = town.GetCollectableGold(), capacity = town.GetProduceStock();
     m_collectRemainTime->SetText(
-        TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(date, collectable, stock));
-    m_collectRemainGauge->UpdateGauge(TownCollectGoldUtil::GetRestSeconds(date), collectable, stock);
-    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));
+        TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(date, collectable, capacity));
+    m_collectRemainGauge->UpdateGauge(TownCollectGoldUtil::GetRestSeconds(date), collectable, capacity);
+    m_collectAmount->SetText(capacity < 1 ? "" : Engine::Format("{0}/{1}", collectable, capacity));
     Window().Refresh();
 }
 
@@ -60,24 +60,27 @@ void TownGoldView::OnClickOpenCollectGold() {
 
 void TownGoldView::ExecuteCollectGold() {
     const auto& town = *Core::Library<TownManager>();
-    const int32_t gathered = town.GetCollectableGold(), forLevel = town.CollectGoldAmountPerPlayerLevel(),
-                  forPeople = town.CollectGoldAmountPerPopulationLevel();
-    const int32_t sum = Core::IntegerUtils::Truncate(static_cast<double>(gathered) + forLevel + forPeople);
+    const int32_t produced = town.GetCollectableGold();
+    const int32_t levelBonus = town.CollectGoldAmountPerPlayerLevel();
+    const int32_t populationBonus = town.CollectGoldAmountPerPopulationLevel();
+    // Added up as doubles, which can't overflow.
+    const int32_t total =
+        Core::IntegerUtils::Truncate(static_cast<double>(produced) + levelBonus + populationBonus);
     Engine::Log::Debug(Engine::Format("collectableGoldAmount: {0}, collectableAmountPerPlayerLevel: {1}, "
                                       "collectableAmountPerPopulationLevel: {2}, collectableSumGold: {3}",
-                                      gathered, forLevel, forPeople, sum));
-    if (Player().UserInfo->IsOverflowGoldResource(sum)) {
-        Window().UpdateCollectGoldExecute(false);
+                                      produced, levelBonus, populationBonus, total));
+    if (Player().UserInfo->IsOverflowGoldResource(total)) {
+        Window().UpdateCollectGoldExecute(/*isExecute=*/false); // enables its button again
         return AlertPopupManager::Show(MessageConstants::CheckSelectUnitByGoldResourceOver);
     }
+    const auto finish = IfAlive([this] {
+        Window().UpdateCollectGoldExecute(/*isExecute=*/false);
+        HomeContext::UiView()->UpdateHeaderUserParams();
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+    });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, IfAlive([this] {
-            HomeContext::Service()->GetCollectGold(IfAlive([this] {
-                Window().UpdateCollectGoldExecute(false);
-                HomeContext::UiView()->UpdateHeaderUserParams();
-                LoadingViewManager::Instance()->CloseLoadingWindow();
-            }));
-        }));
+        LoadingWindowType::ApiRequestLoading,
+        IfAlive([finish] { HomeContext::Service()->GetCollectGold(finish); }));
 }
 
 } // namespace Gui

@@ -34,13 +34,14 @@ float TownPeopleView::GetFill() {
 
 void TownPeopleView::SetPeopleText() {
     const auto& town = Player().UserTown;
-    const auto number = &LabelUtils::GetNumberToThirdPointString;
+    const auto withCommas = &LabelUtils::GetNumberToThirdPointString;
     m_peopleAmount->SetText(
-        Engine::Format(MessageConstants::HomePeopleTotalAmount, number(town->Population)));
+        Engine::Format(MessageConstants::HomePeopleTotalAmount, withCommas(town->Population)));
     const auto& rank = town->TownPopulationMaster;
-    m_peopleValue->SetText(rank && rank->NextRankExp > 0
-                               ? Engine::Format("{0}/{1}", number(town->Population - rank->TotalRankExp),
-                                                number(rank->NextRankExp))
+    const bool hasNextRank = rank && rank->NextRankExp > 0;
+    m_peopleValue->SetText(hasNextRank
+                               ? Engine::Format("{0}/{1}", withCommas(town->Population - rank->TotalRankExp),
+                                                withCommas(rank->NextRankExp))
                                : "MAX");
 }
 
@@ -75,7 +76,7 @@ void TownPeopleView::AddPeople(const CollectResult& collectResult) {
 }
 
 Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
-    HomeView& home = *HomeContext::View();
+    HomeView& home = *HomeContext::View(); // in the same scene, so it lives as long
     // If only the gauge moves, input stays enabled.
     const bool isQuiet = result.AddPopulationLevel <= 0 && result.AddFacilities.empty() &&
                          result.UpdateFacilities.empty() && result.AddTownLevel <= 0;
@@ -90,22 +91,26 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
 
 // The half-second gauge animation after each celebration also serves as a pause.
 Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
-    HomeView& home = *HomeContext::View();
+    HomeView& home = *HomeContext::View(); // in the same scene, so it lives as long
+
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
+
     for (const Facility& facility : result.AddFacilities) {
         // If the building is already at its top level, closes the bubbles that still propose it.
         home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility);
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
         co_await FillGauge(GetFill());
     }
+
     for (const Facility& facility : result.UpdateFacilities) {
-        const auto was = std::ranges::find(m_beforeFacilityModel, facility->FacilityId,
-                                           [](const Facility& one) { return one->FacilityId; });
-        const Facility old = was == m_beforeFacilityModel.end() ? Facility() : *was;
-        co_await Core::Finished([&](auto done) { home.GrowFacility(facility, old, done); });
+        const auto found = std::ranges::find(m_beforeFacilityModel, facility->FacilityId,
+                                             [](const Facility& before) { return before->FacilityId; });
+        const Facility before = found == m_beforeFacilityModel.end() ? Facility() : *found;
+        co_await Core::Finished([&](auto done) { home.GrowFacility(facility, before, done); });
         co_await FillGauge(GetFill());
     }
+
     for (int32_t level = 0; level < result.AddTownLevel; ++level) {
         co_await Core::Finished([&](auto done) { home.TownMapLevelUp(done); });
         co_await FillGauge(GetFill());
@@ -119,20 +124,22 @@ Engine::Routine TownPeopleView::RaisePopulation() {
     PlayLvUpPopulationVoice();
     co_await Core::Finished([](auto done) {
         const auto& rank = Player().UserTown->TownPopulationMaster;
-        HomeContext::View()->GetTownMap()->mapMotionView->PeopleGrowth(rank ? rank->TotalRankExp : 0, 1,
+        const int32_t peopleForRank = rank ? rank->TotalRankExp : 0;
+        HomeContext::View()->GetTownMap()->mapMotionView->PeopleGrowth(peopleForRank, /*motionLevel=*/1,
                                                                        done);
     });
 }
 
 void TownPeopleView::PlayLvUpPopulationVoice() {
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [] {
-        SoundManager::Instance()->LoadVoiceData(
-            VoiceType::Nimbet,
-            [] {
-                SoundManager::Instance()->PlayVoice(VoiceType::Cast4, 10);
-                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, 10, VoiceType::Nimbet, 4);
-            },
-            false);
+    constexpr int32_t PopulationHasGrown = 10, Answer = 4;
+    const auto speak = [] {
+        SoundManager::Instance()->PlayVoice(VoiceType::Cast4, PopulationHasGrown);
+        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, PopulationHasGrown, VoiceType::Nimbet,
+                                                    Answer);
+    };
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [speak] {
+        // Keeps the lines that have just been loaded.
+        SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, speak, /*isClear=*/false);
     });
 }
 

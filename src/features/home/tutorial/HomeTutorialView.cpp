@@ -75,8 +75,8 @@ std::string HomeTutorialView::TipsNames() {
 bool HomeTutorialView::HasLaterTownStep() {
     const auto users = Core::Library<UserManager>();
     return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
-                               [now = users->GetPlayer().UserInfo->TutorialStep](const auto& step) {
-                                   return step.Step > now && IsAboutTown(step.Tips);
+                               [current = users->GetPlayer().UserInfo->TutorialStep](const auto& step) {
+                                   return step.Step > current && IsAboutTown(step.Tips);
                                });
 }
 bool HomeTutorialView::IsHeartTapped() const {
@@ -98,8 +98,12 @@ Engine::Routine HomeTutorialView::Play() {
     HomeContext::View()->SetButtonLock(true);
     while (LoadingViewManager::Instance()->IsLoadingActived() || HomeContext::View()->IsAskingForName())
         co_await Engine::NextFrame();
+
+    // Each of these calls completes the current step. In the last step about the town, the player taps a
+    // heart and a light bulb; those before it only show texts.
     while (HasLaterTownStep()) co_await FirstTips(TipsNames());
     if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // both may have been tapped already
+
     HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right after scouting
@@ -107,11 +111,14 @@ Engine::Routine HomeTutorialView::Play() {
         ShowLoadingUntilEnd();
     else
         co_await LootBoxTips(TipsNames());
+
     SaveOtherTutorialTips();
     HomeContext::Service()->MarkNoticesAsSeen();
     co_await CompleteStep();
     m_isOver = true;
     LoadingViewManager::Instance()->CloseLoadingWindow();
+
+    // Home is hidden while the player is still scouting.
     while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(false);
     MoveSceneHelper::Instance()->Refresh();
@@ -131,29 +138,37 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     const auto town = HomeContext::View()->GetTownMap();
     while (!town->mapCharacterManager->IsCharacterLoadComplete()) co_await Engine::NextFrame();
     town->mapCharacterManager->ButtonInterrupt = [this, tipsNames](TownUnitActionType offer, Callback goOn) {
-        ExplainBubble(offer == TownUnitActionType::FEALTY_UP_SELF, tipsNames, std::move(goOn));
+        const bool isHeart = offer == TownUnitActionType::FEALTY_UP_SELF;
+        ExplainBubble(isHeart, tipsNames, std::move(goOn));
     };
     const auto isBusy = [town] {
         return town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility();
     };
+
     if (!IsHeartTapped()) ShowInstruction(TapHeart);
     while (!IsHeartTapped() || isBusy()) co_await Engine::NextFrame();
+
     ShowInstruction(IsLightTapped() ? "" : TapLight);
     while (!IsLightTapped()) co_await Engine::NextFrame();
     ShowInstruction("");
     while (isBusy()) co_await Engine::NextFrame();
+
     town->mapCharacterManager->ButtonInterrupt = {};
     const InputLock untilTheNext = InputLock::Take(); // the next step opens scouting
     co_await CompleteStep();
 }
 
 void HomeTutorialView::ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn) {
-    if (isHeart ? IsHeartTapped() : IsLightTapped()) return goOn();
-    FreeTipsUtility::Open(NamesWith(tipsNames, isHeart ? "heart" : "light"),
-                          IfAlive([this, isHeart, goOn = std::move(goOn)] {
-                              (isHeart ? m_isHeartExplained : m_isLightExplained) = true;
-                              goOn();
-                          }));
+    const bool isKnown = isHeart ? IsHeartTapped() : IsLightTapped();
+    if (isKnown) return goOn();
+    const auto explained = IfAlive([this, isHeart, goOn = std::move(goOn)] {
+        if (isHeart)
+            m_isHeartExplained = true;
+        else
+            m_isLightExplained = true;
+        goOn();
+    });
+    FreeTipsUtility::Open(NamesWith(tipsNames, isHeart ? "heart" : "light"), explained);
 }
 
 Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
@@ -161,7 +176,8 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
         ShowInstruction("スカウトで新しい仲間を迎えましょう");
-        co_await Engine::Seconds(1.5f);
+        constexpr float AppealDelay = 1.5f;
+        co_await Engine::Seconds(AppealDelay);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();
@@ -169,6 +185,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
         ShowInstruction("");
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
+    // The step is completed while the player is still reading.
     FreeTipsUtility::Open(tipsNames, IfAlive([this] { ShowLoadingUntilEnd(); }));
     Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::TUTORIAL_COMPLETE);
     co_await CompleteStep();
@@ -199,6 +216,7 @@ void HomeTutorialView::LiftGachaButton(float height) {
 
 Engine::Routine HomeTutorialView::AppealAnimation() {
     constexpr float Height = 32;
+    // Two hops a second.
     for (float time = 0;; time += Engine::Clock::GameStep()) {
         LiftGachaButton(Height * std::abs(std::sin(2 * std::numbers::pi_v<float> * time)));
         co_await Engine::NextFrame();
@@ -207,6 +225,7 @@ Engine::Routine HomeTutorialView::AppealAnimation() {
 
 void HomeTutorialView::SaveOtherTutorialTips() {
     const std::string tipsNames = TipsNames();
+    // Each of these screens shows its own tips when it is first visited.
     for (const FirstVisit& visit : FirstVisits) {
         std::string names;
         for (const std::string& name : NamesWith(tipsNames, visit.Keyword))

@@ -34,9 +34,9 @@ void ArenaTopButton::UpdateCountDown() {
     if (!m_isOpened) return;
     const auto* period = m_areaMaster->GetValidOpenDateModel();
     ButtonExtentions::SetInteractableQuick(*m_button, period != nullptr);
-    const bool isCounted =
+    const bool hasCountdown =
         period && !period->ToDate.empty() && Core::IsOpenNow(period->FromDate, period->ToDate);
-    SetLabel(isCounted ? Core::ServerTimer::Instance()->GetRemainderDateString(period->ToDate) : "");
+    SetLabel(hasCountdown ? Core::ServerTimer::Instance()->GetRemainderDateString(period->ToDate) : "");
 }
 
 void ArenaTopButton::SetLabel(const std::string& text) {

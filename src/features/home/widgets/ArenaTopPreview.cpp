@@ -23,14 +23,15 @@ using CoreManager::BattleContents::BattleContentsManager;
 void ArenaTopPreview::OnCreated() {
     ContentSelector::OnCreated();
     m_pvp1Button->AddListener([this] { MoveTo(LoadSceneConst::PVP); });
-    m_pvp3Button->AddListener([this] {
-        MoveTo(LoadSceneConst::DUNGEON, [] {
-            for (const auto key : {Core::DataTransferKeys::RegistDungeonSortieKey,
-                                   Core::DataTransferKeys::RegistDungeonFloorClearKey,
-                                   Core::DataTransferKeys::RegistDungeonClearKey})
-                Core::DataManager::Instance().RemoveData(key);
-        });
-    });
+    // Without this, the labyrinth's screen could open as if the player came back from its last battle.
+    const auto forgetLastBattle = [] {
+        for (const auto key : {Core::DataTransferKeys::RegistDungeonSortieKey,
+                               Core::DataTransferKeys::RegistDungeonFloorClearKey,
+                               Core::DataTransferKeys::RegistDungeonClearKey})
+            Core::DataManager::Instance().RemoveData(key);
+    };
+    m_pvp3Button->AddListener(
+        [this, forgetLastBattle] { MoveTo(LoadSceneConst::DUNGEON, forgetLastBattle); });
     m_raidButton->AddListener([this] { MoveTo(LoadSceneConst::RAID_TOP); });
     m_groupRaidButton->AddListener([this] { MoveTo(LoadSceneConst::RAID_GROUP); });
 }
@@ -39,7 +40,7 @@ void ArenaTopPreview::OpenArenaTop(bool isPopup) {
     if (isPopup)
         UpdateArenaData();
     else
-        UpdateArenaDataFinished(false);
+        UpdateArenaDataFinished(/*isPopup=*/false);
 }
 
 // This object is hidden until the reply arrives, and may have been destroyed by then if the game is closing.
@@ -47,7 +48,8 @@ void ArenaTopPreview::UpdateArenaData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<BattleContentsManager>()->GetBattleContents(IfAlive([this](int32_t status) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (status == Core::Network::UserActionResultStatus::Success) return UpdateArenaDataFinished(true);
+        if (status == Core::Network::UserActionResultStatus::Success)
+            return UpdateArenaDataFinished(/*isPopup=*/true);
         AlertPopupManager::Show(
             MessageConstants::ErrMsg_ConnectError,
             {.Button = MessageConstants::Button_Retry, .Then = IfAlive([this] { UpdateArenaData(); })});
@@ -68,9 +70,9 @@ void ArenaTopPreview::UpdateButtonStatus() {
     update(m_pvp3Button, BattleAreaType::DUNGEON);
     update(m_raidButton, BattleAreaType::RAID);
     update(m_groupRaidButton, BattleAreaType::RAID_GROUP);
-    const bool isInTeams = !contents.IsCommingSoonBattleArea(BattleAreaType::RAID_GROUP);
-    m_groupRaidButton->Host().SetActive(isInTeams);
-    m_raidButton->Host().SetActive(!isInTeams);
+    const bool hasTeamRaids = !contents.IsCommingSoonBattleArea(BattleAreaType::RAID_GROUP);
+    m_groupRaidButton->Host().SetActive(hasTeamRaids);
+    m_raidButton->Host().SetActive(!hasTeamRaids);
 }
 
 void ArenaTopPreview::UpdateCountDown() {

@@ -31,10 +31,11 @@ constexpr ShopTabGroupType Tabs[] = {ShopTabGroupType::NORMAL, ShopTabGroupType:
                                      ShopTabGroupType::ITEM, ShopTabGroupType::SPECIAL_TICKET};
 
 int32_t FirstTabOf(const ConfirmExchangePlaceWindowView::Shops& shops) { // the first that isn't empty
-    const auto tab = std::ranges::find_if(Tabs, [&](ShopTabGroupType group) {
+    const auto hasShops = [&](ShopTabGroupType group) {
         return std::ranges::any_of(
-            shops, [&](const auto& shop) { return shop->MainMaster->ShopTabGroupId == group; });
-    });
+            shops, [group](const auto& shop) { return shop->MainMaster->ShopTabGroupId == group; });
+    };
+    const auto tab = std::ranges::find_if(Tabs, hasShops);
     return tab == std::end(Tabs) ? 0 : static_cast<int32_t>(tab - std::begin(Tabs));
 }
 
@@ -58,7 +59,7 @@ void ConfirmExchangeItemHandler::SetItemData(const Shop& shop, Callback onSelect
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_ExchangeShopIcon,
                        Engine::Format(AssetBundleNameConst::AssetName_ExchangeShopIcon,
                                       static_cast<int32_t>(master.ShopListType)),
-                       {}, IntoImage(m_icon));
+                       /*addUnloadList=*/{}, IntoImage(m_icon));
     m_name->SetText(master.ShopName);
     const std::string possession = GetPossessionText(*shop);
     m_possession->SetText(possession);

@@ -14,7 +14,7 @@ COMPONENT_TYPE(ContentSelector, Core::BaseBehaviour, FIELD("window", m_window), 
 void ContentSelector::OnCreated() {
     Listen(
         m_tapBG, [this] { CloseWindow(); }, Core::SeType::Cancel);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void ContentSelector::Show(bool isPopup) {
@@ -39,6 +39,7 @@ void ContentSelector::Hide() {
 
 void ContentSelector::MoveTo(const std::string& sceneName, Callback leaving) {
     if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::ShowUnavailable();
+    // Input stays locked until the callback has run.
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading,
         IfAlive([this, sceneName, leaving = std::move(leaving), input = InputLock::Take()] {

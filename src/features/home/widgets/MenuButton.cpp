@@ -16,20 +16,22 @@ COMPONENT_TYPE(MenuButton, Core::BaseBehaviour, FIELD("button", m_button),
 using Core::ComponentUtils;
 
 void MenuButton::LoadPictures(const Callback& next) {
-    const auto load = [this](AssetSlot<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+    const auto load = [this](AssetSlot<Engine::Picture>& slot, const Engine::Ref<Engine::Image>& image,
                              const std::string& asset, const Callback& then) {
         if (!image) return then();
-        place.TryToShow(AssetBundleNameConst::BundleName_HomeUi, asset, {}, IntoResizedImage(image), then);
+        slot.TryToShow(AssetBundleNameConst::BundleName_HomeUi, asset, /*addUnloadList=*/{},
+                       IntoResizedImage(image), then);
     };
-    load(m_backgroundPicture, m_background, m_backgroundAsset,
-         [this, load, next] { load(m_facePicture, m_face, m_faceAsset, next); });
+    // The background comes first, then the face, then `next`.
+    const auto loadFace = [this, load, next] { load(m_facePicture, m_face, m_faceAsset, next); };
+    load(m_backgroundPicture, m_background, m_backgroundAsset, loadFace);
 }
 
 void MenuButton::ReleasePictures() {
     m_backgroundPicture.Forget();
     m_facePicture.Forget();
     for (const Engine::Ref<Engine::Image>& image : {m_background, m_face})
-        if (image) IntoImage(image)(nullptr);
+        if (image) IntoImage(image)(nullptr); // hides it
 }
 
 void MenuButton::SetOpen(bool isOpen) {

@@ -79,7 +79,7 @@ bool IsAnyStoryQuestNew() {
 
 bool IsAnyPresentWaiting() {
     const auto presents = Core::Library<CoreManager::Present::PresentManager>();
-    return presents && !presents->GetReceiveableUserPresents(false).empty();
+    return presents && !presents->GetReceiveableUserPresents(/*descending=*/false).empty();
 }
 
 } // namespace
@@ -88,10 +88,11 @@ void MoveSceneHelper::Initialize(Callback next) {
     const auto open = [this] {
         const bool isOpenAtHome = m_canvas->IsActiveSelf() && !m_screenMask->IsActiveSelf();
         if (isOpenAtHome) return Refresh(); // it was opened when home began to load
-        Open(false);
+        Open(/*activeMask=*/false);
         SetActiveCloseButton(false);
     };
-    if (std::exchange(m_initialized, true)) return open();
+    if (m_initialized) return open(); // `next` only belongs to the first call
+    m_initialized = true;
     LoadImages([this, open, next = std::move(next)] {
         if (!m_initialized) return; // the game has returned to the title
         open();
@@ -104,7 +105,8 @@ void MoveSceneHelper::LoadImages(const Callback& next) {
 }
 
 void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
-    const std::vector<Engine::Ref<MenuButton>> buttons = Host().GetComponentsBelow<MenuButton>(true);
+    const std::vector<Engine::Ref<MenuButton>> buttons =
+        Host().GetComponentsBelow<MenuButton>(/*withHidden=*/true);
     if (index == buttons.size()) return next();
     buttons.at(index)->LoadPictures([this, index, next] { LoadImagesFrom(index + 1, next); });
 }
@@ -117,28 +119,29 @@ void MoveSceneHelper::Uninitialize() {
     m_arenaTopPreview->Hide();
     m_exchangePlaces->CloseImmediately();
     m_battlePassImage->SetSprite(nullptr);
-    for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
+    for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(/*withHidden=*/true))
         button->ReleasePictures();
 }
 
 void MoveSceneHelper::Open(bool activeMask) {
     m_openAnimation.Kill();
+    // Otherwise the quest screen would open at the quest played last.
     Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyForPrevQuestData);
     m_canvas->SetActive(true);
     m_offsetCanvasGroup->SetAlpha(0);
     m_offsetCanvasGroup->SetInteractable(false);
-    UpdateButtonListener(false);
+    UpdateButtonListener(/*isActive=*/false); // until the bar has faded in
     UpdateButtonStatus();
     LoadDynamicImages();
     m_screenMask->SetActive(activeMask);
     SetActiveCloseButton(activeMask);
-    m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
+    m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, /*delay=*/0, /*fadeTime=*/0.2f, [this] {
         m_offsetCanvasGroup->SetInteractable(true);
-        UpdateButtonListener(true);
+        UpdateButtonListener(/*isActive=*/true);
         UpdateBadge();
         BadgeTimer().Dispose();
-        BadgeTimer() =
-            Engine::Timers::EveryWhileActive(*m_offsetCanvasGroup, 1, [this](int64_t) { UpdateBadge(); });
+        BadgeTimer() = Engine::Timers::EveryWhileActive(*m_offsetCanvasGroup, /*seconds=*/1,
+                                                        [this](int64_t) { UpdateBadge(); });
     });
     SoundManager::Instance()->PlaySe(SeType::Popup);
 }
@@ -152,7 +155,7 @@ void MoveSceneHelper::Refresh() {
 
 void MoveSceneHelper::Close() {
     m_openAnimation.Kill();
-    UpdateButtonListener(false);
+    UpdateButtonListener(/*isActive=*/false);
     m_canvas->SetActive(false);
 }
 
@@ -186,44 +189,47 @@ void MoveSceneHelper::UpdateButtonStatus() {
     }
     m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
     m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
+
     const auto expeditions = Core::Library<ExpeditionManager>();
     const bool isExpeditionOpen = expeditions && expeditions->HasExpeditions();
     m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
     m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
     m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
     m_expeditionLockImage->SetOpen(false);
+
     for (const Engine::Ref<MenuButton>& button :
          {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton, m_questButton})
         button->ShowBadge(false);
 }
 
 void MoveSceneHelper::UpdateBadge() {
-    m_questButton->ShowBadge(IsFinishedTutorial() && IsAnyStoryQuestNew());
-    m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
-    const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
+    const bool isFinished = IsFinishedTutorial();
+    m_questButton->ShowBadge(isFinished && IsAnyStoryQuestNew());
+    m_presentButton->ShowBadge(isFinished && IsAnyPresentWaiting());
     const auto missions = Core::Library<CoreManager::Mission::MissionManager>();
-    m_missionButton->ShowBadge(IsFinishedTutorial() && missions && missions->IsAnyListedReceivable());
-    m_blacksmithButton->ShowBadge(IsFinishedTutorial() && HaveCurrentBuilding(FacilityType::Blacksmith) &&
-                                  equipments && equipments->IsAnyCreated());
+    m_missionButton->ShowBadge(isFinished && missions && missions->IsAnyListedReceivable());
+    const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
+    m_blacksmithButton->ShowBadge(isFinished && HaveCurrentBuilding(FacilityType::Blacksmith) && equipments &&
+                                  equipments->IsAnyCreated());
     const auto expeditions = Core::Library<ExpeditionManager>();
-    m_expeditionButton->ShowBadge(IsFinishedTutorial() && expeditions && expeditions->IsAnyBack());
+    m_expeditionButton->ShowBadge(isFinished && expeditions && expeditions->IsAnyBack());
 }
 
 void MoveSceneHelper::LoadDynamicImages() {
     ShowBattlePass(false);
     const auto passes = Core::Library<CoreManager::BattlePass::BattlePassManager>();
-    const int32_t id = passes ? passes->GetMoveableBattlePassId() : 0;
-    if (id == 0 || !IsFinishedTutorial()) return;
-    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, id);
-    if (m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == name)
-        return ShowBattlePass(true);
-    Core::IAssetBundles::Current().GetAsset(
-        name, name, Engine::Picture::Kind,
-        [this](const Engine::Ptr<Engine::Object>& loaded) {
-            m_battlePassImage->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-            ShowBattlePass(static_cast<bool>(m_battlePassImage->Sprite()));
-        },
-        {});
+    const int32_t openPassId = passes ? passes->GetMoveableBattlePassId() : 0;
+    if (openPassId == 0 || !IsFinishedTutorial()) return;
+
+    const std::string banner = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, openPassId);
+    const bool isLoaded = m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == banner;
+    if (isLoaded) return ShowBattlePass(true);
+    const auto showBanner = [this](const Engine::Ptr<Engine::Object>& loaded) {
+        m_battlePassImage->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+        ShowBattlePass(static_cast<bool>(m_battlePassImage->Sprite()));
+    };
+    Core::IAssetBundles::Current().GetAsset(/*bundle=*/banner, /*asset=*/banner, Engine::Picture::Kind,
+                                            showBanner, /*error=*/{});
 }
 
 void MoveSceneHelper::ShowBattlePass(bool isShown) {
@@ -231,7 +237,7 @@ void MoveSceneHelper::ShowBattlePass(bool isShown) {
 }
 
 void MoveSceneHelper::UpdateButtonListener(bool isActive) {
-    for (const Engine::Ref<Engine::Button>& button : m_canvas->GetComponentsBelow<Engine::Button>(true))
+    for (const auto& button : m_canvas->GetComponentsBelow<Engine::Button>(/*withHidden=*/true))
         button->Clicked.RemoveAll();
     if (!isActive) return;
     const auto leadTo = [this](Engine::Button& button, const char* sceneName) {
@@ -256,32 +262,35 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
 }
 
 void MoveSceneHelper::ShowPacks() {
-    if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
-        packs->SetParameter(IsFinishedTutorial(), [this] {
-            Shop::ShopContext::SetStartPage(CoreManager::Shop::ShopCategory::PurchaseGem,
-                                            CoreManager::Shop::ShopPurchaseItemType::Limited);
-            MoveToScene(LoadSceneConst::SHOP);
-        });
+    const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(/*withHidden=*/true);
+    if (!packs) return;
+    packs->SetParameter(IsFinishedTutorial(), [this] {
+        Shop::ShopContext::SetStartPage(CoreManager::Shop::ShopCategory::PurchaseGem,
+                                        CoreManager::Shop::ShopPurchaseItemType::Limited);
+        MoveToScene(LoadSceneConst::SHOP);
+    });
 }
 
 void MoveSceneHelper::OpenEventAreaSelect() {
     m_questTopPreview->OpenEventAreaSelect();
 }
 void MoveSceneHelper::OpenArenaTop() {
-    m_arenaTopPreview->OpenArenaTop(true);
+    m_arenaTopPreview->OpenArenaTop(/*isPopup=*/true);
 }
 void MoveSceneHelper::OpenArenaTopBackFromArena() {
-    m_arenaTopPreview->OpenArenaTop(false);
+    m_arenaTopPreview->OpenArenaTop(/*isPopup=*/false);
 }
 
 void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
     using namespace CoreManager::Shop;
-    m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
-                                 std::move(onSelected));
+    const auto openShops = Core::Library<ShopManager>()->GetExchangeShopList(
+        ShopType::Exchange, /*isValidStartTimeCondition=*/true);
+    m_exchangePlaces->OpenWindow(openShops, std::move(onSelected));
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
     if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::ShowUnavailable();
+    // Once the loading window covers the screen, the other screens close and the new one loads.
     LoadSceneHelper::Instance()->LoadSceneWithLoading(
         sceneName, GetLoadSceneMode(), [this, sceneName, input = InputLock::Take()]() mutable {
             LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
@@ -301,10 +310,10 @@ void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [this, sceneName, input = InputLock::Take()] {
             LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
-            const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
+            const bool isHomeLoaded = scenes.IsValidScene(LoadSceneConst::HOME);
             scenes.UnloadScene(GetUnloadSceneNames());
             Leave(sceneName);
-            if (isThere)
+            if (isHomeLoaded)
                 StartRoutine(ReturnHome(this, input));
             else
                 scenes.LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single,
@@ -312,6 +321,7 @@ void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
         });
 }
 
+// The second parameter keeps input locked until the routine ends.
 Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self, InputLock) {
     co_await Engine::RealSeconds(0.2f);
     self->ActivateHome();
@@ -327,9 +337,11 @@ void MoveSceneHelper::Leave(const std::string& sceneName) {
 
 void MoveSceneHelper::PlayBgm(const std::string& sceneName) {
     using Scene = LoadSceneConst;
-    for (const std::string_view quiet : {Scene::MISSION, Scene::BARRACK, Scene::BLACKSMITH, Scene::RAID_TOP,
-                                         Scene::EXCHANGE, Scene::RAID_GROUP, Scene::PRESENT})
-        if (sceneName == quiet) SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
+    constexpr std::string_view WithoutOwnMusic[] = {Scene::MISSION,  Scene::BARRACK,  Scene::BLACKSMITH,
+                                                    Scene::RAID_TOP, Scene::EXCHANGE, Scene::RAID_GROUP,
+                                                    Scene::PRESENT};
+    if (std::ranges::find(WithoutOwnMusic, sceneName) != std::end(WithoutOwnMusic))
+        SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
 }
 
 std::vector<std::string> MoveSceneHelper::GetUnloadSceneNames() {
@@ -338,11 +350,11 @@ std::vector<std::string> MoveSceneHelper::GetUnloadSceneNames() {
         if (!name.empty() && std::find(names.begin(), names.end(), name) == names.end())
             names.push_back(std::move(name));
     };
-    constexpr auto& points = Engine::EnumNames<MoveScenePoint>;
-    for (size_t index = 1; index < points.size(); ++index) {
+    constexpr auto& pointNames = Engine::EnumNames<MoveScenePoint>;
+    for (size_t index = 1; index < pointNames.size(); ++index) { // 0 is None
         const auto point = static_cast<MoveScenePoint>(index);
         if (point == MoveScenePoint::Home) continue;
-        add(std::string(points.at(index)));
+        add(std::string(pointNames.at(index))); // some scenes have the name of their point
         add(LoadSceneConst::SceneOf(point));
     }
     return names;

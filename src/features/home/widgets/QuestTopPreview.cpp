@@ -29,10 +29,10 @@ void QuestTopPreview::OnCreated() {
 }
 
 void QuestTopPreview::OpenQuestTop() {
-    Open(true);
+    Open(/*isPopup=*/true);
 }
 void QuestTopPreview::OpenEventAreaSelect() {
-    Open(false);
+    Open(/*isPopup=*/false);
     m_window->SetActive(false);
     ChooseEvent([this] { Hide(); });
 }
@@ -44,11 +44,13 @@ void QuestTopPreview::OnDisabled() {
 }
 
 void QuestTopPreview::Open(bool isPopup) {
-    m_doors->Show(
-        [this](QuestCategory category) {
-            category == QuestCategory::Event ? ChooseEvent() : ClickButton(category);
-        },
-        {});
+    const auto categoryChosen = [this](QuestCategory category) {
+        if (category == QuestCategory::Event)
+            ChooseEvent();
+        else
+            ClickButton(category);
+    };
+    m_doors->Show(categoryChosen, /*addUnloadList=*/{});
     InitExpeditionButton();
     CheckExpeditionStatusBadge();
     Show(isPopup);
@@ -74,7 +76,8 @@ void QuestTopPreview::InitExpeditionButton() {
     m_expeditionPicture.ShowFrom(AssetBundleNameConst::BundleName_QuestTopButton,
                                  isOpen ? AssetBundleNameConst::AssetName_QuestTopButton_Expedition
                                         : AssetBundleNameConst::AssetName_QuestTopButton_CommingSoon,
-                                 {}, IntoResizedImage(isOpen ? m_expeditionOpen : m_expeditionLock));
+                                 /*addUnloadList=*/{},
+                                 IntoResizedImage(isOpen ? m_expeditionOpen : m_expeditionLock));
 }
 
 void QuestTopPreview::CheckExpeditionStatusBadge() {

@@ -9,8 +9,9 @@ namespace Gui::Item {
 COMPONENT_TYPE(ItemBackgroundController, Core::BaseBehaviour, FIELD("main", m_backgroundMainImage),
                FIELD("exchange", m_backgroundSellImage), FIELD("navigator", m_sellNaviCharacter));
 
+// Replaces the home screen's picture by the exchange and its keeper, once the first tab has been chosen.
 void ItemBackgroundController::UpdateEffect() {
-    constexpr int32_t Brigid = 129;
+    constexpr int32_t Brigid = 129; // the keeper of the exchange
     if (m_backgroundSellImage->IsActiveSelf()) return;
     m_backgroundMainImage->SetActive(false);
     m_backgroundSellImage->SetActive(true);

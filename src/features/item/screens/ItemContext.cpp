@@ -8,7 +8,7 @@ COMPONENT_TYPE(ItemContext, Core::BaseBehaviour);
 
 void ItemContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<ItemView>(true)->InitializeFromService();
+    Host().GetComponentBelow<ItemView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 } // namespace Gui::Item

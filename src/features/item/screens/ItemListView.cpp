@@ -35,16 +35,17 @@ using Engine::Format;
 
 void ItemListView::InitItemListView(ItemTabType tab) {
     m_ItemListTabController->Chosen.RemoveAll();
-    m_ItemListTabController->Chosen.Add(this,
-                                        [this](int32_t tab) { SelectTab(static_cast<ItemTabType>(tab)); });
-    Listen(m_itemTipsButton, [] { OpenTips(true); });
+    m_ItemListTabController->Chosen.Add(
+        this, [this](int32_t chosen) { SelectTab(static_cast<ItemTabType>(chosen)); });
+    Listen(m_itemTipsButton, [] { OpenTips(/*isForce=*/true); });
     SelectTab(tab);
 }
 
 void ItemListView::OpenTips(bool isForce) {
     using Keys = Core::EasySaveKeyConst;
     using Core::EasySaveUtils;
-    if (!isForce && !EasySaveUtils::LoadData(Keys::ES_First_EquipSkillExchange).value_or("").empty()) return;
+    const bool isFirstTime = EasySaveUtils::LoadData(Keys::ES_First_EquipSkillExchange).value_or("").empty();
+    if (!isForce && !isFirstTime) return;
     EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), Keys::ES_First_EquipSkillExchange);
     FreeTipsUtility::Open(CoreManager::Tips::TipsType::ITEM_EXCHANGE_EQUIP_SKILL);
 }
@@ -56,12 +57,15 @@ void ItemListView::SelectTab(ItemTabType tab) {
     m_emptyItemAlertMessage->SetActive(m_equipSkills.empty() && m_userItemList.empty());
     m_itemTipsButton->Host().SetActive(
         isSkills && TipsUtils::IsOpenAbleTips(CoreManager::Tips::TipsType::ITEM_EXCHANGE_EQUIP_SKILL));
-    if (isSkills) OpenTips(false);
+    if (isSkills) OpenTips(/*isForce=*/false);
     m_selected = nullptr;
-    m_exchange->Open(nullptr);
+    m_exchange->Open(nullptr); // closes it
     m_background->UpdateEffect();
-    const size_t rows = m_equipSkills.size() + m_userItemList.size();
-    if (std::exchange(m_currentTab, tab) != tab) m_items->GoTo(0);
+
+    const bool isOtherTab = tab != m_currentTab;
+    m_currentTab = tab;
+    if (isOtherTab) m_items->GoTo(0);
+    const size_t rows = m_equipSkills.size() + m_userItemList.size(); // one of them is empty
     m_items->Show<ItemListItemHandler>(rows,
                                        [this](ItemListItemHandler& cell, size_t row) { ShowRow(cell, row); });
 }
@@ -83,20 +87,21 @@ void ItemListItemHandler::SetItemData(const CoreManager::Item::UserItemModel& it
     ItemName->SetText(Format("{0} x{1}", main.ItemName, item.Count));
     SetItemDescription(main.ItemText);
     SetItemIconFromAsset(main.ItemId, main.ItemKind);
-    ItemButton->SetInteractable(false);
+    ItemButton->SetInteractable(false); // only skills can be exchanged
     ItemSelectImage->SetActive(false);
 }
 
 void ItemListItemHandler::SetEquipSkillData(const CoreManager::Character::UserEquipSkillItemModel& skill,
                                             bool isSelected, Callback select) {
     using CoreManager::Skill::SkillUtils;
-    ItemName->SetText(Format("★{0} {1} x{2}", skill.Rarity / 10,
-                             SkillUtils::GetCharacterSpecialSkillName(skill.MasterId), skill.Count));
+    const int32_t stars = skill.Rarity / 10; // a Core::Rarity: 10 for each star
+    ItemName->SetText(Format("★{0} {1} x{2}", stars, SkillUtils::GetCharacterSpecialSkillName(skill.MasterId),
+                             skill.Count));
     SetItemDescription(skill.SpecialSkillText());
     SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId),
                          ItemType::InstructionSkillItems);
     ItemButton->SetInteractable(true);
-    ItemButton->SetEnabled(!isSelected);
+    ItemButton->SetEnabled(!isSelected); // ignores taps, but isn't greyed
     Listen(ItemButton, std::move(select));
     ItemSelectImage->SetActive(isSelected);
 }

@@ -36,12 +36,18 @@ void ItemSellEquipSkillInfoView::OnCreated() {
 }
 
 void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
-    const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
-    if (skill) ShowOffer();
-    m_frameCG->SetInteractable(static_cast<bool>(skill));
-    if (skill && !wasOpen) FadeInAgain(*m_frameCG);
-    if (!skill && wasOpen) FadeOutCanvas(*m_frameCG, 0, 0.3f);
-    if (!skill) m_exchangeCount->SetRange(0, 0);
+    constexpr float FadeOutTime = 0.3f;
+    const bool wasOpen = static_cast<bool>(m_selectedItem);
+    m_selectedItem = skill;
+    if (skill) {
+        ShowOffer();
+        m_frameCG->SetInteractable(true);
+        if (!wasOpen) FadeInAgain(*m_frameCG);
+    } else {
+        m_frameCG->SetInteractable(false);
+        if (wasOpen) FadeOutCanvas(*m_frameCG, /*delay=*/0, FadeOutTime);
+        m_exchangeCount->SetRange(0, 0); // the next skill starts with none chosen
+    }
 }
 
 void ItemSellEquipSkillInfoView::ShowOffer() {
@@ -49,7 +55,7 @@ void ItemSellEquipSkillInfoView::ShowOffer() {
         m_selectedItem->Rarity);
     m_gainItemId = rate ? rate->ItemId : 0;
     m_gainPerSkill = rate ? rate->Count : 0;
-    const int32_t chosen = m_exchangeCount->Count();
+    const int32_t chosen = m_exchangeCount->Count(); // SetRange resets it
     m_exchangeCount->SetRange(0, rate ? std::min(m_selectedItem->Count, MaxAtOnce) : 0);
     m_exchangeCount->SetCount(chosen);
 
@@ -62,14 +68,16 @@ void ItemSellEquipSkillInfoView::ShowOffer() {
 
 void ItemSellEquipSkillInfoView::ShowGain() {
     const auto stack = Core::Library<CoreManager::Item::ItemManager>()->GetUserItem(m_gainItemId);
-    const int32_t owned = stack ? stack->Count : 0, gain = m_gainPerSkill * m_exchangeCount->Count();
+    const int32_t owned = stack ? stack->Count : 0;
+    const int32_t gain = m_gainPerSkill * m_exchangeCount->Count();
     m_selectedItemPossession->SetText(
         Format(gain == 0 ? "{0} \n→ {1}" : "{0} \n<color=green>→ {1}</color>", owned, owned + gain));
     m_exchangeButton->SetInteractable(m_exchangeCount->Count() > 0);
 }
 
 void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
-    if (m_selectedItem->Rarity >= static_cast<int32_t>(Core::Rarity::R4))
+    const bool isRare = m_selectedItem->Rarity >= static_cast<int32_t>(Core::Rarity::R4);
+    if (isRare)
         OpenRarityConfirm();
     else
         OpenExchangeConfirm();
@@ -81,8 +89,9 @@ void ItemSellEquipSkillInfoView::OpenRarityConfirm() {
 }
 
 void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
+    const int32_t stars = m_selectedItem->Rarity / 10; // a Core::Rarity: 10 for each star
     const std::string name =
-        Format("★{0} {1}", m_selectedItem->Rarity / 10,
+        Format("★{0} {1}", stars,
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));
     AlertPopupManager::Ask(Format(Texts::ExchangeBuyItem, name, m_exchangeCount->Count()),
                            {.Then = IfAlive([this] {

@@ -54,19 +54,21 @@ std::vector<ItemView::UserItem> ItemView::Items(ItemTabType tab) {
 ItemTabType ItemView::GetOrderTabType(const UserItemModel& item) {
     const ItemType kind = item.MainMaster->ItemKind;
     if (kind == ItemType::AddLoginBonus) return ItemTabType::NONE;
-    return kind >= ItemType::EvolveToLowRarity && kind <= ItemType::EquipmentMaterial ? ItemTabType::Material
-                                                                                      : ItemTabType::Item;
+    const bool isMaterial = kind >= ItemType::EvolveToLowRarity && kind <= ItemType::EquipmentMaterial;
+    return isMaterial ? ItemTabType::Material : ItemTabType::Item;
 }
 
 void ItemView::RequestSellEquipSkill(const EquipSkillItem& skill, int32_t sellCount) {
     const auto characters = Core::Library<CharacterManager>();
+    // What the player has may have changed since the skill was selected.
     const auto stack = characters->GetSellEquipSkillItemMaterial(skill->MasterId, skill->Rarity);
     if (!stack || sellCount < 1 || sellCount > stack->Count)
         return AlertPopupManager::Show(MessageConstants::ExchangeItemShortage);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), characters, stack, sellCount] {
+            // Calls back only on success. The rewards come as presents.
             characters->SellEquipSkills(stack->MasterId, stack->Rarity, sellCount,
-                                        [self](int32_t, const auto&) {
+                                        [self](int32_t /*status*/, const auto& /*rewards*/) {
                                             LoadingViewManager::Instance()->CloseLoadingWindow();
                                             if (self) self->OpenSellEquipSkillResult();
                                         });

@@ -12,12 +12,16 @@ namespace Gui::RecoveryStamina {
 COMPONENT_TYPE(RecoveryStaminaContext, Core::BaseBehaviour);
 
 void RecoveryStaminaContext::Open(const ScreenName& from, Callback recovered) {
+    // The callback holds the lock, so input stays blocked until the window opens.
     LoadSceneHelper::Instance()->LoadScene(
         LoadSceneConst::RECOVERY_STAMINA, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
         [recovered = std::move(recovered), input = InputLock::Take()] {
-            if (const auto context = Instance())
-                context->Host().GetComponentBelow<RecoveryStaminaView>(true)->OpenStaminaWindow(recovered);
+            const auto context = Instance();
+            if (!context) return;
+            const auto view = context->Host().GetComponentBelow<RecoveryStaminaView>(/*withHidden=*/true);
+            view->OpenStaminaWindow(recovered);
         });
+    // The screen to return to. Set last, as LoadScene deletes the entry.
     LoadSceneHelper::Instance()->openers[LoadSceneConst::RECOVERY_STAMINA] = from.Scene;
 }
 

@@ -47,7 +47,7 @@ void RecoveryStaminaView::Fill() {
     m_costItemName = item ? item->ItemName : "";
     if (item) {
         const auto [bundle, asset] = AssetBundleUtils::NamesOf(CostItemType, item->ItemId);
-        m_icon.ShowFrom(bundle, asset, {}, IntoImage(m_boughtItemIcon));
+        m_icon.ShowFrom(bundle, asset, /*addUnloadList=*/{}, IntoImage(m_boughtItemIcon));
     }
     m_costMessage->SetText(
         Format(Texts::CostDescription, m_costItemName, User().StaminaRecoveryGemCost(), Texts::Stamina));
@@ -59,10 +59,11 @@ void RecoveryStaminaView::Fill() {
 void RecoveryStaminaView::OpenStaminaWindow(Callback callback) {
     m_recoveryCallback = std::move(callback);
     Fill();
-    AddEventListener(false);
-    OpenPopupWindow(*m_window, [this] { AddEventListener(true); });
+    AddEventListener(/*isActive=*/false);
+    OpenPopupWindow(*m_window, [this] { AddEventListener(/*isActive=*/true); });
 }
 
+// Removes the buttons' actions and, if `isActive` is set, adds them again.
 void RecoveryStaminaView::AddEventListener(bool isActive) {
     for (const auto& button : {m_cancelButton, m_confirmButton, m_transactionInfoButton})
         button->Clicked.RemoveAll();
@@ -75,7 +76,7 @@ void RecoveryStaminaView::AddEventListener(bool isActive) {
 }
 
 void RecoveryStaminaView::CloseStaminaWindow() {
-    AddEventListener(false);
+    AddEventListener(/*isActive=*/false);
     ClosePopupWindow(*m_window, [this] {
         m_window->SetActive(false);
         RecoveryStaminaContext::UnloadScene();
@@ -89,7 +90,7 @@ void RecoveryStaminaView::OnClickBought() {
     if (User().TotalGem() < User().StaminaRecoveryGemCost()) return RecoveryStaminaContext::OfferShop();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this)] {
-            Users().RecoveryStamina([self](int32_t) {
+            Users().RecoveryStamina([self](int32_t /*status*/) { // called only on success
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 if (self) self->OnResponseRecoveryStamina();
             });

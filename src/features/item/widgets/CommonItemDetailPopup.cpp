@@ -16,14 +16,14 @@ COMPONENT_TYPE(CommonItemDetailPopup, Core::BaseBehaviour, FIELD("whole", baseOb
 
 void CommonItemDetailPopup::Open(const Engine::Ptr<Engine::Picture>& icon, const std::string& itemName,
                                  const std::string& description, Callback onClose) {
-    m_icon.Forget();
+    m_icon.Forget(); // otherwise a picture that is still loading would replace this one
     IntoImage(m_iconImage)(icon);
     Open(itemName, description, std::move(onClose));
 }
 
 void CommonItemDetailPopup::Open(const CommonItemModel& model, Callback onClose) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(model.ItemType, model.MasterId);
-    m_icon.ShowFrom(bundle, asset, {}, IntoImage(m_iconImage));
+    m_icon.ShowFrom(bundle, asset, /*addUnloadList=*/{}, IntoImage(m_iconImage));
     Open(model.Name(), model.Description(), std::move(onClose));
 }
 

@@ -13,7 +13,7 @@ COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD
                OPTIONAL_FIELD("count", numText), OPTIONAL_FIELD("fades", m_fadesIn));
 
 void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
-    m_picture.Forget();
+    m_picture.Forget(); // otherwise a picture that is still loading would replace this one
     m_fade.Kill();
     itemImage->SetAlpha(1);
     IntoImage(itemImage)(sprite);
@@ -23,7 +23,7 @@ void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t 
 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
-    m_picture.ShowFrom(bundle, asset, {},
+    m_picture.ShowFrom(bundle, asset, /*addUnloadList=*/{},
                        m_fadesIn ? FadeIntoImage(itemImage, m_fade) : IntoImage(itemImage));
     RegisterOnClick(std::move(callback));
     SetNum(num);

@@ -17,9 +17,9 @@ void MaterialIcon::SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
     if (itemId < 1) return;
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
     m_picture.ShowFrom(bundle, asset, addUnloadList, FadeIntoImage(m_itemImage, m_fade));
-    m_itemImage->SetMaterial(owned < needed ? Engine::Material::Greyscale : Engine::Material::Plain);
-    m_amount->SetText(
-        Engine::Format(owned < needed ? "<color=red>{0}</color>/{1}" : "{0}/{1}", owned, needed));
+    const bool isEnough = owned >= needed;
+    m_itemImage->SetMaterial(isEnough ? Engine::Material::Plain : Engine::Material::Greyscale);
+    m_amount->SetText(Engine::Format(isEnough ? "{0}/{1}" : "<color=red>{0}</color>/{1}", owned, needed));
     Listen(m_tapItem, std::move(tapped));
 }
 

@@ -18,6 +18,7 @@ void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprit
                                        Callback transactionInfoCallback) {
     m_callback = std::move(callback);
     m_transactionInfoCallback = std::move(transactionInfoCallback);
+    // The buttons don't work until the window is open.
     for (const auto& button : {m_cancel, m_confirm, m_transactionInfo}) button->Clicked.RemoveAll();
     m_transactionInfo->Host().SetActive(static_cast<bool>(m_transactionInfoCallback));
     IntoImage(m_iconImage)(sprite);

@@ -29,8 +29,9 @@ void BonusDescriptionViewController::SetLoginBonusInfo(const UILoginBonusModel& 
     const CommonItemModel item =
         sheet.Today >= 0 ? sheet.Days.at(static_cast<size_t>(sheet.Today)).Item : CommonItemModel();
     m_numText->SetText(item.Count > 1 ? Engine::Format(MessageConstants::LoginBonusAmount, item.Count) : "");
+
     m_card.Forget();
-    IntoImage(m_charaCard)(nullptr);
+    IntoImage(m_charaCard)(nullptr); // removes the previous card
     m_giftIcon->Host().SetActive(!item.CharacterMaster);
     if (item.CharacterMaster)
         m_card.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
@@ -41,7 +42,7 @@ void BonusDescriptionViewController::SetLoginBonusInfo(const UILoginBonusModel& 
 }
 
 void BonusDescriptionViewController::OpenBonusDescriptionView(Callback closed) {
-    constexpr int32_t congratulation = 2;
+    constexpr int32_t congratulation = 2; // the number of the voice line
     SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, congratulation);
     Afterglow::FadeOutLastFrame();

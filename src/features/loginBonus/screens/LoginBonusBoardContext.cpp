@@ -18,6 +18,7 @@ COMPONENT_TYPE(LoginBonusBoardContext, Core::BaseBehaviour);
 void LoginBonusBoardContext::Open() {
     if (Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel().empty())
         return AlertPopupManager::Show(MessageConstants::OtherSettingNoneLoginBonus);
+    // The callback only keeps input locked until the scene is loaded.
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync,
                                            SceneLoadModel::Additive, [input = InputLock::Take()] {});
 }
@@ -31,7 +32,7 @@ void LoginBonusBoardContext::UnloadScene() {
 
 void LoginBonusBoardContext::StartCommand() {
     UnloadAssetUtils::Init(MoveScenePoint::LoginBonusBoard);
-    Host().GetComponentBelow<LoginBonusBoardView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<LoginBonusBoardView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::Loginbonus

@@ -32,11 +32,12 @@ Engine::Routine LoginBonusBoardView::ShowPages() {
     for (const auto& bonus : bonuses) {
         m_windowOffset->SetActive(true);
         m_listViewController->SetParameter(
-            UILoginBonusModel::SetData(*bonus, true),
+            UILoginBonusModel::SetData(*bonus, /*isBoard=*/true),
             [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
             LoginBonusBoardContext::AddUnloadList);
-        m_getButtonText->SetText(bonus == bonuses.back() ? MessageConstants::Button_Back
-                                                         : MessageConstants::Button_NextPage);
+        const bool isLastPage = bonus == bonuses.back();
+        m_getButtonText->SetText(isLastPage ? MessageConstants::Button_Back
+                                            : MessageConstants::Button_NextPage);
         OpenPopupWindow(*m_windowOffset);
         co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });
         co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });

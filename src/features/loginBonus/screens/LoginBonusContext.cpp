@@ -17,7 +17,7 @@ void LoginBonusContext::UnloadScene() {
 
 void LoginBonusContext::StartCommand() {
     UnloadAssetUtils::Init(MoveScenePoint::LoginBonus);
-    Host().GetComponentBelow<LoginBonusView>(true)->InitializeFromService();
+    Host().GetComponentBelow<LoginBonusView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 } // namespace Gui::Loginbonus

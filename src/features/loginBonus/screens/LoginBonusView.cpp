@@ -34,18 +34,21 @@ Engine::Routine LoginBonusView::StartFlow() {
     const auto bonuses = Core::Library<LoginBonusManager>()->GetLoginBonusModel();
     std::vector<UILoginBonusModel> sheets;
     for (const auto& bonus : bonuses) {
-        if (!bonus->MainMaster || bonus->MainMaster->LoginBonusDays == 1 ||
-            bonus->LoginBonusType() == Core::LoginBonusType::CAMPAIGN)
-            continue;
-        sheets.push_back(UILoginBonusModel::SetData(*bonus, false));
-        if (sheets.back().IsFinished()) sheets.pop_back();
+        if (!bonus->MainMaster) continue;
+        const bool isSingleDay = bonus->MainMaster->LoginBonusDays == 1 ||
+                                 bonus->LoginBonusType() == Core::LoginBonusType::CAMPAIGN;
+        if (isSingleDay) continue;
+        const UILoginBonusModel sheet = UILoginBonusModel::SetData(*bonus, /*isBoard=*/false);
+        if (!sheet.IsFinished()) sheets.push_back(sheet);
     }
+
     if (!sheets.empty()) {
         m_navigator->Show(m_navigatorAsset, LoginBonusContext::AddUnloadList);
         co_await Core::Finished(
             [&](auto done) { BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses, done); });
         co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     }
+
     for (const UILoginBonusModel& sheet : sheets) co_await Show(sheet);
     SoundManager::Instance()->VoiceDataClear();
     LoginBonusContext::UnloadScene();
@@ -57,12 +60,15 @@ Engine::Routine LoginBonusView::Show(UILoginBonusModel sheet) {
         sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
         LoginBonusContext::AddUnloadList);
     m_discriptionViewController->SetLoginBonusInfo(sheet);
-    m_getButton->Clicked.RemoveAll();
+    m_getButton->Clicked.RemoveAll(); // it works again after the animation
+
+    constexpr float WindowOpeningTime = 0.3f;
     OpenPopupWindow(*m_windowOffset);
     InputLock input = InputLock::Take();
-    co_await Engine::Seconds(0.3f);
+    co_await Engine::Seconds(WindowOpeningTime);
     co_await m_listViewController->DoGetItemAction();
     input.Release();
+
     co_await Core::Finished(
         [this](auto done) { m_discriptionViewController->OpenBonusDescriptionView(done); });
     co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });

@@ -48,17 +48,20 @@ UILoginBonusModel UILoginBonusModel::SetData(const CoreManager::LoginBonus::Logi
                             .NaviCharaText = master.CharacterText,
                             .Today = loginCount - 1,
                             .Days = {}};
-    const auto& bundle = Core::Library<LoginBonusManager>()->LoginBonusMaster;
+
+    // Only the board shows today's stamp from the start. Elsewhere an animation adds it.
+    const int32_t receivedDays = isBoard ? loginCount : loginCount - 1;
+    const auto& tables = Core::Library<LoginBonusManager>()->LoginBonusMaster;
     for (int32_t day = 1; day <= master.LoginBonusDays; ++day) {
         const auto rewards =
-            Core::AllRows(bundle, &LoginBonusMasterModel::LoginBonusRewardMasters, [&](const auto& row) {
+            Core::AllRows(tables, &LoginBonusMasterModel::LoginBonusRewardMasters, [&](const auto& row) {
                 return row.LoginBonusId == master.LoginBonusId && row.LoginCount == day;
             });
         if (rewards.empty()) break;
-        const auto& reward = *rewards.back();
-        model.Days.push_back({CommonItemModel(static_cast<Core::ItemType>(reward.LoginItemKind),
-                                              reward.LoginItemId, reward.LoginItemAmount),
-                              isBoard ? day <= loginCount : day < loginCount});
+        const auto& reward = *rewards.back(); // a cell shows only one of them
+        const CommonItemModel item(static_cast<Core::ItemType>(reward.LoginItemKind), reward.LoginItemId,
+                                   reward.LoginItemAmount);
+        model.Days.push_back({.Item = item, .IsReceived = day <= receivedDays});
     }
     return model;
 }
@@ -70,9 +73,9 @@ void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusMo
     const CommonItemModel& item = data.Item;
     RewardTile::Show(*m_icon, item, addUnloadList);
     if (item.CharacterMaster)
-        m_icon->Host().GetComponent<Engine::Button>()->SetEnabled(false);
+        m_icon->Host().GetComponent<Engine::Button>()->SetEnabled(false); // the popup only describes items
     else
-        m_icon->SetTapAction([onClickIcon, item] { onClickIcon(item); }, false);
+        m_icon->SetTapAction([onClickIcon, item] { onClickIcon(item); }, /*isDefaultSe=*/false);
     m_numText->SetText(Engine::Format(MessageConstants::LoginBonusAmount, item.Count));
     m_stampObject->SetActive(data.IsReceived);
 }
@@ -84,6 +87,7 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
     m_today = model.Today;
     m_title->SetText(model.Title);
     m_period->SetText(GetPeriodText(model));
+
     for (size_t day = 0; day < model.Days.size(); ++day) {
         Engine::SceneObject& copy = m_day->Host().Copy(m_days);
         copy.SetActive(true);
@@ -91,6 +95,7 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
         m_itemHandlers.back()->SetDaylyData(static_cast<int32_t>(day) + 1, model.Days[day], onClickIcon,
                                             addUnloadList);
     }
+
     if (m_priseText) m_priseText->SetText(model.PriseText);
     if (m_priseImage && !model.PriseImage.empty())
         m_prise.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard, model.PriseImage),
@@ -104,39 +109,45 @@ Engine::Routine LoginBonusListViewController::ScrollToToday(int32_t days) {
     m_ListScrollRect->SetVerticalPosition(ScrollPositionOf(m_today, days));
 }
 
+// Keeps today's row near the middle of the visible ones.
 float LoginBonusListViewController::ScrollPositionOf(int32_t today, int32_t days) {
-    constexpr int32_t perRow = 5, shownRows = 3;
-    if (days <= perRow * shownRows) return 1;
-    const int32_t rows = (days - 1) / perRow + 1;
-    int32_t row = today / perRow + 1;
-    if (rows > perRow && row == rows) --row;
-    if (row < shownRows) return 1;
-    return std::clamp(1 - static_cast<float>(2 * (row - 2)) / static_cast<float>(rows), 0.0f, 1.0f);
+    constexpr int32_t DaysPerRow = 5, VisibleRows = 3;
+    const int32_t rows = (days - 1) / DaysPerRow + 1; // the last one may be incomplete
+    const int32_t row = today / DaysPerRow + 1;
+    if (rows <= VisibleRows || row < VisibleRows) return 1; // the top; 0 is the bottom
+    // A month has six or seven rows: this is exact for six, and close enough for seven.
+    const float fromTop = static_cast<float>(2 * (row - 2)) / static_cast<float>(rows);
+    return std::clamp(1 - fromTop, 0.0f, 1.0f);
 }
 
 Engine::Routine LoginBonusListViewController::DoGetItemAction() {
-    constexpr float pause = 1, flight = 0.45f, large = 7;
-    if (m_today < 0 || m_today >= std::ssize(m_itemHandlers)) co_return;
-    co_await Engine::Seconds(pause);
-    Engine::SceneObject& resting = m_itemHandlers[static_cast<size_t>(m_today)]->Stamp();
+    constexpr float Pause = 1, FlightTime = 0.45f, BounceTime = 0.25f;
+    constexpr float FlyingScale = 7, LandingScale = 1.35f;
+    const bool isTodayOnSheet = m_today >= 0 && m_today < std::ssize(m_itemHandlers);
+    if (!isTodayOnSheet) co_return;
+    co_await Engine::Seconds(Pause);
+
+    // The sheet isn't filled again before this has ended, so the cell with the stamp stays.
+    Engine::SceneObject& stamp = m_itemHandlers[static_cast<size_t>(m_today)]->Stamp();
     if (m_stampRoot) {
-        Engine::SceneObject& flying = *m_stampRoot;
-        flying.SetLocalPosition({});
-        flying.SetLocalScale(large);
-        flying.SetActive(true);
-        const auto picture = flying.GetComponent<Engine::Image>();
+        Engine::SceneObject& flyingStamp = *m_stampRoot;
+        flyingStamp.SetLocalPosition({});
+        flyingStamp.SetLocalScale(FlyingScale);
+        flyingStamp.SetActive(true);
+        const auto picture = flyingStamp.GetComponent<Engine::Image>();
         picture->SetAlpha(0);
-        picture->FadeTo(1, flight / 3);
-        Engine::Tweens::Move(flying, resting.WorldPosition(), flight).SetEase(Engine::Ease::InQuad);
-        Engine::Tweens::Scale(flying, 1, flight).SetEase(Engine::Ease::InQuad);
-        co_await Engine::Seconds(flight);
-        flying.SetActive(false);
+        picture->FadeTo(1, FlightTime / 3);
+        Engine::Tweens::Move(flyingStamp, stamp.WorldPosition(), FlightTime).SetEase(Engine::Ease::InQuad);
+        Engine::Tweens::Scale(flyingStamp, 1, FlightTime).SetEase(Engine::Ease::InQuad);
+        co_await Engine::Seconds(FlightTime);
+        flyingStamp.SetActive(false);
     }
-    resting.SetActive(true);
-    resting.SetLocalScale(1.35f);
-    Engine::Tweens::Scale(resting, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+
+    stamp.SetActive(true);
+    stamp.SetLocalScale(LandingScale);
+    Engine::Tweens::Scale(stamp, 1, BounceTime).SetEase(Engine::Ease::OutBack);
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
-    co_await Engine::Seconds(pause);
+    co_await Engine::Seconds(Pause);
 }
 
 void LoginBonusListViewController::ResetParameter() {
@@ -147,15 +158,15 @@ void LoginBonusListViewController::ResetParameter() {
     if (m_priseText) m_priseText->SetText("");
     if (m_priseImage) {
         m_prise.Forget();
-        IntoImage(m_priseImage)(nullptr);
+        IntoImage(m_priseImage)(nullptr); // hides it
     }
 }
 
 // Sheets that start separately for each player have no dates to show.
 std::string LoginBonusListViewController::GetPeriodText(const UILoginBonusModel& model) {
-    if (model.LoginBonusType == LoginBonusType::SPECIAL || model.LoginBonusType == LoginBonusType::COMEBACK ||
-        model.FromDate.empty() || model.ToDate.empty())
-        return "";
+    const bool startsPerPlayer =
+        model.LoginBonusType == LoginBonusType::SPECIAL || model.LoginBonusType == LoginBonusType::COMEBACK;
+    if (startsPerPlayer || model.FromDate.empty() || model.ToDate.empty()) return "";
     const auto day = [](const std::string& date) {
         return ServerTimer::GetStringDateSpecifiedFormat(date, ServerTimer::DefaultDateFormat,
                                                          MessageConstants::LoginMMDD);

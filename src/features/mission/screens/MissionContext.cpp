@@ -10,7 +10,7 @@ COMPONENT_TYPE(MissionContext, Core::BaseBehaviour);
 
 void MissionContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<MissionView>(true)->InitializeFromService();
+    Host().GetComponentBelow<MissionView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 void MissionContext::OpenEvents(const ScreenName& from, Callback then) {

@@ -24,6 +24,7 @@ namespace Texts = MessageConstants;
 using CoreManager::Mission::MissionAchieveType;
 using CoreManager::Mission::MissionAchieveTypeExtention;
 
+// The view and its rows belong to the same scene, so the callbacks may keep a reference to the view.
 void MissionListItemHandler::SetMissionItemData(const UserMission& mission, MissionView& view) {
     m_mission = mission;
     m_missionName->SetText(mission->MissionText());
@@ -31,9 +32,9 @@ void MissionListItemHandler::SetMissionItemData(const UserMission& mission, Miss
                      MissionContext::AddUnloadList, [this, &view] { view.OpenInfoPopup(*m_mission); });
     m_baseImageReceive->SetActive(mission->IsReceivable());
     m_baseImage->SetActive(!mission->IsReceivable());
-    m_progressGauge->SetRange(0, static_cast<float>(std::max(mission->MissionCount(), 1)));
-    m_progressGauge->SetValue(static_cast<float>(
-        mission->IsReceivable() ? std::max(mission->MissionCount(), 1) : mission->ClearCount));
+    const int32_t fullGauge = std::max(mission->MissionCount(), 1); // the range must not be empty
+    m_progressGauge->SetRange(0, static_cast<float>(fullGauge));
+    m_progressGauge->SetValue(static_cast<float>(mission->IsReceivable() ? fullGauge : mission->ClearCount));
     SetMissionPeriod();
     SetStatusDisplay();
     SetButtons(view);
@@ -46,10 +47,9 @@ void MissionListItemHandler::SetMissionPeriod() {
     m_missionPeriod->Host().SetActive(hasPeriod);
     if (!hasPeriod) return;
     using Core::ServerTimer;
-    m_missionPeriod->SetText(
-        Engine::Format(Texts::MissionListItemPeriod,
-                       ServerTimer::GetStringDateSpecifiedFormat(group.ToDate, ServerTimer::DefaultDateFormat,
-                                                                 ServerTimer::DefaultDayAndTimeFormat)));
+    const std::string end = ServerTimer::GetStringDateSpecifiedFormat(
+        group.ToDate, ServerTimer::DefaultDateFormat, ServerTimer::DefaultDayAndTimeFormat);
+    m_missionPeriod->SetText(Engine::Format(Texts::MissionListItemPeriod, end));
 }
 
 void MissionListItemHandler::SetStatusDisplay() {
@@ -68,16 +68,18 @@ void MissionListItemHandler::SetStatusDisplay() {
 
 void MissionListItemHandler::SetButtons(MissionView& view) {
     const auto& step = *m_mission->DetailMaster;
-    const int32_t place = step.MissionMove;
     const bool isDone = m_mission->IsReceivable(), isVideo = !isDone && m_mission->IsCmMission();
+    const bool leadsSomewhere = step.MissionMove != 0;
     m_receiveActionButton->Host().SetActive(isDone);
     m_cmWatchButton->Host().SetActive(isVideo);
-    m_moveActionButton->Host().SetActive(!isDone && !isVideo && place != 0);
+    m_moveActionButton->Host().SetActive(!isDone && !isVideo && leadsSomewhere);
     Listen(
         m_receiveActionButton, [this, &view] { view.OnPushReward(*m_mission); }, Core::SeType::GetPresent);
     Listen(m_cmWatchButton, [this, &view] { view.OnClickCmWatch(*m_mission); });
-    Listen(m_moveActionButton,
-           [place, area = step.MissionCondition, &view] { view.OnClickMoveButton(place, area); });
+    // If the mission takes place in an event, its condition is the event's area.
+    Listen(m_moveActionButton, [move = step.MissionMove, eventArea = step.MissionCondition, &view] {
+        view.OnClickMoveButton(move, eventArea);
+    });
 }
 
 CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDetailMasterModel& step) {

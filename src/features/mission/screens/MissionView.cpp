@@ -37,7 +37,7 @@ using CoreManager::Mission::MissionManager;
 
 namespace {
 
-constexpr TabType Tabs[] = {TabType::Normal, TabType::Daily, TabType::Event};
+constexpr TabType Tabs[] = {TabType::Normal, TabType::Daily, TabType::Event}; // in the order of the buttons
 
 MissionManager& Manager() {
     return *Core::Library<MissionManager>();
@@ -57,7 +57,7 @@ void MissionView::InitializeFromService() {
     const TabType tab = Core::DataManager::Instance()
                             .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)
                             .value_or(TabType::Daily);
-    SetTabType(tab);
+    SetTabType(tab); // shows the missions as last known, until the reply arrives
     Manager().GetUserMissionData(IfAlive([this] {
         Refresh();
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -81,15 +81,18 @@ void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
     m_tabType = tab;
     m_eventBaseId = eventBaseId;
-    const auto place = static_cast<size_t>(std::ranges::find(Tabs, tab) - std::begin(Tabs));
-    m_missionListTabController->OnClickTabButton(m_tabButtons.at(place)->Host().Name());
+    const auto index = static_cast<size_t>(std::ranges::find(Tabs, tab) - std::begin(Tabs));
+    m_missionListTabController->OnClickTabButton(m_tabButtons.at(index)->Host().Name());
     m_missionListView->GoToTop();
     Refresh();
 }
 
 void MissionView::OnRewardReply(bool isTaken) {
     m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek(); // it may be past midnight
-    isTaken ? SetTabType(m_tabType) : Refresh();
+    if (isTaken)
+        SetTabType(m_tabType); // also goes back to the top of the list, and to all events
+    else
+        Refresh();
 }
 
 void MissionView::Refresh() {

@@ -17,26 +17,31 @@ using namespace CoreManager::Mission;
 using namespace CoreManager::Quest;
 using Core::ServerTimer;
 
+namespace {
+
+// The event's name, and when it ends. An event without an area of its own takes place in the labyrinth.
+std::string LabelOf(int32_t eventBaseId) {
+    const auto isOfEvent = [&](const auto& row) { return row.MissionBaseId == eventBaseId; };
+    // Never null: only events with such a row are offered.
+    const auto group = Core::FirstRow(Core::Library<MissionManager>()->MissionMaster,
+                                      &MissionMasterModel::MissionMainMasters, isOfEvent);
+    const auto area = Core::FirstRow(Core::Library<QuestManager>()->QuestMaster,
+                                     &QuestMasterModel::QuestAreaMasters, isOfEvent);
+    const std::string name = area ? area->AreaName : MessageConstants::LABYRINTH_TEXT;
+    const std::string end = ServerTimer::GetStringDateSpecifiedFormat(
+        group->ToDate, ServerTimer::DefaultDateFormat, ServerTimer::DefaultDayAndTimeFormat);
+    return name + "\n" + end + MessageConstants::RESTRICTION_PERIOD_TEXT;
+}
+
+} // namespace
+
 void SelectEventTypePopupController::InitializeSelectEventPopup(const std::vector<int32_t>& events,
                                                                 Chosen callback) {
-    const auto& master = Core::Library<MissionManager>()->MissionMaster;
-    const size_t count = std::min(events.size(), m_buttonList.size() - 1);
-    for (size_t index = 0; index < count; ++index) {
-        const auto group =
-            Core::FirstRow(master, &MissionMasterModel::MissionMainMasters,
-                           [&](const auto& row) { return row.MissionBaseId == events[index]; });
-        const auto area =
-            Core::FirstRow(Core::Library<QuestManager>()->QuestMaster, &QuestMasterModel::QuestAreaMasters,
-                           [&](const auto& row) { return row.MissionBaseId == events[index]; });
-        SetButton(index,
-                  (area ? area->AreaName : MessageConstants::LABYRINTH_TEXT) + "\n" +
-                      ServerTimer::GetStringDateSpecifiedFormat(group->ToDate, ServerTimer::DefaultDateFormat,
-                                                                ServerTimer::DefaultDayAndTimeFormat) +
-                      MessageConstants::RESTRICTION_PERIOD_TEXT,
-                  events[index], callback);
-    }
-    SetButton(count, MessageConstants::ALL_MISSION_TEXT, 0, callback);
-    for (size_t index = count + 1; index < m_buttonList.size(); ++index)
+    const size_t shownEvents = std::min(events.size(), m_buttonList.size() - 1); // one is for all events
+    for (size_t index = 0; index < shownEvents; ++index)
+        SetButton(index, LabelOf(events[index]), events[index], callback);
+    SetButton(shownEvents, MessageConstants::ALL_MISSION_TEXT, /*eventBaseId=*/0, callback);
+    for (size_t index = shownEvents + 1; index < m_buttonList.size(); ++index)
         m_buttonList[index]->Host().SetActive(false);
     Open();
 }
@@ -45,7 +50,7 @@ void SelectEventTypePopupController::SetButton(size_t index, const std::string& 
                                                const Chosen& callback) {
     Engine::Button& button = *m_buttonList[index];
     button.Host().SetActive(true);
-    button.Host().GetComponentBelow<Engine::Label>(true)->SetText(label);
+    button.Host().GetComponentBelow<Engine::Label>(/*withHidden=*/true)->SetText(label);
     Listen(button, [this, eventBaseId, callback] {
         onClosePopup = [callback, eventBaseId] { callback(eventBaseId); };
         Close();

@@ -8,7 +8,7 @@ COMPONENT_TYPE(InformationContext, Core::BaseBehaviour);
 
 void InformationContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<InformationView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<InformationView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::Information

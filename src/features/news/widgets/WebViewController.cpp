@@ -25,8 +25,11 @@ void WebViewController::InitiallizeWebView(const std::string& url) {
 }
 
 Engine::Routine WebViewController::Load() {
-    const auto exchange = Engine::HttpClient::Send(
-        {.Url = Core::OpenUrlUtils::AddTimeStamp(m_url), .Timeout = 20, .MaxBodySize = 512 * 1024});
+    constexpr float TimeoutSeconds = 20;
+    constexpr size_t MaxPageBytes = 512 * 1024;
+    const auto exchange = Engine::HttpClient::Send({.Url = Core::OpenUrlUtils::AddTimeStamp(m_url),
+                                                    .Timeout = TimeoutSeconds,
+                                                    .MaxBodySize = MaxPageBytes});
     while (!exchange->IsDone()) co_await Engine::NextFrame();
     if (exchange->Error().empty()) co_return Show(PageReader::Read(exchange->Text()));
     Engine::Log::Warning("WebView CallOnError[" + exchange->Error() + "]");
@@ -39,26 +42,31 @@ void WebViewController::Show(const std::vector<PageReader::Block>& blocks) {
     m_page.clear();
     for (const PageReader::Block& block : blocks) {
         if (m_page.size() == MaxLines) break;
-        const auto& model = m_lines.at(static_cast<size_t>(block.What));
-        Engine::SceneObject& line = model->Copy(model->Parent());
+        const auto& lineTemplate = m_lines.at(static_cast<size_t>(block.What));
+        Engine::SceneObject& line = lineTemplate->Copy(lineTemplate->Parent());
         line.SetActive(true);
-        line.GetComponentBelow<Engine::Label>(true)->SetText(
-            (block.What == PageReader::Kind::Entry ? "・" : "") + block.Text);
+        const std::string bullet = block.What == PageReader::Kind::Entry ? "・" : "";
+        line.GetComponentBelow<Engine::Label>(/*withHidden=*/true)->SetText(bullet + block.Text);
         if (const auto link = line.GetComponent<Engine::Button>())
             Listen(link, [this, address = block.Address] { OpenLink(address); });
         m_page.emplace_back(line);
     }
-    m_scroll->SetVerticalPosition(1);
+    m_scroll->SetVerticalPosition(1); // the top
 }
 
 void WebViewController::OpenLink(const std::string& address) const {
     const std::string keyword = "href?", message = keyword + address;
     Engine::Log::Debug("WebView CallFromJS[" + message + "]");
     Engine::Log::Debug("msg: " + message + ", keyword: " + keyword + ", url: " + address);
-    if (address.starts_with("https://") || address.starts_with("http://"))
+    const bool isWebAddress = address.starts_with("https://") || address.starts_with("http://");
+    const bool isFileBesidePage = !address.empty() && address.find_first_of(":/\\") == address.npos;
+    // All other links are ignored, so that a page can't open anything on this device.
+    if (isWebAddress) {
         Core::OpenUrlUtils::OpenAddress(address);
-    else if (address.find_first_of(":/\\") == address.npos && !address.empty())
-        Core::OpenUrlUtils::OpenAddress(m_url.substr(0, m_url.rfind('/') + 1) + address);
+    } else if (isFileBesidePage) {
+        const std::string folder = m_url.substr(0, m_url.rfind('/') + 1); // with its slash
+        Core::OpenUrlUtils::OpenAddress(folder + address);
+    }
 }
 
 } // namespace Gui

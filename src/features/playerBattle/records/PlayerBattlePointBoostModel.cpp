@@ -18,8 +18,8 @@ RECORD(PlayerBattlePointBoostConditionModel, FIELD("boostConditionGroupId", Boos
 
 namespace {
 
-bool Allows(const std::string& text, int32_t value) {
-    return text.empty() || Engine::ContainsInteger(text, value);
+bool Allows(const std::string& values, int32_t value) {
+    return values.empty() || Engine::ContainsInteger(values, value);
 }
 
 } // namespace
@@ -36,9 +36,9 @@ std::vector<int32_t> PlayerBattlePointBoostConditionModel::CharacterUnitTypeCond
 
 bool PlayerBattlePointBoostConditionModel::Matches(
     const Character::CharacterMainMasterModel& character) const {
-    const bool isOfCharacters = BoostType == PlayerBattlePointBoostConditionType::CHARACTER ||
-                                BoostType == PlayerBattlePointBoostConditionType::MATCHED_CHARACTERS;
-    return isOfCharacters && Allows(BoostCharacterCondition, character.CharacterId) &&
+    const bool selectsCharacters = BoostType == PlayerBattlePointBoostConditionType::CHARACTER ||
+                                   BoostType == PlayerBattlePointBoostConditionType::MATCHED_CHARACTERS;
+    return selectsCharacters && Allows(BoostCharacterCondition, character.CharacterId) &&
            Allows(BoostCharacterAttributeCondition, character.Attribute) &&
            Allows(BoostCharacterUnitTypeCondition, character.BattleUnitType);
 }

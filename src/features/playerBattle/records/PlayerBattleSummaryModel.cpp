@@ -34,19 +34,19 @@ PlayerBattleSummaryFilterType FilterTypeOf(int32_t characterId) {
 } // namespace
 
 void PlayerBattleSummaryModel::Read(const Engine::Json& reply) {
-    const int32_t players = reply["userCount"].ToInt();
-    if (players <= 0 || reply["summary"].GetKind() != Engine::Json::Kind::List) return;
+    const int32_t playerCount = reply["userCount"].ToInt();
+    if (playerCount <= 0 || reply["summary"].GetKind() != Engine::Json::Kind::List) return;
     Characters all =
         Core::JsonUtils::ParseJsonObjectToList<PlayerBattleSummaryCharacterModel>(reply["summary"]);
     std::ranges::stable_sort(all, std::greater(), [](const auto& character) { return character->Count; });
     m_lists.clear();
     for (const auto& character : all) {
-        const float share = static_cast<float>(character->Count) / static_cast<float>(players);
+        const float share = static_cast<float>(character->Count) / static_cast<float>(playerCount);
         character->Rate = std::clamp(share * 100.f, 0.f, 100.f);
         character->FilterType = FilterTypeOf(character->CharacterId);
         m_lists[character->FilterType].push_back(character);
     }
-    m_lists[PlayerBattleSummaryFilterType::NONE] = std::move(all);
+    m_lists[PlayerBattleSummaryFilterType::NONE] = std::move(all); // the list without a filter
 }
 
 PlayerBattleSummaryModel::Characters

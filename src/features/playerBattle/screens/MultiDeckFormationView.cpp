@@ -26,8 +26,9 @@ using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
 void MultiDeckFormationView::OnCreated() {
     MultiDeckFormationViewBase::OnCreated();
     Listen(
-        _updateDeckButton, [this] { UpdateDeck({}); }, Core::SeType::None);
-    Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
+        _updateDeckButton, [this] { UpdateDeck(/*updated=*/{}); }, Core::SeType::None);
+    // The contest may end, or points recover, while the window is open.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/3, [this](int64_t) { UpdateBattleButton(); });
 }
 
 void MultiDeckFormationView::Open(const User& user) {
@@ -38,16 +39,17 @@ void MultiDeckFormationView::Open(const User& user) {
 
 void MultiDeckFormationView::SetUser(const User& user) {
     _playerBattleUser = user;
-    const auto deck = PlayerBattleUserModelUtils::GetDeck(user);
+    const auto stored = PlayerBattleUserModelUtils::GetDeck(user);
     // If none is stored, the decks put together here stay.
-    SetDeckCharacters(deck ? DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters)
-                           : Decks());
+    SetDeckCharacters(stored ? DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, stored->DeckCharacters)
+                             : Decks());
 }
 
 bool MultiDeckFormationView::IsSaved() const {
-    const auto deck = PlayerBattleUserModelUtils::GetDeck(_playerBattleUser);
-    return deck && DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters).CharacterCds() ==
-                       Decks().CharacterCds();
+    const auto stored = PlayerBattleUserModelUtils::GetDeck(_playerBattleUser);
+    if (!stored) return false;
+    const DeckFormation storedDecks(PvpContext::ROUND_BATTLE_DECK_COUNT, stored->DeckCharacters);
+    return storedDecks.CharacterCds() == Decks().CharacterCds();
 }
 
 void MultiDeckFormationView::OnEnabled() {
@@ -78,12 +80,13 @@ void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback 
 void MultiDeckFormationView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
+        // Wait a frame: the new page fades out the last frame, which mustn't show this window any more.
         CallLater(0, [input = InputLock::Take()] { PvpContext::View().Top().Open(); });
     });
 }
 
 CoreManager::Deck::DeckCharacterList MultiDeckFormationView::OwnMembers() const {
-    const CoreManager::Deck::DeckCharacterList members = Decks().DeckCharacters();
+    const CoreManager::Deck::DeckCharacterList members = Decks().DeckCharacters(); // new objects
     for (const auto& member : members) member->Character = PvpView::OwnCharacter(member->Character);
     return members;
 }
@@ -112,6 +115,7 @@ bool MultiDeckFormationView::IsOpen() const {
 
 PvpCharacterDetailModel
 MultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
+    // Members of a saved deck are shown as they were stored, others as they are now.
     if (IsSaved()) return PvpView::DetailOf(*_playerBattleUser, character);
     PvpCharacterDetailModel model =
         MultiDeckFormationViewBase::CreateDetailModel(PvpView::OwnCharacter(character));

@@ -45,7 +45,8 @@ void PvpDeckFormationView::OnCreated() {
     Listen(m_deckFormationButton, [this] { OnClickGotoDeckFormation(); });
     Listen(m_completeDeckFormationButton, [this] { OnClickCompleteDeck(); });
     Listen(m_gotoBattleButton, [this] { OnClickGotoBattle(); });
-    Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
+    // The contest may end, or points recover, while the window is open.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/3, [this](int64_t) { UpdateBattleButton(); });
     m_deckView->SetOpenDetailCallback(
         [this](const UserCharacter& character) { OpenCharacterDetail(character); });
 }
@@ -57,9 +58,10 @@ void PvpDeckFormationView::Open(const User& playerBattleUser) {
                                      [this] { Close(); });
     UpdateDeckAndBattleButton();
     OpenPopupWindow(*m_deckFormationWindow);
-    if (!m_playerBattleUserModel) SetLastDeckMember();
+    if (!m_playerBattleUserModel) SetLastDeckMember(); // enters the contest
 }
 
+// Enters the contest with the deck last used, as far as the player still has its members.
 void PvpDeckFormationView::SetLastDeckMember() {
     Codes codes = PvpService::GetLastUseDeckMember();
     std::erase_if(codes, [](const std::string& code) {
@@ -67,14 +69,16 @@ void PvpDeckFormationView::SetLastDeckMember() {
     });
     if (codes.empty() || !PvpContext::View().IsOpenToDate()) return;
     // Spreads out the requests, as many players open the arena when a contest begins.
+    constexpr float shortestWait = 0.2f, longestWait = 3;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Engine::Timers::Once(Engine::Ref(this), Engine::Random::Float(0.2f, 3),
-                         [this, codes] { CallUpdateDeck(codes, {}); });
+    Engine::Timers::Once(Engine::Ref(this), Engine::Random::Float(shortestWait, longestWait),
+                         [this, codes] { CallUpdateDeck(codes, /*saved=*/{}); });
 }
 
 void PvpDeckFormationView::Close() {
     ClosePopupWindow(*m_deckFormationWindow, [this] {
         Host().SetActive(false);
+        // Wait a frame: the new page fades out the last frame, which mustn't show this window any more.
         CallLater(0, [input = InputLock::Take()] { PvpContext::View().Top().Open(); });
     });
 }
@@ -118,6 +122,7 @@ void PvpDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback sa
                            }));
 }
 
+// Stores the same members again, with the equipment and skills that they have now.
 void PvpDeckFormationView::UpdateDeck(Callback updated) {
     Codes codes;
     if (m_playerBattleUserModel)
@@ -139,27 +144,27 @@ void PvpDeckFormationView::CheckAndCallUpdateDeck(const std::vector<UserCharacte
 // Buttons
 
 void PvpDeckFormationView::OnClickRecommendFormation() {
-    m_recommendDeckView->OpenStageRecommendDeck(
-        [this](Core::AttributeType attribute, Core::CharacterStatus status) {
-            const auto characters = Core::Library<CharacterManager>();
-            CheckAndCallUpdateDeck(
-                characters->GetReccomendDeck(
-                    CoreManager::Character::RestrictionUtils::RestrictionPvp(characters->GetUserCharacters()),
-                    attribute, status, false),
-                {});
-        });
+    m_recommendDeckView->OpenStageRecommendDeck([this](Core::AttributeType attribute,
+                                                       Core::CharacterStatus status) {
+        const auto manager = Core::Library<CharacterManager>();
+        const auto allowed =
+            CoreManager::Character::RestrictionUtils::RestrictionPvp(manager->GetUserCharacters());
+        const auto recommended = manager->GetReccomendDeck(allowed, attribute, status, /*isQuestDeck=*/false);
+        CheckAndCallUpdateDeck(recommended, /*saved=*/{});
+    });
 }
 
 void PvpDeckFormationView::OnClickGotoDeckFormation() {
     const int32_t area = PvpContext::View().AreaId();
     const auto members = Core::Library<CoreManager::Deck::DeckManager>()->GetPlayerBattleDeckList(area);
     PvpCommand::GotoDeckFormation(
-        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(area, members),
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(/*deckId=*/area, members),
          .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
 }
 
 void PvpDeckFormationView::OnClickCompleteDeck() {
-    if (PlayerBattleUserModelUtils::GetDeck(m_playerBattleUserModel)) return UpdateDeck({});
+    // Once a deck is stored, this button updates it instead.
+    if (PlayerBattleUserModelUtils::GetDeck(m_playerBattleUserModel)) return UpdateDeck(/*updated=*/{});
     m_completeDeckSelectView->Open(
         {MessageConstants::PvpCompleteDeckApplyConfirm, MessageConstants::PvpCompleteDeckApplyFinished},
         PvpContext::AddUnloadList,

@@ -22,7 +22,7 @@ std::array<PvpNotificationSettingsView::Switch, 4> PvpNotificationSettingsView::
 void PvpNotificationSettingsView::OnCreated() {
     Initialize();
     for (const auto& [toggle, time] : Switches())
-        toggle->AddListener(this, [this, time = time](bool isOn) {
+        toggle->AddListener(this, [this, time = time](bool isOn) { // for both kinds of battle points
             settings.Set(Kind::BPMax, time, isOn);
             settings.Set(Kind::RPMax, time, isOn);
         });

@@ -23,12 +23,12 @@ COMPONENT_TYPE(PvpRankingFriendsView, Core::BaseBehaviour, FIELD("ranking", m_ra
 using Engine::Format;
 
 void PvpRankingFriendsView::OnCreated() {
-    m_friendSortController->Initiallize(
-        [this] {
-            m_list->GoTo(0);
-            UpdateFriendList();
-        },
-        m_info->Host().Parent());
+    const auto panelBesideList = m_info->Host().Parent(); // the sort window opens in its place
+    const auto sortAgain = [this] {
+        m_list->GoTo(0);
+        UpdateFriendList();
+    };
+    m_friendSortController->Initiallize(sortAgain, panelBesideList);
 }
 
 void PvpRankingFriendsView::Open() {
@@ -45,7 +45,7 @@ void PvpRankingFriendsView::Open() {
 
 void PvpRankingFriendsView::UpdateFriendList() {
     m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
-                                     m_friendSortController->GetSortTypeModel(), false);
+                                     m_friendSortController->GetSortTypeModel(), /*areRequests=*/false);
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     m_list->Show<PvpFriendItemHandler>(m_targetFriendData.size(),
                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
@@ -58,11 +58,11 @@ void PvpRankingFriendsView::ShowRow(PvpFriendItemHandler& cell, size_t row) {
 }
 
 void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
-    m_friendSortController->OpenParent();
+    m_friendSortController->OpenParent(); // closes the sort window
     if (m_selectFriendData && m_selectFriendData->UserCd == friendModel->UserCd) return;
     const auto known = m_cacheFriendModel.find(friendModel->UserCd);
     if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
-    PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
+    PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, /*isDetailProfile=*/false,
                                IfAlive([this, friendModel](const User& user) {
                                    if (user) m_cacheFriendModel[friendModel->UserCd] = user;
                                    SetData(friendModel, user);
@@ -75,7 +75,8 @@ void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user)
     if (user) {
         row = PvpRankingView::RowOf(*user);
     } else {
-        row.Points = PvpRankingView::PointsText(-1);
+        constexpr int32_t noPoints = -1;
+        row.Points = PvpRankingView::PointsText(noPoints);
         if (!PvpContext::View().BattleData().IsRanked())
             row.Detail = Format(MessageConstants::PvpWins, "---");
     }
@@ -83,6 +84,7 @@ void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user)
     row.UserName = friendModel->UserName;
     row.Level = friendModel->UserRank;
     row.LeaderCharacterId = friendModel->LeaderCharacterId;
+
     m_info->Host().SetActive(true);
     m_emptyMessage->SetActive(false);
     RankingActions actions{.AddUnloadList = PvpContext::AddUnloadList};

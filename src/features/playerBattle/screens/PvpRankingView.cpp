@@ -27,16 +27,29 @@ using CoreManager::PlayerBattle::PlayerBattleRankingType;
 using CoreManager::PlayerBattle::PlayerBattleUserModel;
 using Engine::Format;
 
+namespace {
+
+std::string FormatPoints(int32_t points, bool hasPoints) {
+    return Format(MessageConstants::PvpBattlePointFormat, hasPoints ? std::to_string(points) : "---");
+}
+
+std::vector<RankingRow> RowsOf(const PvpService::PlayerBattleManager::Users& users) {
+    std::vector<RankingRow> rows;
+    for (const auto& user : users) rows.push_back(PvpRankingView::RowOf(*user));
+    return rows;
+}
+
+} // namespace
+
 std::string PvpRankingView::PointsText(int32_t points) {
-    using namespace MessageConstants;
+    const bool isRanked = PvpContext::View().BattleData().IsRanked();
     return Format("<size=17>{0}</size> {1}",
-                  PvpContext::View().BattleData().IsRanked() ? PvpRankBattleRankingShortLabel
-                                                             : PvpNormalBattleRankingLabel,
-                  points < 0 ? Format(PvpBattlePointFormat, "---") : Format(PvpBattlePointFormat, points));
+                  isRanked ? MessageConstants::PvpRankBattleRankingShortLabel
+                           : MessageConstants::PvpNormalBattleRankingLabel,
+                  FormatPoints(points, /*hasPoints=*/points >= 0));
 }
 
 RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
-    using namespace MessageConstants;
     RankingRow row;
     row.UserCd = user.UserCd;
     row.UserName = user.UserName;
@@ -46,41 +59,37 @@ RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
     row.Points = PointsText(user.TotalPoint);
     row.RankType = user.RankType;
     if (!PvpContext::View().BattleData().IsRanked())
-        row.Detail = Format(PvpWins, user.MaxConsecutiveWinCount);
+        row.Detail = Format(MessageConstants::PvpWins, user.MaxConsecutiveWinCount);
     if (PvpContext::View().IsOpenToDate())
-        row.NextPoints = "次の報酬まで " + (user.DiffRankUpPoint() < 1
-                                                ? Format(PvpBattlePointFormat, "---")
-                                                : Format(PvpBattlePointFormat, user.DiffRankUpPoint()));
+        row.NextPoints =
+            "次の報酬まで " + FormatPoints(user.DiffRankUpPoint(), /*hasPoints=*/user.DiffRankUpPoint() >= 1);
     for (const auto& character : user.Characters) row.Party.push_back(character->MainMaster);
     return row;
 }
 
 void PvpRankingView::SetTabs() {
-    const auto ask = [this](PlayerBattleRankingType type) {
-        return [this, type](RankingTab::RowsCallback answer) {
+    // Returns a function that requests a list for its tab.
+    const auto requestOf = [this](PlayerBattleRankingType type) {
+        return [this, type](const RankingTab::RowsCallback& answer) {
             PvpService::GetRanking(PvpContext::View().AreaId(), type,
-                                   IfAlive([answer = std::move(answer)](const auto& users) {
-                                       std::vector<RankingRow> rows;
-                                       for (const auto& user : users) rows.push_back(RowOf(*user));
-                                       answer(std::move(rows));
-                                   }));
+                                   IfAlive([answer](const auto& users) { answer(RowsOf(users)); }));
         };
+    };
+    const auto mayOpenMyRank = [this] {
+        if (!m_isMyRankEnable) AlertPopupManager::Show(MessageConstants::PvpGetMyRankingNG);
+        return m_isMyRankEnable;
+    };
+    const auto showFriends = [this](bool isShown) {
+        friendsView->Host().SetActive(isShown);
+        if (isShown) friendsView->Open();
     };
     m_rankingFrame->Initialize({.AddUnloadList = PvpContext::AddUnloadList,
                                 .OpenDeck = [this](const RankingRow& row) { OpenDeck(row.UserCd); }},
-                               {{.Ask = ask(PlayerBattleRankingType::NONE)},
-                                {.Ask = ask(PlayerBattleRankingType::MYSELF),
+                               {{.Ask = requestOf(PlayerBattleRankingType::NONE)},
+                                {.Ask = requestOf(PlayerBattleRankingType::MYSELF),
                                  .ScrollsToPlayer = true,
-                                 .MayOpen =
-                                     [this] {
-                                         if (!m_isMyRankEnable)
-                                             AlertPopupManager::Show(MessageConstants::PvpGetMyRankingNG);
-                                         return m_isMyRankEnable;
-                                     }},
-                                {.ShowPage = [this](bool isShown) {
-                                    friendsView->Host().SetActive(isShown);
-                                    if (isShown) friendsView->Open();
-                                }}});
+                                 .MayOpen = mayOpenMyRank},
+                                {.ShowPage = showFriends}});
 }
 
 void PvpRankingView::SetUp(bool isRanking) {
@@ -94,30 +103,31 @@ void PvpRankingView::SetUp(bool isRanking) {
 void PvpRankingView::OpenRanking(bool isMyRankEnable) {
     m_isMyRankEnable = isMyRankEnable;
     SetTabs();
-    m_rankingFrame->Open([this] { SetUp(true); }, !PvpContext::View().IsOpenToDate());
+    const bool isFinal = !PvpContext::View().IsOpenToDate();
+    m_rankingFrame->Open([this] { SetUp(/*isRanking=*/true); }, isFinal);
 }
 
 void PvpRankingView::OpenAggregate() {
-    SetUp(false);
+    SetUp(/*isRanking=*/false);
     const auto& contest = PvpContext::View().BattleData();
-    const Engine::DateTime known =
+    const Engine::DateTime resultDate =
         Core::ServerTimer::Parse(contest.ToDate) + Engine::TimeSpan::OfSeconds(contest.AggregateTime);
-    m_aggregateMessage->SetText(known.ToString(MessageConstants::PvpAggregateMessage));
+    m_aggregateMessage->SetText(resultDate.ToString(MessageConstants::PvpAggregateMessage));
 }
 
 void PvpRankingView::OpenDeck(const std::string& userCd) const {
-    PvpService::GetUserProfile(
-        PvpContext::View().AreaId(), userCd, true, [self = Engine::Ref(this)](const User& user) {
-            if (!self || !self->Host().IsActive()) return;
-            const auto deck = CoreManager::PlayerBattle::PlayerBattleUserModelUtils::GetDeck(user);
-            if (deck)
-                self->m_deckView->Open(*deck,
-                                       {.UserEquipments = user->Equipments,
-                                        .Proficiencies = user->Proficiencies,
-                                        .EquipSkills = user->EquipSkills},
-                                       PvpContext::AddUnloadList, MessageConstants::PvpDeck,
-                                       Core::SeType::Click);
-        });
+    const auto open = [self = Engine::Ref(this)](const User& user) {
+        if (!self || !self->Host().IsActive()) return;
+        const auto deck = CoreManager::PlayerBattle::PlayerBattleUserModelUtils::GetDeck(user);
+        if (!deck) return;
+        self->m_deckView->Open(*deck,
+                               {.UserEquipments = user->Equipments,
+                                .Proficiencies = user->Proficiencies,
+                                .EquipSkills = user->EquipSkills},
+                               PvpContext::AddUnloadList, MessageConstants::PvpDeck,
+                               /*closeSound=*/Core::SeType::Click);
+    };
+    PvpService::GetUserProfile(PvpContext::View().AreaId(), userCd, /*isDetailProfile=*/true, open);
 }
 
 void PvpRankingView::Close() {

@@ -45,16 +45,18 @@ void PvpRewardGetView::Open(const CoreManager::PlayerBattle::PlayerBattleLastRan
     m_rankIcon->Host().SetActive(isRanked);
     if (isRanked)
         m_rankPicture.Show(PictureOf(ranking.RankType), PvpContext::AddUnloadList, IntoImage(m_rankIcon));
+
     for (size_t i = 0; i < m_iconList.size(); ++i) {
         m_iconList[i]->Host().SetActive(i < ranking.Items.size());
         if (i >= ranking.Items.size()) continue;
         const auto& item = ranking.Items[i];
         const bool isCharacter = item.ItemKind == Core::ItemType::Character;
-        m_iconList[i]->SetItemImage(item.ItemKind, item.ItemId, item.ItemAmount,
-                                    [isCharacter, id = item.ItemId] {
-                                        if (isCharacter) PvpContext::View().OpenCharacterDetail(id);
-                                    });
+        const auto openDetail = [isCharacter, id = item.ItemId] {
+            if (isCharacter) PvpContext::View().OpenCharacterDetail(id);
+        };
+        m_iconList[i]->SetItemImage(item.ItemKind, item.ItemId, item.ItemAmount, openDetail);
     }
+
     Host().SetActive(true);
     OpenPopupWindow(*m_window);
 }
@@ -62,6 +64,7 @@ void PvpRewardGetView::Open(const CoreManager::PlayerBattle::PlayerBattleLastRan
 void PvpRewardGetView::Close() {
     ClosePopupWindow(*m_window, [this] {
         Host().SetActive(false);
+        // Wait a frame: the new page fades out the last frame, which mustn't show this window any more.
         CallLater(0, [input = InputLock::Take()] { PvpContext::View().Reward().Open(); });
     });
 }

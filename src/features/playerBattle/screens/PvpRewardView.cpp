@@ -24,6 +24,12 @@ COMPONENT_TYPE(PvpRewardView, Core::BaseBehaviour, FIELD("list", m_list), FIELD(
 using Engine::Format;
 using MessageConstants::PvpBattlePointFormat;
 
+namespace {
+
+constexpr size_t RankTab = 0, AchievementTab = 1;
+
+} // namespace
+
 void PvpRewardListItemHandler::SetRewardItemData(const RewardModel& reward) {
     m_rank->Host().SetActive(true);
     m_points->Host().SetActive(false);
@@ -33,17 +39,17 @@ void PvpRewardListItemHandler::SetRewardItemData(const RewardModel& reward) {
 }
 
 void PvpRewardListItemHandler::SetRankResultRewardItemData(const RewardModel& reward) {
-    std::string points = reward.StartRank >= 0 ? Format(PvpBattlePointFormat, reward.StartRank) : "";
-    points += "〜";
-    if (reward.EndRank >= 1) points += "\n" + Format(PvpBattlePointFormat, reward.EndRank);
-    SetRank(reward.RankType, points);
+    // In a ranked contest, StartRank and EndRank are points.
+    std::string pointRange = reward.StartRank >= 0 ? Format(PvpBattlePointFormat, reward.StartRank) : "";
+    pointRange += "〜";
+    if (reward.EndRank >= 1) pointRange += "\n" + Format(PvpBattlePointFormat, reward.EndRank);
+    SetRank(reward.RankType, pointRange);
     SetRewardIcons(reward.Items);
 }
 
 void PvpRewardListItemHandler::SetRankAchieveRewardItemData(const AchieveRewardModel& reward) {
-    const int32_t points = reward.RequirePoint();
-    SetRank(reward.RankType,
-            points < 1 ? Format(PvpBattlePointFormat, "---") : Format(PvpBattlePointFormat, points));
+    const std::string points = reward.RequirePoint() < 1 ? "---" : std::to_string(reward.RequirePoint());
+    SetRank(reward.RankType, Format(PvpBattlePointFormat, points));
     SetRewardIcons(reward.Items);
 }
 
@@ -57,20 +63,21 @@ void PvpRewardListItemHandler::SetRank(int32_t rankType, const std::string& poin
 }
 
 void PvpRewardListItemHandler::SetRewardIcons(const CoreManager::PlayerBattle::RewardSlots& items) {
+    const auto openCharacter = [](int32_t id) { PvpContext::View().OpenCharacterDetail(id); };
     for (size_t i = 0; i < m_iconList.size(); ++i) {
         const auto& item = items.at(i);
-        const Callback tapped = MakeRewardTapAction(
-            item.ItemKind, item.ItemId, [](int32_t id) { PvpContext::View().OpenCharacterDetail(id); });
-        m_iconList[i]->Host().SetActive(item.ItemId != 0 && tapped);
-        if (item.ItemId != 0 && tapped)
-            m_iconList[i]->SetItemImage(item.ItemKind, item.ItemId, item.ItemAmount, tapped);
+        const Callback tapAction = MakeRewardTapAction(item.ItemKind, item.ItemId, openCharacter);
+        const bool isShown = item.ItemId != 0 && tapAction; // without an action, the item is unknown
+        m_iconList[i]->Host().SetActive(isShown);
+        if (isShown) m_iconList[i]->SetItemImage(item.ItemKind, item.ItemId, item.ItemAmount, tapAction);
     }
 }
 
 void PvpRewardView::OnCreated() {
-    for (size_t tab = 0; tab < m_rankRewardListTabController->TabButtons().size(); ++tab)
+    const auto& tabs = m_rankRewardListTabController->TabButtons();
+    for (size_t tab = 0; tab < tabs.size(); ++tab)
         Listen(
-            m_rankRewardListTabController->TabButtons()[tab], [this, tab] { UpdateScrollList(tab == 1); },
+            tabs[tab], [this, tab] { UpdateScrollList(/*isAchievement=*/tab == AchievementTab); },
             Core::SeType::MenuSelect);
 }
 
@@ -78,32 +85,31 @@ void PvpRewardView::Open() {
     Host().SetActive(true);
     PvpContext::View().SetHeaderInfo(MessageConstants::PvpRewardTitle, [this] { Close(); });
     m_rankRewardListTabController->Host().SetActive(PvpContext::View().BattleData().IsRanked());
-    UpdateScrollList(false);
+    UpdateScrollList(/*isAchievement=*/false);
 }
 
 void PvpRewardView::UpdateScrollList(bool isAchievement) {
     m_isAchievement = isAchievement;
     const auto& tabs = m_rankRewardListTabController->TabButtons();
-    m_rankRewardListTabController->OnClickTabButton(tabs.at(isAchievement ? 1 : 0)->Host().Name());
+    m_rankRewardListTabController->OnClickTabButton(
+        tabs.at(isAchievement ? AchievementTab : RankTab)->Host().Name());
     m_note->SetText(isAchievement ? MessageConstants::PvpAchieveRewardNote : MessageConstants::PvpRewardNote);
+
     const auto& contest = PvpContext::View().BattleData();
+    const size_t rows = isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
+                                      : contest.PlayerBattleRankRewards.size();
     m_list->GoTo(0);
-    m_list->Show<PvpRewardListItemHandler>(isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
-                                                         : contest.PlayerBattleRankRewards.size(),
-                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
+    m_list->Show<PvpRewardListItemHandler>(rows, [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 void PvpRewardView::ShowRow(PvpRewardListItemHandler& cell, size_t row) {
     const auto& contest = PvpContext::View().BattleData();
-    if (m_isAchievement) {
-        if (row < contest.PlayerRankBattleAchieveRewards.size())
-            cell.SetRankAchieveRewardItemData(*contest.PlayerRankBattleAchieveRewards[row]);
-    } else if (row < contest.PlayerBattleRankRewards.size()) {
-        if (contest.IsRanked())
-            cell.SetRankResultRewardItemData(*contest.PlayerBattleRankRewards[row]);
-        else
-            cell.SetRewardItemData(*contest.PlayerBattleRankRewards[row]);
-    }
+    if (m_isAchievement)
+        cell.SetRankAchieveRewardItemData(*contest.PlayerRankBattleAchieveRewards.at(row));
+    else if (contest.IsRanked())
+        cell.SetRankResultRewardItemData(*contest.PlayerBattleRankRewards.at(row));
+    else
+        cell.SetRewardItemData(*contest.PlayerBattleRankRewards.at(row));
 }
 
 void PvpRewardView::Close() {

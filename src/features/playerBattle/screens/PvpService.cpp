@@ -53,6 +53,7 @@ void ShowLoading() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
+// Returns whether the request has succeeded. If not, tells the player why.
 bool CheckStatus(int32_t status) {
     if (status != Status::Success) ShowError(status);
     return status == Status::Success;
@@ -73,25 +74,26 @@ void PvpService::GetOpenList(Callback callback, Callback errorCallback) {
     Core::Library<CoreManager::User::UserManager>()->GetUserMasterData(
         [callback = std::move(callback), errorCallback = std::move(errorCallback)](int32_t status) {
             if (status != Status::Success) return ShowError(status, errorCallback);
-            Manager().GetOpenList([callback](int32_t) { callback(); });
+            Manager().GetOpenList([callback](int32_t) { callback(); }); // called only on success
         });
 }
 
 void PvpService::GetRanking(int32_t areaId, PlayerBattleRankingType type,
                             ResultCallback<PlayerBattleManager::Users> callback) {
+    constexpr int32_t firstPlace = 1, chosenByServer = 0;
+    const int32_t startRank = type == PlayerBattleRankingType::NONE ? firstPlace : chosenByServer;
     ShowLoading();
-    const int32_t startRank = type == PlayerBattleRankingType::NONE ? 1 : 0;
     Manager().GetRanking(areaId, type, startRank, Then(std::move(callback)));
 }
 
 void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool isDetailProfile,
                                 ResultCallback<User> callback) {
+    const auto passOn = [then = Then(std::move(callback))](int32_t status, const User& user) {
+        const bool isMissing = status == Status::NotFoundUserData; // not an error here: `user` is null
+        then(isMissing ? int32_t{Status::Success} : status, user);
+    };
     ShowLoading();
-    Manager().GetUserProfile(areaId, userCd, isDetailProfile,
-                             [then = Then(std::move(callback))](int32_t status, const User& user) {
-                                 then(status == Status::NotFoundUserData ? int32_t{Status::Success} : status,
-                                      user);
-                             });
+    Manager().GetUserProfile(areaId, userCd, isDetailProfile, passOn);
 }
 
 void PvpService::GetLastRanking(int32_t areaId,
@@ -121,32 +123,36 @@ void PvpService::UpdateDeck(int32_t areaId, const PlayerBattleManager::Codes& ch
 }
 
 void PvpService::PlayerBattleStart(int32_t areaId, Callback callback) {
+    const auto enterBattle = [callback = std::move(callback)](int32_t status, const auto&) {
+        if (CheckStatus(status)) callback();
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [areaId, callback = std::move(callback)] {
-            Manager().PlayerBattleStart(areaId, [callback](int32_t status, const auto&) {
-                if (CheckStatus(status)) callback();
-            });
-        });
+        LoadingWindowType::SceneLoading,
+        [areaId, enterBattle] { Manager().PlayerBattleStart(areaId, enterBattle); });
 }
 
 // Saved on this device
 
 bool PvpService::CheckLandingPlayedFlag(const PlayerBattleDataModel& data) {
-    return data.FromDate > EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpTipsPlayed).value_or("");
+    const std::string lastShown = EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpTipsPlayed).value_or("");
+    return data.FromDate > lastShown; // texts like 20240131120000, so the later date is the greater one
 }
 void PvpService::SavePvpTipsPlayedFlag(const PlayerBattleDataModel& data) {
     EasySaveUtils::SaveData(data.FromDate, EasySaveKeyConst::ES_PvpTipsPlayed);
 }
 
+// Whether the player still has to be told the rank in which they start this contest.
 bool PvpService::CheckEntryRankConfirmFlag(const PlayerBattleDataModel& data, int32_t beforeRankType,
                                            int32_t afterRankType) {
     if (!data.IsRanked() || data.PlayerBattleUser || data.PlayerBattleRankRewards.empty()) return false;
-    const int32_t lowest = (*std::ranges::min_element(data.PlayerBattleRankRewards, {}, [](const auto& row) {
-                               return row->RankType;
-                           }))->RankType;
-    if (beforeRankType == afterRankType && afterRankType == lowest) return false;
-    return EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_FirstEntryRankConfirm) <
-           data.PlayerBattleAreaId;
+    const auto lowestRank = std::ranges::min_element(data.PlayerBattleRankRewards, {},
+                                                     [](const auto& row) { return row->RankType; });
+    const int32_t lowestType = (*lowestRank)->RankType;
+    if (beforeRankType == lowestType && afterRankType == lowestType) return false; // nothing to tell
+
+    // Each new contest has a higher area id.
+    const auto lastShown = EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_FirstEntryRankConfirm);
+    return lastShown < data.PlayerBattleAreaId;
 }
 void PvpService::SaveEntryRankConfirmFlag(const PlayerBattleDataModel& data) {
     EasySaveUtils::SaveData(data.PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_FirstEntryRankConfirm);

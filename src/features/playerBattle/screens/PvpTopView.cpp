@@ -79,10 +79,10 @@ void PvpStamina::SetData(bool isRanked, int32_t point, int32_t remainSec) {
 
 void PvpTopView::Initialize() {
     const auto& contest = Contest();
-    m_logo.Show(contest.HasRounds()  ? AssetBundleNameConst::AssetName_PvpLogo_Round
-                : contest.IsRanked() ? AssetBundleNameConst::AssetName_PvpLogo_Rank
-                                     : AssetBundleNameConst::AssetName_PvpLogo,
-                PvpContext::AddUnloadList, IntoImage(m_logoImage));
+    const char* const logo = contest.HasRounds()  ? AssetBundleNameConst::AssetName_PvpLogo_Round
+                             : contest.IsRanked() ? AssetBundleNameConst::AssetName_PvpLogo_Rank
+                                                  : AssetBundleNameConst::AssetName_PvpLogo;
+    m_logo.Show(logo, PvpContext::AddUnloadList, IntoImage(m_logoImage));
 
     Listen(m_hintButton, [this] { OpenTips(); });
     Listen(
@@ -98,7 +98,7 @@ void PvpTopView::Initialize() {
     Listen(m_exchangeButton, [] { PvpCommand::GotoExchange(Contest().ShopId); });
     Listen(
         m_presentButton, [] { PvpCommand::GotoPresent(); }, Core::SeType::None);
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void PvpTopView::Open() {
@@ -126,9 +126,9 @@ void PvpTopView::OpenTips(Callback callback) {
 void PvpTopView::UpdateCountDown() {
     const auto& user = *CoreManager::User::Player().UserInfo;
     if (Contest().IsRanked())
-        m_stamina->SetData(true, user.PlayerRankBattlePoint(), user.PlayerRankBattleRemainSec());
+        m_stamina->SetData(/*isRanked=*/true, user.PlayerRankBattlePoint(), user.PlayerRankBattleRemainSec());
     else
-        m_stamina->SetData(false, user.PlayerBattlePoint(), user.PlayerBattleRemainSec());
+        m_stamina->SetData(/*isRanked=*/false, user.PlayerBattlePoint(), user.PlayerBattleRemainSec());
     SetPeriodText();
     SetPtBoost();
     const bool isOpen = PvpContext::View().IsOpenToDate();
@@ -151,11 +151,11 @@ void PvpTopView::SetPeriodText() {
 void PvpTopView::SetPtBoost() {
     const auto timer = ServerTimer::Instance();
     const auto& boost = Contest().PlayerBattleBoost;
-    const bool isNow = boost && PvpContext::View().IsOpenToDate() &&
-                       timer->IsValidityTime(boost->StartTimeAt, boost->EndTimeAt) &&
-                       timer->IsValidityDateTime(boost->StartAt, boost->EndAt);
-    m_ptBoostFrame->SetActive(isNow);
-    if (!isNow) return;
+    const bool isBoosted = boost && PvpContext::View().IsOpenToDate() &&
+                           timer->IsValidityTime(boost->StartTimeAt, boost->EndTimeAt) &&
+                           timer->IsValidityDateTime(boost->StartAt, boost->EndAt);
+    m_ptBoostFrame->SetActive(isBoosted);
+    if (!isBoosted) return;
     m_ptBoostDescription->SetText(boost->Title);
     m_ptBoostTimeText->SetText(boost->EndTimeAt.empty() ? timer->GetRemainderDateString(boost->EndAt)
                                                         : timer->GetRemainderTimeAtString(boost->EndTimeAt));
@@ -164,43 +164,48 @@ void PvpTopView::SetPtBoost() {
 // The player's standing
 
 void PvpTopView::SetPoints() {
+    using namespace MessageConstants;
     const auto& contest = Contest();
-    const auto& user = contest.PlayerBattleUser;
-    m_pointText->SetText(user ? Format(MessageConstants::PvpBattlePointFormat, user->TotalPoint)
-                         : contest.IsRanked() ? MessageConstants::PvpNotEntry
-                                              : Format(MessageConstants::PvpBattlePointFormat, "---"));
-    m_winsText->SetText(user ? Format(MessageConstants::PvpWins, user->ConsecutiveWinCount)
-                             : Format(MessageConstants::PvpWins, "---"));
-    m_winCountFrame->SetActive(!contest.IsRanked());
-    m_historyHighestRankFrame->SetActive(contest.IsRanked());
-    m_rankImage->Host().SetActive(contest.IsRanked());
-    if (!contest.IsRanked()) return;
-    const auto manager = Core::Library<PlayerBattleManager>();
-    const int32_t area = contest.PlayerBattleAreaId;
-    const auto show = [](AssetSlot<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
-                         int32_t rankType) {
+    const bool isRanked = contest.IsRanked();
+    const auto& user = contest.PlayerBattleUser; // null until the player has entered
+    if (user)
+        m_pointText->SetText(Format(PvpBattlePointFormat, user->TotalPoint));
+    else
+        m_pointText->SetText(isRanked ? PvpNotEntry : Format(PvpBattlePointFormat, "---"));
+    m_winsText->SetText(Format(PvpWins, user ? std::to_string(user->ConsecutiveWinCount) : "---"));
+    m_winCountFrame->SetActive(!isRanked);
+    m_historyHighestRankFrame->SetActive(isRanked);
+    m_rankImage->Host().SetActive(isRanked);
+    if (!isRanked) return;
+
+    const auto showRank = [](AssetSlot<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+                             int32_t rankType) {
         place.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, rankType), PvpContext::AddUnloadList,
                    IntoImage(image));
     };
-    show(m_rank, m_rankImage, manager->GetRankBattleByRankType(area));
-    show(m_historyRank, m_historyRankImage, manager->GetPlayerRankBattlePreviousHighestRank(area));
+    const auto manager = Core::Library<PlayerBattleManager>();
+    const int32_t area = contest.PlayerBattleAreaId;
+    showRank(m_rank, m_rankImage, manager->GetRankBattleByRankType(area));
+    showRank(m_historyRank, m_historyRankImage, manager->GetPlayerRankBattlePreviousHighestRank(area));
 }
 
 void PvpTopView::UpdatePrizeButton() {
     const auto& contest = Contest();
     const bool hasRewards = !contest.PlayerBattleRankRewards.empty() ||
                             (contest.IsRanked() && !contest.PlayerRankBattleAchieveRewards.empty());
-    const bool isLast = IsLastRankingButton();
-    m_prizeButton->Host().SetActive(hasRewards && !isLast);
-    m_lastRankingConfirmButton->Host().SetActive(hasRewards && isLast);
+    const bool hasNewResult = IsLastRankingButton();
+    m_prizeButton->Host().SetActive(hasRewards && !hasNewResult);
+    m_lastRankingConfirmButton->Host().SetActive(hasRewards && hasNewResult);
 }
 
 bool PvpTopView::IsLastRankingButton() const {
-    const auto& user = Contest().PlayerBattleUser;
-    return user && !Contest().PlayerBattleRankRewards.empty() &&
-           (user->WinCount > 0 || user->LoseCount > 0) && user->TotalPoint >= 0 &&
-           user->IsRewardReceivable == 1 && !IsAggregateTime() &&
-           EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_Ranking) != Contest().PlayerBattleAreaId;
+    const auto& contest = Contest();
+    const auto& user = contest.PlayerBattleUser;
+    if (!user || contest.PlayerBattleRankRewards.empty()) return false;
+    const bool hasFought = user->WinCount > 0 || user->LoseCount > 0;
+    const bool hasReward = hasFought && user->TotalPoint >= 0 && user->IsRewardReceivable == 1;
+    const auto lastSeen = EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_Ranking);
+    return hasReward && !IsAggregateTime() && lastSeen != contest.PlayerBattleAreaId;
 }
 
 bool PvpTopView::IsAggregateTime() const {
@@ -219,8 +224,8 @@ void PvpTopView::OnClickBattle() {
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
         return AlertPopupManager::Show(MessageConstants::PvpNotEnoughCharacterCount, {.LooksLikeYes = true});
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    const auto open = IfAlive([](const auto& user) { PvpContext::View().OpenDeckFormation(user); });
-    PvpService::GetUserDeck(Contest().PlayerBattleAreaId, open);
+    const auto openDeck = IfAlive([](const auto& user) { PvpContext::View().OpenDeckFormation(user); });
+    PvpService::GetUserDeck(Contest().PlayerBattleAreaId, openDeck);
 }
 
 void PvpTopView::OnClickRanking() {
@@ -235,6 +240,7 @@ void PvpTopView::OnClickLastRanking() {
         Afterglow::FadeOutLastFrame();
         ActiveView(false);
         PvpContext::View().RewardGet().Open(ranking);
+        // From now on, the button for all rewards takes the place of this one.
         EasySaveUtils::SaveData(Contest().PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_Ranking);
     });
     PvpService::GetLastRanking(Contest().PlayerBattleAreaId, open);

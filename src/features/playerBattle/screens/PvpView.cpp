@@ -53,10 +53,10 @@ void PvpView::InitializeFromService() {
         m_backgroundPicture.TryToShow("battle_bg_20", "battle_bg_20", PvpContext::AddUnloadList,
                                       IntoImage(m_background), std::move(goOn));
     };
-    loadBackground({}); // loads while the server replies
-    PvpService::GetOpenList(
-        IfAlive([this, loadBackground] { loadBackground(IfAlive([this] { FinishedInitialize(); })); }),
-        [] { PvpContext::Return(); });
+    loadBackground(/*goOn=*/{}); // loads while the server replies
+    const auto finish = IfAlive([this] { FinishedInitialize(); });
+    PvpService::GetOpenList(IfAlive([loadBackground, finish] { loadBackground(finish); }),
+                            [] { PvpContext::Return(); });
 }
 
 void PvpView::FinishedInitialize() {
@@ -72,7 +72,8 @@ void PvpView::FinishedInitialize() {
     pvpTopView->Initialize();
     pvpTopView->Open();
     LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] {
-        if (PvpService::CheckLandingPlayedFlag(*m_battleData)) OpenFirstTipsView(HasRankToShow());
+        const bool isFirstVisit = PvpService::CheckLandingPlayedFlag(*m_battleData);
+        if (isFirstVisit) OpenFirstTipsView(HasRankToShow());
     }));
 }
 
@@ -87,20 +88,21 @@ void PvpView::OpenFirstTipsView(bool isEntryRankConfirm) {
 
 bool PvpView::HasRankToShow() const {
     const auto manager = Core::Library<PlayerBattleManager>();
-    const auto before = manager->GetPlayerRankBattlePreviousPointData(AreaId());
-    return before && PvpService::CheckEntryRankConfirmFlag(
-                         *m_battleData, manager->GetRankBattleRankTypeBy(AreaId(), before->PreviousRankPoint),
-                         manager->GetRankBattleRankTypeBy(AreaId(), before->TotalPoint));
+    const auto points = manager->GetPlayerRankBattlePreviousPointData(AreaId());
+    if (!points) return false;
+    const int32_t lastRank = manager->GetRankBattleRankTypeBy(AreaId(), points->PreviousRankPoint);
+    const int32_t newRank = manager->GetRankBattleRankTypeBy(AreaId(), points->TotalPoint);
+    return PvpService::CheckEntryRankConfirmFlag(*m_battleData, lastRank, newRank);
 }
 
 void PvpView::OpenFirstEntryRankConfirmView() {
     PvpService::SaveEntryRankConfirmFlag(*m_battleData);
     const auto manager = Core::Library<PlayerBattleManager>();
-    const auto before = manager->GetPlayerRankBattlePreviousPointData(AreaId());
-    if (!before) return;
-    _rankBattleEntryRankConfirmView->Initialize(
-        manager->GetRankBattleRankTypeBy(AreaId(), before->PreviousRankPoint),
-        manager->GetRankBattleRankTypeBy(AreaId(), before->TotalPoint));
+    const auto points = manager->GetPlayerRankBattlePreviousPointData(AreaId());
+    if (!points) return;
+    const int32_t lastRank = manager->GetRankBattleRankTypeBy(AreaId(), points->PreviousRankPoint);
+    const int32_t newRank = manager->GetRankBattleRankTypeBy(AreaId(), points->TotalPoint);
+    _rankBattleEntryRankConfirmView->Initialize(lastRank, newRank);
     _rankBattleEntryRankConfirmView->Open();
 }
 
@@ -125,6 +127,7 @@ void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     if (isFirstPage) returnAction = [] { PvpContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
     commonHeaderView->SetActiveTitleBg(!isFirstPage);
+    // In the arena, the home button opens the notification settings.
     commonHeaderView->AddListenerToBackHome([this] { notificationSettingsView->Open(); });
 }
 
@@ -137,16 +140,14 @@ void PvpView::OpenDeckFormation(const User& playerBattleUser) {
 }
 
 void PvpView::BackFromCharacterEquipment(const UserCharacter& character) {
-    const auto open = IfAlive([this, character] {
-        if (m_battleData->HasRounds())
-            _multiDeckFormation->OpenCharacterDetail(character, PvpCharacterDetailPanel::Equip);
-        else
-            deckFormationView->OpenCharacterDetail(character, PvpCharacterDetailPanel::Equip);
-    });
+    constexpr auto page = PvpCharacterDetailPanel::Equip;
+    // The stored deck keeps the old equipment until it is updated.
     if (m_battleData->HasRounds())
-        _multiDeckFormation->UpdateDeck(open);
+        _multiDeckFormation->UpdateDeck(
+            IfAlive([this, character] { _multiDeckFormation->OpenCharacterDetail(character, page); }));
     else
-        deckFormationView->UpdateDeck(open);
+        deckFormationView->UpdateDeck(
+            IfAlive([this, character] { deckFormationView->OpenCharacterDetail(character, page); }));
 }
 
 void PvpView::OpenCharacterDetail(const PvpCharacterDetailModel& model, PvpCharacterDetailPanel panel) const {
@@ -160,11 +161,14 @@ PvpCharacterDetailModel PvpView::DetailOf(const CoreManager::PlayerBattle::Playe
                                           const UserCharacter& character) {
     const bool isStored = std::ranges::any_of(
         user.Characters, [&](const auto& stored) { return stored->ObjectCd == character->ObjectCd; });
-    // A character that isn't in the stored deck yet is shown with its current equipment and skills.
-    PvpCharacterDetailModel model =
-        isStored
-            ? PvpCharacterDetailModel{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}}
-            : PvpCharacterDetailModel::OfPlayer(character);
+    PvpCharacterDetailModel model;
+    if (isStored)
+        model = {.UserCharacter = character,
+                 .UserEquipments = user.Equipments,
+                 .Proficiencies = user.Proficiencies,
+                 .EquipSkills = user.EquipSkills};
+    else // it isn't in the stored deck yet: show it as it is now
+        model = PvpCharacterDetailModel::OfPlayer(character);
     if (const UserCharacter own = OwnCharacter(character))
         model.GotoEquipmentAction = [own](const UserCharacter&) { PvpCommand::GotoCharacterEquipment(own); };
     return model;

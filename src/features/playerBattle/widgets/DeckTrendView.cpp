@@ -21,9 +21,10 @@ COMPONENT_TYPE(DeckTrendView, Core::BaseBehaviour, FIELD("tabs", m_tabController
 void PvpTrendItemHandler::SetItemData(
     const CoreManager::PlayerBattle::PlayerBattleSummaryCharacterModel& model, int32_t rank,
     const DeckTrendActions& actions) {
+    constexpr float lowestRate = 0.1f; // in percent
     const auto row =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(model.CharacterId);
-    const bool isShown = row && model.Rate >= 0.1f;
+    const bool isShown = row && model.Rate >= lowestRate;
     Host().SetActive(isShown);
     if (!isShown) return;
     m_icon->SetCharacterInfo(row, actions.AddUnloadList,
@@ -42,7 +43,7 @@ void DeckTrendView::Initialize(DeckTrendActions actions) {
 
 void DeckTrendView::Show(size_t tab) {
     using enum DeckTrendActions::FilterType;
-    constexpr std::array filters{NONE, FRONT, MIDDLE, BACK};
+    constexpr std::array filters{NONE, FRONT, MIDDLE, BACK}; // in the order of the tabs
     m_tabController->OnClickTabButton(m_tabController->TabButtons().at(tab)->Host().Name());
     const DeckTrendActions::Characters characters = m_actions.Get(filters.at(tab));
     for (size_t i = 0; i < m_trendItemList.size(); ++i) {

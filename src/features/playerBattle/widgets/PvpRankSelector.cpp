@@ -16,17 +16,18 @@ std::string TextOf(int32_t startRank, int32_t endRank) {
     using namespace MessageConstants;
     if (startRank < 0) return Format(PvpRankSingle, "---");
     if (startRank == endRank) return Format(PvpRankSingle, startRank);
-    return endRank == 0 ? Format(PvpRankRangeBottom, startRank) : Format(PvpRankRange, startRank, endRank);
+    if (endRank == 0) return Format(PvpRankRangeBottom, startRank);
+    return Format(PvpRankRange, startRank, endRank);
 }
 
 } // namespace
 
 void PvpRankSelector::SetRankRange(int32_t startRank, int32_t endRank) {
-    const int32_t medal = startRank == endRank ? startRank : 0; // from 1
+    const int32_t medalRank = startRank == endRank ? startRank : 0; // a range of places has no medal
     bool hasMedal = false;
-    for (size_t image = 0; image < m_rankImages.size(); ++image) {
-        const bool isShown = static_cast<int32_t>(image) + 1 == medal;
-        m_rankImages[image]->SetActive(isShown);
+    for (size_t i = 0; i < m_rankImages.size(); ++i) {
+        const bool isShown = static_cast<int32_t>(i) + 1 == medalRank;
+        m_rankImages[i]->SetActive(isShown);
         hasMedal = hasMedal || isShown;
     }
     m_rankText->Host().SetActive(!hasMedal);

@@ -38,24 +38,26 @@ void SetOrHide(const Engine::Ref<Engine::Label>& label, const std::string& text)
 } // namespace
 
 void RankingListItem::SetItemData(const RankingRow& row, const RankingActions& actions) {
-    const int32_t face = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
+    const int32_t leader = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         row.LeaderCharacterId);
-    m_face.Show(Format(AssetBundleNameConst::AssetName_CharacterItemIcon, face), actions.AddUnloadList,
+    m_face.Show(Format(AssetBundleNameConst::AssetName_CharacterItemIcon, leader), actions.AddUnloadList,
                 IntoImage(m_icon));
     m_rank->SetRank(row.Rank);
     m_nameText->SetText(row.UserName);
     m_levelText->SetText(Format(row.LevelFormat, row.Level));
     m_pointText->SetText(row.Points);
     SetOrHide(m_detailText, row.Detail);
+
     m_rankIcon->Host().SetActive(row.RankType > 0);
     if (row.RankType > 0)
         m_rankPicture.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, row.RankType),
                            actions.AddUnloadList, IntoImage(m_rankIcon));
+
     const bool isMe = IsPlayer(row);
     m_enemyFrame->SetActive(!isMe);
     m_myFrame->SetActive(isMe);
     SetOrHide(m_nextPointText, isMe ? row.NextPoints : "");
-    if (!isMe) SetParty(row, actions);
+    if (!isMe) SetParty(row, actions); // only m_enemyFrame has places for it
 }
 
 void RankingListItem::SetParty(const RankingRow& row, const RankingActions& actions) {
@@ -77,8 +79,9 @@ void RankingListView::Show(std::vector<RankingRow> rows, bool scrollsToPlayer) {
         m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
     if (!scrollsToPlayer) return;
     const auto player = std::ranges::find_if(m_rows, IsPlayer);
-    // Keep the next better player in view, too.
-    if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()) - 1);
+    if (player == m_rows.end()) return;
+    const auto place = static_cast<int32_t>(player - m_rows.begin());
+    m_list->GlideTo(place - 1); // keeps the next better player in view, too
 }
 
 } // namespace Gui

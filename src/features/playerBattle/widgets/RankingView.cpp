@@ -32,8 +32,9 @@ void RankingView::Open(Callback opened, bool isFinal) {
 
 void RankingView::Choose(size_t tab) {
     const RankingTab& chosen = m_tabs.at(tab);
-    if (chosen.MayOpen && !chosen.MayOpen()) return;
-    if (chosen.ShowPage || m_lists[tab]) return Show(tab);
+    if (chosen.MayOpen && !chosen.MayOpen()) return; // MayOpen has told the player why
+    const bool hasContent = chosen.ShowPage || m_lists[tab];
+    if (hasContent) return Show(tab);
     chosen.Ask(IfAlive([this, tab](std::vector<RankingRow> rows) {
         m_lists[tab] = List{std::move(rows), Core::ServerTimer::Instance()->GetServerTimeNow()};
         Show(tab);
@@ -41,7 +42,8 @@ void RankingView::Choose(size_t tab) {
 }
 
 void RankingView::Show(size_t tab) {
-    if (const Callback opened = std::exchange(m_opened, {})) opened();
+    const Callback opened = std::exchange(m_opened, {}); // set only the first time after Open
+    if (opened) opened();
     m_tabController->OnClickTabButton(m_tabController->TabButtons().at(tab)->Host().Name());
     for (size_t other = 0; other < m_tabs.size(); ++other)
         if (m_tabs[other].ShowPage) m_tabs[other].ShowPage(other == tab);

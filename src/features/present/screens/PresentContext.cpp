@@ -8,7 +8,7 @@ COMPONENT_TYPE(PresentContext, Core::BaseBehaviour);
 
 void PresentContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<PresentView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<PresentView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::Present

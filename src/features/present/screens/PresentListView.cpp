@@ -50,6 +50,7 @@ using CoreManager::Present::UserPresentModel;
 
 namespace {
 
+// Saved while "take all" includes the items that restore stamina or points.
 constexpr auto WithPotionsKey = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
 
 const PresentManager& Box() {
@@ -91,8 +92,9 @@ void PresentListView::InitButtonListener() {
             m_tabButtons[tab], [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); }, SeType::None);
     Listen(
         m_receiveAllButton, [this] { OnClickReceiveAllListButton(); }, SeType::None);
-    Listen(m_noticeButton, [this] { SlideNotice(true); });
-    Listen(m_noticeCloseButton, [this] { SlideNotice(false); });
+    Listen(m_noticeButton, [this] { SlideNotice(/*isOpen=*/true); });
+    Listen(m_noticeCloseButton, [this] { SlideNotice(/*isOpen=*/false); });
+    // "On" leaves out the potions. Set without a listener, so that it makes no sound and saves nothing.
     m_receiveAllPotionToggle->Changed.RemoveAll();
     m_receiveAllPotionToggle->SetOn(!EasySaveUtils::LoadData(WithPotionsKey));
     m_receiveAllPotionToggle->Changed.Add(this,
@@ -113,6 +115,7 @@ void PresentListView::RefreshPresentList() {
 void PresentListView::SetupItemList() {
     m_isDescendingOrder = m_sortController->GetSortTypeModel().Descend;
     const Presents waiting = Box().GetReceiveableUserPresents(m_isDescendingOrder);
+    // In the order of PresentTabType.
     constexpr std::array Groups{&PresentItemTypeExtension::IsPresentReceivableItemTypeBy,
                                 &PresentItemTypeExtension::IsPresentReceivableUnitTypeBy,
                                 &PresentItemTypeExtension::IsPresentReceivablePotionTypeBy};
@@ -121,7 +124,7 @@ void PresentListView::SetupItemList() {
         std::ranges::copy_if(waiting, std::back_inserter(m_presents[tab]),
                              [&](const auto& present) { return Groups[tab](present->ItemKind); });
     }
-    m_presents.back() = Box().GetReceivedPresents(false);
+    m_presents.back() = Box().GetReceivedPresents(/*descending=*/false);
 }
 
 void PresentListView::OpenItemList() {
@@ -169,20 +172,22 @@ void PresentListView::OnClickReceiveAllListButton() {
 
 void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-    if (isOn)
+    if (isOn) // without potions
         EasySaveUtils::DeleteData(WithPotionsKey);
     else
         EasySaveUtils::SaveData("", WithPotionsKey);
 }
 
 void PresentListView::SlideNotice(bool isOpen) {
-    constexpr float Open = 395, Closed = 1500; // outside even the widest window
+    constexpr float OpenX = 395, ClosedX = 1500; // outside even the widest window
+    constexpr float SlideTime = 0.1f;
     (isOpen ? m_noticeButton : m_noticeCloseButton)->Host().SetActive(false);
     m_noticePanel->SetActive(true);
-    Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? Open : Closed, 0.1f).OnComplete(this, [this, isOpen] {
-        (isOpen ? m_noticeCloseButton : m_noticeButton)->Host().SetActive(true);
-        m_noticePanel->SetActive(isOpen);
-    });
+    Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? OpenX : ClosedX, SlideTime)
+        .OnComplete(this, [this, isOpen] {
+            (isOpen ? m_noticeCloseButton : m_noticeButton)->Host().SetActive(true);
+            m_noticePanel->SetActive(isOpen);
+        });
 }
 
 void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentView& view, bool isReceived) {
@@ -191,7 +196,7 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentV
     m_characterIcon->ActiveCurrentObject(static_cast<bool>(content.CharacterMaster));
     if (content.CharacterMaster) {
         m_picture.Forget();
-        showPicture(Engine::Ptr<Engine::Picture>());
+        showPicture(nullptr); // hides it
         m_characterIcon->SetCharacterInfo(content.CharacterMaster, PresentContext::AddUnloadList);
     } else {
         const auto [bundle, asset] = AssetBundleUtils::NamesOf(present->ItemKind, present->MasterId);
@@ -201,14 +206,12 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentV
     m_explain->SetText(PresentManager::ReasonOf(*present));
     m_date->SetText(DescribeDeadline(present->ReceivableDate));
     m_receiveBtn->Host().SetActive(!isReceived);
-    Listen(
-        m_receiveBtn,
-        [&view, present, name = m_name->Text()] {
-            if (const char* refusal = PresentRules::FindExceededPoints(*present))
-                return AlertPopupManager::Show(refusal);
-            view.Receive({present}, name);
-        },
-        SeType::None);
+    const auto receive = [&view, present, name = m_name->Text()] { // the view closes together with its rows
+        if (const char* refusal = PresentRules::FindExceededPoints(*present))
+            return AlertPopupManager::Show(refusal);
+        view.Receive({present}, name);
+    };
+    Listen(m_receiveBtn, receive, SeType::None);
 }
 
 } // namespace Gui::Present

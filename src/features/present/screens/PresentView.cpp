@@ -42,7 +42,7 @@ void PresentView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::PRESENT, Texts::PresentHeader);
     m_presentListView->InitPresentList();
     m_presentPicture.ShowFrom(AssetBundleNameConst::BundleName_HomeUi,
-                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {},
+                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, /*addUnloadList=*/{},
                               IntoImage(m_PresentIcon));
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
@@ -57,27 +57,31 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
         codes.push_back(present->ObjectCd);
         if (present->ItemKind == Core::ItemType::Character) m_recievedCharacters.push_back(present->MasterId);
     }
+    // Remember how things are now, to show afterwards what the presents have changed.
     m_gains->Remember();
     m_recievedName = itemName;
     m_beforeLevel = PlayerLevel();
+
+    // A present may advance a mission.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+    const auto answer = [self = Engine::Ref(this), codes](bool isSuccess) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self) return;
+        if (isSuccess) self->m_presentListView->GoToTop();
+        self->m_presentListView->RefreshPresentList();
+        if (isSuccess) self->RecievedPresent(codes);
+    };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
-            Core::Library<PresentManager>()->Receive(codes, [self, codes](bool isSuccess) {
-                LoadingViewManager::Instance()->CloseLoadingWindow();
-                if (!self) return;
-                if (isSuccess) self->m_presentListView->GoToTop();
-                self->m_presentListView->RefreshPresentList();
-                if (isSuccess) self->RecievedPresent(codes);
-            });
-        });
+        LoadingWindowType::ApiRequestLoading,
+        [codes, answer] { Core::Library<PresentManager>()->Receive(codes, answer); });
 }
 
 // Counts only the presents that were received. Any without room have stayed in the box.
 void PresentView::RecievedPresent(const std::vector<std::string>& asked) {
     m_recievedCount = static_cast<size_t>(
         std::ranges::count_if(Core::Library<PresentManager>()->GetUserPresents(), [&](const auto& present) {
-            return present->IsReceived != 0 && std::ranges::count(asked, present->ObjectCd) > 0;
+            const bool isAsked = std::ranges::find(asked, present->ObjectCd) != asked.end();
+            return isAsked && present->IsReceived != 0;
         }));
     if (PlayerLevel() <= m_beforeLevel) return ShowGains();
     CommonMotionPlayer::OpenPlayerLevelUpMotion(IfAlive([this] { ShowGains(); }));

@@ -31,7 +31,7 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
     using Paths = ImageResourcesPathConstants;
     const CoreManager::Character::CharacterMainMasterModel& master = *character.MainMaster;
-    UnloadAssetUtils::IncAssetReleaseCounter();
+    UnloadAssetUtils::IncAssetReleaseCounter(); // due whenever the figure is replaced
     m_miniCharacter->Show(master.CharacterAssetname, LoadInformationContext::AddUnloadList);
 
     m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);

@@ -25,12 +25,12 @@ COMPONENT_TYPE(LoadInformationCharacterListView, SlidingPage, FIELD("profile", m
                FIELD("hint", m_noSelectCharacterMessage), FIELD("change", m_changeLeaderButton));
 
 void LoadInformationCharacterListView::OnCreated() {
+    const auto markSelected = [this](const Character& character, CommonCharacterIconHandler& icon) {
+        icon.SetMaskSelected(IsSelectedItem(character));
+    };
     m_characters->Initialize({.AddUnloadList = LoadInformationContext::AddUnloadList,
                               .Tapped = [this](const Character& character) { SelectCharacter(character); },
-                              .Mark =
-                                  [this](const Character& character, CommonCharacterIconHandler& icon) {
-                                      icon.SetMaskSelected(IsSelectedItem(character));
-                                  }},
+                              .Mark = markSelected},
                              m_characterInfoView->Host());
     Listen(m_changeLeaderButton, [this] { OnClickChangeLeader(); });
 }

@@ -8,7 +8,7 @@ COMPONENT_TYPE(LoadInformationContext, Core::BaseBehaviour);
 
 void LoadInformationContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<LoadInformationView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<LoadInformationView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui

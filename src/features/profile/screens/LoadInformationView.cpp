@@ -98,6 +98,7 @@ void LoadInformationView::AddEventListener() {
 void LoadInformationView::OnClickCharacterList() {
     ClosePopupWindow(m_window->Host(), [this] {
         m_window->Host().SetActive(false);
+        // A frame later, or the new header's fade would still show this window. Taps don't count until then.
         CallLater(0, [this, input = InputLock::Take()] { m_characterListView->OpenCharacterListView(); });
     });
 }

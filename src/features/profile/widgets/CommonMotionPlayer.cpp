@@ -34,10 +34,11 @@ void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback, std::optiona
 }
 
 void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion, std::optional<int32_t> level) {
-    m_motionRC = motion.Make({});
+    constexpr float SoundDelay = 0.3f;
+    m_motionRC = motion.Make(/*parent=*/{});
     m_motionRC->GetComponent<PlayerLevelUpMotionHelper>()->StartPlayerLevelUpMotion(
         level.value_or(CoreManager::User::Player().UserInfo->Level), MotionPlayFinished);
-    Core::Sound::SoundManager::Instance()->PlaySeWait(Core::SeType::BattleResultRank, 0.3f);
+    Core::Sound::SoundManager::Instance()->PlaySeWait(Core::SeType::BattleResultRank, SoundDelay);
 }
 
 void CommonMotionPlayer::MotionPlayFinished() {

@@ -41,6 +41,7 @@ void InputUserNameView::UpdateView() {
 }
 
 void InputUserNameView::OnValueChanged(const std::string& text) {
+    // If this removes something, it calls OnValueChanged again, which then finds nothing more.
     m_inputName->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
     UpdateView();
 }
@@ -52,11 +53,12 @@ void InputUserNameView::OnClickOKButton() {
         return m_inputName->SetText("");
     }
     m_mainName->SetText(name);
-    const auto user = Core::Library<CoreManager::User::UserManager>();
-    user->UpdateUserName(name, IfAlive([this, user] {
-                             m_mainName->SetText(user->GetPlayer().UserInfo->UserName);
-                             if (m_refusedAction) m_refusedAction();
-                         }));
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    const auto restoreOldName = IfAlive([this, users] {
+        m_mainName->SetText(users->GetPlayer().UserInfo->UserName);
+        if (m_refusedAction) m_refusedAction();
+    });
+    users->UpdateUserName(name, /*refused=*/restoreOldName);
     if (m_nameInputAction) m_nameInputAction();
     CloseWindow();
 }

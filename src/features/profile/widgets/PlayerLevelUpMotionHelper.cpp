@@ -18,7 +18,7 @@ void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(int32_t level, Callback
 
 void PlayerLevelUpMotionHelper::CloseMotionEffect() {
     Afterglow::FadeOutLastFrame();
-    if (m_callback) m_callback();
+    if (m_callback) m_callback(); // may destroy this object, but only at the end of the frame
     Host().SetActive(false);
     m_input.Release();
 }

@@ -44,6 +44,7 @@ void ProfileTextView::OpenWindow(const std::string& text) {
 }
 
 void ProfileTextView::OnValueChanged(const std::string& text) {
+    // If this removes something, it calls OnValueChanged again, which then finds nothing more.
     m_input->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
     const size_t length = Engine::Utf16Length(m_input->Text());
     const bool isGood = length > 0 || MayBeEmpty();
@@ -72,7 +73,7 @@ void ProfileTextView::CloseWindow() {
 void ChangeNameView::Save(const std::string& name) {
     Show(name);
     Core::Library<CoreManager::User::UserManager>()->UpdateUserName(
-        name, IfAlive([this] { Show(CoreManager::User::Player().UserInfo->UserName); }));
+        name, /*refused=*/IfAlive([this] { Show(CoreManager::User::Player().UserInfo->UserName); }));
 }
 
 void ChangeNameView::Show(const std::string& name) {
@@ -90,7 +91,7 @@ void ChangeNameView::OnClosed() {
 void EditMessageView::Save(const std::string& message) {
     Show(message);
     Core::Library<CoreManager::User::UserManager>()->UpdateMessage(
-        message, IfAlive([this] { Show(CoreManager::User::Player().UserInfo->Message); }));
+        message, /*refused=*/IfAlive([this] { Show(CoreManager::User::Player().UserInfo->Message); }));
 }
 
 void EditMessageView::Show(const std::string& message) {

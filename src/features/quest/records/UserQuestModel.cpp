@@ -9,6 +9,14 @@ RECORD(UserQuestModel, FIELD("questId", QuestId), FIELD("playCount", PlayCount),
        FIELD("downClearFlg", DownClearFlg), FIELD("noDownClearFlg", NoDownClearFlg),
        FIELD("todayClearCount", TodayClearCount), FIELD("todaySkipCount", TodaySkipCount));
 
+namespace {
+
+bool HasAllStars(const UserQuestModel& quest) {
+    return quest.IsFirstClear() && quest.IsDownClear() && quest.IsNoDownClear();
+}
+
+} // namespace
+
 bool UserQuestModel::IsBossEvent() const {
     return Mst_QuestAreaData && Mst_QuestAreaData->Category == Core::QuestCategory::Event &&
            Mst_QuestAreaData->EventType == Core::QuestEventType::BOSS_EVENT;
@@ -25,12 +33,12 @@ int32_t UserQuestModel::GetRestPlayCount() const {
 }
 
 bool UserQuestModel::CheckSkipMoreOfToday(int32_t skipCount) const {
-    if (!IsFirstClear() || !IsDownClear() || !IsNoDownClear()) return false;
+    if (!HasAllStars(*this)) return false;
     return IsNoLimitSkip() || skipCount + TodaySkipCount < Mst_QuestData->MaxSkipInDay;
 }
 
 int32_t UserQuestModel::GetRestSkipCount() const {
-    if (!IsFirstClear() || !IsDownClear() || !IsNoDownClear()) return 0;
+    if (!HasAllStars(*this)) return 0;
     return IsNoLimitSkip() ? std::numeric_limits<int32_t>::max()
                            : Mst_QuestData->MaxSkipInDay - TodaySkipCount;
 }

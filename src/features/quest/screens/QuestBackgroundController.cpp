@@ -16,24 +16,26 @@ COMPONENT_TYPE(QuestBackgroundController, Core::BaseBehaviour, FIELD("image", m_
                FIELD("life", m_animationParent));
 
 void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
-    constexpr int32_t Usual = 102;
-    m_picture.Show(
-        Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
-        QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
-            if (!picture) return; // not loaded yet: keep the old one
-            if (!Darkness::Instance()->HasWindow()) Afterglow::FadeOutLastFrame();
-            m_backgroundImage->SetSprite(picture);
-            ShowAnimation(questBgId);
-        });
+    constexpr int32_t DefaultChart = 102;
+    m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestBackground,
+                                  questBgId == 0 ? DefaultChart : questBgId),
+                   QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
+                       if (!picture) return; // not loaded yet: keep the old one
+                       // The copy of the last frame would also cover an open window.
+                       if (!Darkness::Instance()->HasWindow()) Afterglow::FadeOutLastFrame();
+                       m_backgroundImage->SetSprite(picture);
+                       ShowAnimation(questBgId);
+                   });
 }
 
 void QuestBackgroundController::ShowAnimation(int32_t questBgId) {
-    auto life = Engine::Resources::Load<Engine::ObjectTemplate>(Engine::Format("Quest/Life/{0}", questBgId));
-    if (!life) life = Engine::Resources::Load<Engine::ObjectTemplate>("Quest/Life/sky");
-    if (life == m_animation) return; // the clouds drift on when the chart changes
+    using Engine::ObjectTemplate;
+    auto animation = Engine::Resources::Load<ObjectTemplate>(Engine::Format("Quest/Life/{0}", questBgId));
+    if (!animation) animation = Engine::Resources::Load<ObjectTemplate>("Quest/Life/sky");
+    if (animation == m_animation) return; // the clouds drift on when the chart changes
     m_animationParent->DestroyChildren();
-    life->Make(m_animationParent);
-    m_animation = life;
+    animation->Make(m_animationParent);
+    m_animation = animation;
 }
 
 } // namespace Gui::Quest

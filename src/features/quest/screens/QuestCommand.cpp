@@ -22,6 +22,7 @@ void Open(MoveScenePoint screen) {
 } // namespace
 
 void QuestCommand::GotoBattle() {
+    // The home screen then reloads the missions, which the battle may have advanced.
     DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
     Battle::BattleLauncher::OpenBattleScene();
 }

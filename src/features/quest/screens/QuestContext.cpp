@@ -22,9 +22,9 @@ void QuestContext::OpenQuest(const ScreenName& from,
                              const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
     using Core::DataTransferKeys;
     if (RefuseDuringTutorial()) return;
-    Core::DataManager& blackboard = Core::DataManager::Instance();
-    blackboard.SetData(DataTransferKeys::BarrackToQuestKey, quest);
-    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, quest->Mst_QuestAreaData->Category);
+    Core::DataManager& data = Core::DataManager::Instance();
+    data.SetData(DataTransferKeys::BarrackToQuestKey, quest);
+    data.SetData(DataTransferKeys::HomeToQuestViewKey, quest->Mst_QuestAreaData->Category);
     QuestSceneOpener::PreselectQuest(quest->QuestId);
     Open(from);
 }
@@ -39,7 +39,8 @@ void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHand
                                const CoreManager::Quest::QuestDataModel& quest) {
     StageRewardItemHandler::SetupRewardItemHandlers(
         slots, quest.ItemKind, quest.ItemId,
-        {AddUnloadList, [](int32_t characterId) { View().OpenCharacterDetail(characterId); }});
+        {.AddUnloadList = AddUnloadList,
+         .OpenCharacter = [](int32_t characterId) { View().OpenCharacterDetail(characterId); }});
 }
 
 bool QuestContext::IsReady() {

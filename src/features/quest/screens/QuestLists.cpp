@@ -24,16 +24,17 @@ bool QuestLists::LoadAreas(QuestDifficulty difficulty) {
 
 void QuestLists::SetLastAreaNormalQuestData() {
     if (totalUserNormalQuestAreaData.empty()) return;
-    const auto next =
+    const auto uncleared =
         std::ranges::find_if(totalUserNormalQuestAreaData, [](const auto& area) { return !area->IsClear; });
     const auto& area =
-        next == totalUserNormalQuestAreaData.end() ? totalUserNormalQuestAreaData.back() : *next;
+        uncleared == totalUserNormalQuestAreaData.end() ? totalUserNormalQuestAreaData.back() : *uncleared;
     SetLastNormalQuestInCurrentArea(area->AreaId);
 }
 
 void QuestLists::SetLastNormalQuestInCurrentArea(int32_t areaId) {
     totalNormalQuestDataInArea = Manager().GetQuestMasterDataList(areaId);
     userNormalQuestInArea = Manager().GetUserQuestDataList(areaId);
+    // They are in the order in which they were unlocked.
     m_currentQuest = userNormalQuestInArea.empty() ? nullptr : userNormalQuestInArea.back();
 }
 
@@ -60,17 +61,17 @@ bool QuestLists::HaveQuestOtherNormalLevel(QuestDifficulty difficulty) {
 
 void QuestLists::SetUserSpecialQuestData() {
     const QuestManager& quests = Manager();
-    const auto open = [&](WeekType day, QuestCategory category) {
-        return quests.GetOpenQuestDataByWeek(day, category, true, QuestDifficulty::Normal);
+    const auto openQuests = [&](WeekType day, QuestCategory category) {
+        return quests.GetOpenQuestDataByWeek(day, category, /*isValidity=*/true, QuestDifficulty::Normal);
     };
-    userDailyQuestData =
-        open(Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType(), QuestCategory::Daily);
-    userTimeLimitQuestData = open(WeekType::ALL, QuestCategory::TimeLimit);
-    userEventQuestData = open(WeekType::ALL, QuestCategory::Event);
+    const WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
+    userDailyQuestData = openQuests(today, QuestCategory::Daily);
+    userTimeLimitQuestData = openQuests(WeekType::ALL, QuestCategory::TimeLimit);
+    userEventQuestData = openQuests(WeekType::ALL, QuestCategory::Event);
 }
 
 QuestLists::QuestManager::UserQuests QuestLists::GetUserEventQuestData(int32_t groupId) const {
-    QuestManager::UserQuests quests = userEventQuestData;
+    QuestManager::UserQuests quests = userEventQuestData; // of all events, unless the group exists
     if (const auto group = Manager().GetOpenQuestEventAreaGroup(groupId)) {
         const std::vector<int32_t> areas = group->Areas();
         std::erase_if(quests, [&](const auto& quest) {

@@ -42,14 +42,16 @@ void QuestSceneOpener::PreselectQuest(int32_t questId) {
                  QuestLists::Manager().GetOpenQuestEventAreaGroupId(questId));
 }
 
-void QuestSceneOpener::Begin(const StartValues& order) {
-    const auto& [played, category, target] = order;
+void QuestSceneOpener::Begin(const StartValues& startValues) {
+    const auto& [played, category, target] = startValues;
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
     m_view.SetUserSpecialQuestData();
+    const bool isSpecial = category && category != QuestCategory::Normal;
     if (played) {
-        if (!QuestStories::PlayEnd(m_view, *played)) OpenPrevQuest(*played);
-    } else if (category && (!target || category != QuestCategory::Normal)) {
-        Open(*category);
+        const bool hasStory = QuestStories::PlayEnd(m_view, *played); // opens the quest when it has ended
+        if (!hasStory) OpenPrevQuest(*played);
+    } else if (isSpecial || (category && !target)) {
+        Open(*category); // a special quest is selected in its list, see PreselectQuest
     } else if (target) {
         OpenTarget(*target);
     } else {
@@ -61,9 +63,10 @@ void QuestSceneOpener::Begin(const StartValues& order) {
 void QuestSceneOpener::FinishLoading(Callback closed) {
     m_view.LoadOutGameSound();
     m_view.isReady = true;
-    if (const auto goOn = std::exchange(m_view.FinishedAdvCallback, {}))
-        goOn();
-    else if (!IsTutorialWaiting())
+    const auto afterStory = std::exchange(m_view.FinishedAdvCallback, {}); // set by the tutorial
+    if (afterStory)
+        afterStory();
+    else if (!IsTutorialWaiting()) // otherwise the tutorial goes on behind the loading window
         LoadingViewManager::Instance()->CloseLoadingWindow(std::move(closed));
 }
 
@@ -93,10 +96,12 @@ void QuestSceneOpener::OpenPrevQuest(const QuestPlayRegistModel& played) {
         PreselectQuest(played.questId);
         return Open(played.questCategory);
     }
-    if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
-        m_view.SetLastAreaNormalQuestData();
-    else
+    // A player who has repeated an earlier quest stays in its area.
+    const bool isRepeated = played.questPrevWinCount != 0 && !played.isJumpToNextNormalQuest;
+    if (isRepeated)
         m_view.SetLastNormalQuestInCurrentArea(played.questAreaId);
+    else
+        m_view.SetLastAreaNormalQuestData();
     m_view.SetLastPlaiedUserQuest(m_view.FindInArea(played.questId));
     if (const auto& quest = m_view.GetCurrentNormalQuest())
         m_view.OpenNormalAreaMap(quest->Mst_QuestData->AreaId);

@@ -36,7 +36,7 @@ public:
         std::optional<Core::QuestCategory> Category;
         Engine::Ptr<UserQuestModel> Target;
     };
-    void Begin(const StartValues& order);
+    void Begin(const StartValues& startValues);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
     using Callback = std::function<void()>;
     // Starts the music and closes the loading window. Called when the first window is ready.

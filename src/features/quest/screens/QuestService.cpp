@@ -18,6 +18,8 @@ namespace {
 using Status = Core::Network::UserActionResultStatus;
 using CoreManager::BossBattle::BossBattleManager;
 
+constexpr int32_t RarityPerStar = 10;
+
 Engine::Ref<BossBattleManager> Bosses() {
     return Core::Library<BossBattleManager>();
 }
@@ -37,8 +39,9 @@ void FinishRequest(int32_t status, const std::function<void()>& callback) {
 void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                                std::function<void(const Session& session)> callback) {
     if (!userQuest.IsBossEvent())
-        return Core::Library<CoreManager::Battle::BattleManager>()->StartBattle(userQuest.QuestId, deckId, {},
-                                                                                std::move(callback));
+        return Core::Library<CoreManager::Battle::BattleManager>()->StartBattle(
+            userQuest.QuestId, deckId, /*reinforcementUserCds=*/{}, std::move(callback));
+    // Unlike BattleManager, the boss manager leaves it to the screen to show errors.
     Bosses()->Start(userQuest.QuestId, deckId,
                     [callback = std::move(callback)](int32_t status, const Session& session) {
                         if (status != Status::Success) return ErrorPopupAndCloseLoading(status);
@@ -56,7 +59,7 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
     if (!LoadingViewManager::Instance()->IsLoadingActived()) ShowLoading();
     Bosses()->GetBossBattleData(areaIds, [callback = std::move(callback)](int32_t status) {
         if (status != Status::Success) ErrorPopupAndCloseLoading(status);
-        callback();
+        callback(); // the list of quests opens even after an error
     });
 }
 
@@ -69,8 +72,9 @@ void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback
 void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
                               const std::function<void(const BossBattleManager::RankingUsers&)>& callback) {
     ShowLoading();
-    const bool isTop = type == CoreManager::BossBattle::BossBattleRankingType::NONE;
-    Bosses()->GetRanking(areaId, type, isTop ? 1 : 0, [callback](int32_t status, const auto& users) {
+    // The list of the best starts at the first rank; for the player's own, the server finds the place.
+    const int32_t startRank = type == CoreManager::BossBattle::BossBattleRankingType::NONE ? 1 : 0;
+    Bosses()->GetRanking(areaId, type, startRank, [callback](int32_t status, const auto& users) {
         FinishRequest(status, [&] { callback(users); });
     });
 }
@@ -89,17 +93,17 @@ void QuestService::ErrorPopupAndCloseLoading(int32_t status) {
 
 int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
     using namespace CoreManager;
-    if (itemId <= 0) return 0;
+    if (itemId <= 0) return 0; // no stars
     if (itemType == Core::ItemType::Equipment) {
         const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(itemId);
-        return row ? row->EquipmentRarity / 10 : 0;
+        return row ? row->EquipmentRarity / RarityPerStar : 0;
     }
     if (itemType == Core::ItemType::Character) {
         const auto row = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(itemId);
-        return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
+        return row ? static_cast<int32_t>(row->Rarity) / RarityPerStar : 0;
     }
     const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(itemId);
-    return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
+    return row ? static_cast<int32_t>(row->Rarity) / RarityPerStar : 0;
 }
 
 } // namespace Gui::Quest

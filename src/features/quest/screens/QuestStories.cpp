@@ -27,6 +27,7 @@ void PlayStory(int32_t story, QuestStories::Callback next) {
     });
 }
 
+// Plays the first of these stories, then the others. After the last one, the quest scene appears.
 void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
     if (!view) return;
     if (stories.empty()) {
@@ -35,8 +36,9 @@ void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
     }
     const int32_t story = stories.front()->AdventureId;
     stories.erase(stories.begin());
+    constexpr float PauseBetweenStories = 0.5f;
     AdvUtils::StartScenario(story, [view, stories = std::move(stories)] {
-        if (view) view->CallLater(0.5f, [view, stories] { PlayNext(view, stories); });
+        if (view) view->CallLater(PauseBetweenStories, [view, stories] { PlayNext(view, stories); });
     });
 }
 
@@ -44,9 +46,9 @@ void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
 
 void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Callback next) {
     const auto& story = quest.Mst_QuestAdvData;
-    if (!quest.IsNew() || !story || story->AdventureId < 1 ||
-        story->AdvType != static_cast<int32_t>(AdvType::QuestStart))
-        return next();
+    const bool hasStory =
+        story && story->AdventureId > 0 && story->AdvType == static_cast<int32_t>(AdvType::QuestStart);
+    if (!quest.IsNew() || !hasStory) return next();
     QuestContext::Instance()->ActiveScene(false);
     PlayStory(story->AdventureId, std::move(next));
 }
@@ -54,9 +56,10 @@ void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Ca
 bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played) {
     const auto quest = QuestLists::Manager().GetUserQuestData(played.questId);
     const auto story = QuestLists::Manager().GetQuestAdv(played.questId, AdvType::QuestEnd);
-    if (!quest || played.questPrevWinCount != 0 || quest->ClearCount != 1 || !story || story->AdventureId < 1)
-        return false;
-    view.isReady = true;
+    const bool isFirstClear = quest && played.questPrevWinCount == 0 && quest->ClearCount == 1;
+    const bool hasStory = story && story->AdventureId > 0;
+    if (!isFirstClear || !hasStory) return false;
+    view.isReady = true; // the tutorial goes on during the story
     QuestContext::Instance()->ActiveScene(false);
     PlayStory(story->AdventureId, [view = Engine::Ref(&view), played] {
         QuestContext::Instance()->ActiveScene(true);
@@ -68,17 +71,18 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
 void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
     const Openings stories = Helper::OpeningAdvHelper::HaveOpeningEventQuestAdv(eventAreaGroupId);
     if (stories.empty()) return QuestSceneOpener(view).FinishLoading();
+    const auto play = [view = Engine::Ref(&view), stories] {
+        if (!view) return;
+        QuestContext::Instance()->ActiveScene(false);
+        PlayNext(view, stories);
+    };
+    const auto skip = [view = Engine::Ref(&view)] {
+        if (view) QuestSceneOpener(*view).FinishLoading();
+    };
+    // The server is told first that they were seen. If that fails, they wait for the next visit.
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [view = Engine::Ref(&view), stories] {
-            const auto play = [view, stories] {
-                if (!view) return;
-                QuestContext::Instance()->ActiveScene(false);
-                PlayNext(view, stories);
-            };
-            const auto goOnWithout = [view] {
-                if (view) QuestSceneOpener(*view).FinishLoading();
-            };
-            Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, play, goOnWithout);
+        LoadingWindowType::SceneLoading, [stories, play, skip] {
+            Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, play, skip);
         });
 }
 

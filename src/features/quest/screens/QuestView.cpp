@@ -56,22 +56,26 @@ void QuestView::InitiallizeFromService() {
     // Set first, so that the player can leave if the request is refused.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
-    Manager().RequestUserQuestData(IfAlive([this, isTutorial, order = QuestSceneOpener::StartValues::Take()] {
-        if (isTutorial) HideButtonsForTutorial();
-        QuestSceneOpener(*this).Begin(order);
-    }));
+    Manager().RequestUserQuestData(
+        IfAlive([this, isTutorial, startValues = QuestSceneOpener::StartValues::Take()] {
+            if (isTutorial) HideButtonsForTutorial();
+            QuestSceneOpener(*this).Begin(startValues);
+        }));
 }
 
 void QuestView::OnEnabled() {
     if (isReady) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
 }
 
+// On the last window before the battle, only its start button and the deck's characters stay.
 void QuestView::HideButtonsForTutorial() {
     commonHeaderView->SetHeaderButtonsActive(false);
-    for (const auto& button : questDeckFormation->Host().GetComponentsBelow<Engine::Button>(true)) {
-        const std::string& name = button->Host().Name();
-        if (name != "NextStepButton" && !button->Host().GetComponentInParents<CommonCharacterIconHandler>())
-            button->Host().SetActive(false);
+    for (const auto& button :
+         questDeckFormation->Host().GetComponentsBelow<Engine::Button>(/*withHidden=*/true)) {
+        const bool isStart = button->Host().Name() == "NextStepButton";
+        const bool isCharacter =
+            button->Host().GetComponentInParents<CommonCharacterIconHandler>() != nullptr;
+        if (!isStart && !isCharacter) button->Host().SetActive(false);
     }
 }
 
@@ -99,16 +103,18 @@ void QuestView::SetNormalQuestDifficulty(QuestDifficulty difficulty) {
 }
 
 void QuestView::OpenSpecialQuest(Core::QuestCategory category) {
-    const auto open = IfAlive([this, category](int32_t group) {
+    const auto open = IfAlive([this, category](int32_t eventAreaGroupId) {
         questTopView->Host().SetActive(false);
-        dailyQuestView->OpenDailyQuest(category, group);
+        dailyQuestView->OpenDailyQuest(category, eventAreaGroupId);
     });
-    if (category != Core::QuestCategory::Event) return open(0);
-    const int32_t group = Core::DataManager::Instance()
-                              .GetData<int32_t>(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId)
-                              .value_or(0);
-    SetUserSpecialQuestData();
-    QuestService::CheckAndGetEventBossStatus(GetUserEventQuestData(group), [open, group] { open(group); });
+    if (category != Core::QuestCategory::Event) return open(/*eventAreaGroupId=*/0);
+    const int32_t chosenGroupId =
+        Core::DataManager::Instance()
+            .GetData<int32_t>(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId)
+            .value_or(0);
+    SetUserSpecialQuestData(); // updates the list that GetUserEventQuestData filters
+    QuestService::CheckAndGetEventBossStatus(GetUserEventQuestData(chosenGroupId),
+                                             [open, chosenGroupId] { open(chosenGroupId); });
 }
 
 void QuestView::OpenCharacterDetail(int32_t characterId) const {
@@ -124,7 +130,7 @@ void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
 }
 
 bool QuestView::HasScreenToReturnTo() {
-    return Screens::BackStack(MoveScenePoint::Quest).size() > 1;
+    return Screens::BackStack(MoveScenePoint::Quest).size() > 1; // one is this screen itself
 }
 
 void QuestView::Leave() {
@@ -153,11 +159,12 @@ void QuestView::RegistQuestInfo() const {
     played->questDifficulty = area.Difficulty;
     played->questCategory = area.Category;
     played->questPrevWinCount = quest.ClearCount;
+    // After the last quest of the last area reached, the map goes on to the next area.
     if (area.Category == Core::QuestCategory::Normal) {
-        const auto areas = Manager().GetUserQuestAreaModelList(area.Category, questDifficulty);
-        const auto quests = Manager().GetQuestMasterDataList(area.AreaId);
-        played->isJumpToNextNormalQuest =
-            areas.back()->AreaId == area.AreaId && quests.back()->QuestId == quest.QuestId;
+        const auto reachedAreas = Manager().GetUserQuestAreaModelList(area.Category, questDifficulty);
+        const auto questsInArea = Manager().GetQuestMasterDataList(area.AreaId);
+        const bool isLastArea = reachedAreas.back()->AreaId == area.AreaId;
+        played->isJumpToNextNormalQuest = isLastArea && questsInArea.back()->QuestId == quest.QuestId;
     }
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForPrevQuestData, played);
 }

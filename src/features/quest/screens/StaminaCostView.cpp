@@ -21,16 +21,17 @@ void StaminaCostView::Show(const CoreManager::Quest::QuestDataModel& quest, int3
 }
 
 void StaminaCostView::ShowCost() {
-    const int32_t usual = m_quest.Stamina * m_times;
+    const int32_t usualCost = m_quest.Stamina * m_times;
     const int32_t cost = QuestChecks::GetCampaignStaminaCost(m_quest) * m_times;
-    m_stageCostStamina->SetText(cost == usual
-                                    ? Engine::Format(MessageConstants::QuestStamina, cost)
-                                    : Engine::Format(MessageConstants::QuestStaminaForCampaign, usual, cost));
+    m_stageCostStamina->SetText(
+        cost == usualCost ? Engine::Format(MessageConstants::QuestStamina, cost)
+                          : Engine::Format(MessageConstants::QuestStaminaForCampaign, usualCost, cost));
 }
 
 void StaminaCostView::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
-        if (m_times > 0) ShowCost(); // a campaign may have ended
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
+        const bool hasQuest = m_times > 0;
+        if (hasQuest) ShowCost(); // a campaign may have ended
         ShowStamina();
     });
 }

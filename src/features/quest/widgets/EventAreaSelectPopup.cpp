@@ -33,17 +33,30 @@ namespace {
 // Returns the events with a quest that the player can play now, the highest Order first.
 std::vector<EventAreaInfoHandler::Group> FindOpenGroups() {
     const auto quests = Core::Library<QuestManager>();
-    const auto open = quests->GetOpenQuestDataByWeek(Core::WeekType::ALL, Core::QuestCategory::Event, true,
-                                                     Core::QuestDifficulty::Normal);
+    const auto openQuests =
+        quests->GetOpenQuestDataByWeek(Core::WeekType::ALL, Core::QuestCategory::Event,
+                                       /*isValidity=*/true, Core::QuestDifficulty::Normal);
     auto groups = quests->GetOpenQuestEventAreaGroups();
     std::erase_if(groups, [&](const auto& group) {
         const std::vector<int32_t> areas = group->Areas();
-        return std::ranges::none_of(open, [&](const auto& quest) {
+        return std::ranges::none_of(openQuests, [&](const auto& quest) {
             return std::ranges::count(areas, quest->Mst_QuestData->AreaId) > 0;
         });
     });
     std::ranges::stable_sort(groups, std::greater(), [](const auto& group) { return group->Order; });
     return groups;
+}
+
+// Returns when the last of the event's areas closes; empty if one of them never does.
+std::string EndOf(const CoreManager::Quest::QuestEventAreaGroupModel& group) {
+    std::string latest; // dates are strings of equal length, so string order is time order
+    for (const int32_t id : group.Areas()) {
+        const auto area = Core::Library<QuestManager>()->GetQuestAreaMasterData(id);
+        if (!area) continue;
+        if (area->EndAt.empty()) return "";
+        latest = std::max(latest, area->EndAt);
+    }
+    return latest;
 }
 
 } // namespace
@@ -68,6 +81,7 @@ void EventAreaSelectPopup::OnCreated() {
 }
 
 void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {
+    // Forget the last choice. If there are no events, go on without one.
     Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
     if (Core::Library<QuestManager>()->GetOpenQuestEventAreaGroups().empty()) return moveSuccessCallback();
     m_callback = std::move(moveSuccessCallback);
@@ -97,23 +111,16 @@ void EventAreaSelectPopup::SelectItem(const Group& group) {
 }
 
 void EventAreaSelectPopup::SetPeriod(const Group& group) {
-    // Dates are strings of equal length, so string order is time order. An area without an end never closes.
-    std::string last;
-    bool isEndless = !group || group->PeriodDisplay <= 0;
-    if (group)
-        for (const int32_t id : group->Areas())
-            if (const auto area = Core::Library<QuestManager>()->GetQuestAreaMasterData(id)) {
-                isEndless = isEndless || area->EndAt.empty();
-                last = std::max(last, area->EndAt);
-            }
-    m_period->SetActive(!isEndless && !last.empty());
-    if (m_period->IsActiveSelf())
-        m_periodText->SetText(Engine::Format(
-            MessageConstants::Event_Quest_Period,
-            Core::ServerTimer::Parse(last).ToString(Core::ServerTimer::DefaultDateAndDayTimeFormatB)));
+    const std::string end = group && group->PeriodDisplay > 0 ? EndOf(*group) : "";
+    m_period->SetActive(!end.empty());
+    if (end.empty()) return;
+    m_periodText->SetText(Engine::Format(
+        MessageConstants::Event_Quest_Period,
+        Core::ServerTimer::Parse(end).ToString(Core::ServerTimer::DefaultDateAndDayTimeFormatB)));
 }
 
 void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
+    constexpr float FadeDuration = 0.3f;
     m_naviCharacterCG->SetAlpha(0);
     if (!group || group->RecommendCharacterId < 1) return m_navigator.Forget();
     m_naviCharacter->Host().SetAnchoredPosition(
@@ -121,7 +128,7 @@ void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
     m_navigator.Show(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, group->RecommendCharacterId),
         QuestContext::AddUnloadList, IntoImage(m_naviCharacter),
-        [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+        [this] { m_naviCharacterCG->FadeTo(1, FadeDuration).SetEase(Engine::Ease::Linear); });
 }
 
 void EventAreaSelectPopup::OnClickMove() {

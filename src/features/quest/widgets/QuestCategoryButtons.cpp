@@ -23,33 +23,34 @@ using CoreManager::Quest::QuestManager;
 
 namespace {
 
+// Returns the areas that don't depend on the weekday, including those that are closed at the moment.
 QuestManager::Areas AreasOf(QuestCategory category) {
     const auto quests = Core::Library<QuestManager>();
     if (!quests) return {};
-    return quests->GetOpenQuestAreaModelsByWeek(Core::WeekType::ALL, category, false,
+    return quests->GetOpenQuestAreaModelsByWeek(Core::WeekType::ALL, category, /*isValidity=*/false,
                                                 Core::QuestDifficulty::Normal);
 }
 
 } // namespace
 
 void QuestCategoryButtons::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void QuestCategoryButtons::Show(Chosen chosen, const AssetSlotBase::UnloadListAction& addUnloadList) {
     using Names = AssetBundleNameConst;
-    const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetSlot<Engine::Picture>& place,
-                          const char* picture, QuestCategory category) {
-        place.ShowFrom(Names::BundleName_QuestTopButton, picture, {},
-                       [image = button->Host().GetComponent<Engine::Image>()](const auto& found) {
-                           IntoResizedImage(image)(found);
-                           image->SetEnabled(true); // can be tapped even while transparent
-                           image->SetAlpha(found ? 1 : 0);
-                       });
+    const auto show = [&](const Engine::Ref<Engine::Button>& button, AssetSlot<Engine::Picture>& slot,
+                          const char* pictureName, QuestCategory category) {
+        slot.ShowFrom(Names::BundleName_QuestTopButton, pictureName, {},
+                      [image = button->Host().GetComponent<Engine::Image>()](const auto& picture) {
+                          IntoResizedImage(image)(picture);
+                          image->SetEnabled(true); // can be tapped even while transparent
+                          image->SetAlpha(picture ? 1 : 0);
+                      });
         Listen(
-            button, [chosen, category] { chosen(category); }, Core::SeType::None);
+            button, [chosen, category] { chosen(category); }, Core::SeType::None); // `chosen` plays the sound
     };
-    if (addUnloadList) addUnloadList(Names::BundleName_QuestTopButton);
+    if (addUnloadList) addUnloadList(Names::BundleName_QuestTopButton); // it has all four pictures
     show(m_mainQuestButton, m_main, Names::AssetName_QuestTopButton_Main, QuestCategory::Normal);
     show(m_dallyQuestButton, m_weekday, Names::AssetName_QuestTopButton_Week, QuestCategory::Daily);
     show(m_timeLimitQuestButton, m_timeLimit, Names::AssetName_QuestTopButton_Time, QuestCategory::TimeLimit);

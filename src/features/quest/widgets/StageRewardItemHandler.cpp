@@ -12,16 +12,17 @@ COMPONENT_TYPE(StageRewardItemHandler, Core::BaseBehaviour, FIELD("icon", m_comm
 void StageRewardItemHandler::SetupRewardItemHandlers(
     const std::vector<Engine::Ref<StageRewardItemHandler>>& slots, const Numbers& itemKinds,
     const Numbers& itemIds, const Owner& owner) {
+    constexpr int32_t RarityPerStar = 10;
     for (size_t i = 0; i < slots.size() && i < itemIds.size(); ++i) {
         const auto itemType = static_cast<Core::ItemType>(itemKinds[i]);
         slots[i]->SetItem(itemType, itemIds[i], owner);
-        slots[i]->m_commonCharacterIconHandler->SetRarity(
-            static_cast<Core::Rarity>(QuestService::GetItemRarity(itemIds[i], itemType) * 10));
+        const int32_t stars = QuestService::GetItemRarity(itemIds[i], itemType);
+        slots[i]->m_commonCharacterIconHandler->SetRarity(static_cast<Core::Rarity>(stars * RarityPerStar));
     }
 }
 
 void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId, const Owner& owner) {
-    const CommonItemModel item(itemType, itemId, 1);
+    const CommonItemModel item(itemType, itemId, /*count=*/1);
     const bool isKnown = !item.Name().empty();
     Host().SetActive(isKnown);
     if (isKnown)

@@ -14,8 +14,8 @@ COMPONENT_TYPE(RaidBossStatusView, Core::BaseBehaviour, FIELD("name", bossName),
 void RaidBossStatusView::SetModel(const RaidTop::RaidBossViewModel& model) {
     hpFill->SetFill(model.HpGauge());
     bossHp->SetText(Engine::Format("{0:#,0}/{1:#,0}", model.RemainHP, model.MaxHP));
-    bossName->SetText(
-        Engine::Format(MessageConstants::RaidBossCount, model.BossName, model.Level + model.Loop));
+    const int32_t battleNumber = model.Level + model.Loop; // each defeat adds 1 to one of them
+    bossName->SetText(Engine::Format(MessageConstants::RaidBossCount, model.BossName, battleNumber));
 }
 
 } // namespace Gui

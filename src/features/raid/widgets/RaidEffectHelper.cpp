@@ -32,7 +32,7 @@ void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
 void RaidEffectHelper::Show() {
     Listen(
         m_screenTapEvent, [this] { CloseRaidEffect(); }, Core::SeType::None);
-    m_closeLoading({});
+    m_closeLoading(/*then=*/{});
     Host().SetActive(true);
     m_input.Release();
 }

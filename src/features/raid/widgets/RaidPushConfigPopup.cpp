@@ -25,10 +25,10 @@ RaidPushConfigPopup::RaidPushConfigModel RaidPushConfigPopup::GetConfig() const 
 }
 
 bool RaidPushConfigPopup::IsChanged() const {
-    const auto all = [](const RaidPushConfigModel& config) {
+    const auto settingsOf = [](const RaidPushConfigModel& config) {
         return std::tuple(config.NewRaidBoss, config.RaidBegin, config.BossInDanger, config.CPRecovered);
     };
-    return all(GetConfig()) != all(before);
+    return settingsOf(GetConfig()) != settingsOf(before);
 }
 
 } // namespace Gui

@@ -3,10 +3,11 @@
 namespace Gui::RaidTop {
 namespace {
 
-std::vector<CommonItemModel> ItemsOf(const std::array<CoreManager::Raid::RaidRewardItem, 5>& places) {
+// Leaves out the row's unused slots.
+std::vector<CommonItemModel> ItemsOf(const std::array<CoreManager::Raid::RaidRewardItem, 5>& slots) {
     std::vector<CommonItemModel> items;
-    for (const auto& place : places)
-        if (place.Id > 0) items.emplace_back(static_cast<Core::ItemType>(place.Kind), place.Id, place.Amount);
+    for (const auto& slot : slots)
+        if (slot.Id > 0) items.emplace_back(static_cast<Core::ItemType>(slot.Kind), slot.Id, slot.Amount);
     return items;
 }
 

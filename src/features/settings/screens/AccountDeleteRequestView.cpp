@@ -41,10 +41,12 @@ void AccountDeleteRequestView::OnCreated() {
 // Makes a random word from characters that aren't easily confused, each used at most once.
 std::string AccountDeleteRequestView::MakeActivateKey() {
     std::string characters = "0123456789bcdefghjkmnpqrstvwxz";
-    for (size_t left = characters.size(); left > 1; --left)
-        std::swap(characters[left - 1],
-                  characters[static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(left)))]);
-    return characters.substr(0, static_cast<size_t>(Engine::Random::Integer(12, 15)));
+    for (size_t unshuffled = characters.size(); unshuffled > 1; --unshuffled) {
+        const int32_t picked = Engine::Random::Integer(0, static_cast<int32_t>(unshuffled));
+        std::swap(characters[unshuffled - 1], characters[static_cast<size_t>(picked)]);
+    }
+    constexpr int32_t minLength = 12, maxLength = 14;
+    return characters.substr(0, static_cast<size_t>(Engine::Random::Integer(minLength, maxLength + 1)));
 }
 
 void AccountDeleteRequestView::OpenWindow() {
@@ -54,7 +56,7 @@ void AccountDeleteRequestView::OpenWindow() {
     m_warningMessage->SetText(Engine::Format(Texts::AccountDeleteRequest_Warning, DeleteButtonActivateKey));
     m_inputField->SetText("");
     m_accountDeleteButton->SetInteractable(false);
-    m_scrollrect->SetVerticalPosition(1);
+    m_scrollrect->SetVerticalPosition(1); // the top
     OpenPopupWindow(Host());
 }
 
@@ -76,7 +78,7 @@ void AccountDeleteRequestView::OpenConfirmAccountDeleteRequest() {
 
 void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<UserManager>()->RequestAccountDeletion(typed, [](int32_t) {
+    Core::Library<UserManager>()->RequestAccountDeletion(typed, [](int32_t) { // only runs on success
         LoadingViewManager::Instance()->CloseLoadingWindow();
         AlertPopupManager::Show(Texts::OtherSettingAccountDeleteRequestSucceed,
                                 {.Title = Texts::Button_Confirm,

@@ -67,16 +67,18 @@ void AccountMoveCodeView::OpenSupportWindow() {
 
 void AccountMoveCodeView::RequestCurrentCode() {
     if (!ShowLoadingIfOnline(LoadingWindowType::ApiRequestLoading, Texts::NetWorkNotReachable)) return;
-    Prepare("", [self = Engine::Ref(this)](int32_t status, const Code& code) {
-        LoadingViewManager::Instance()->CloseLoadingWindow();
+    // Without a password, the server returns the current code.
+    Prepare(/*password=*/"", [self = Engine::Ref(this)](int32_t status, const Code& code) {
+        LoadingViewManager::Instance()->CloseLoadingWindow(); // even if this window is gone
         if (!self) return;
         const auto open = self->IfAlive([self] {
             self->ResetInputObject();
             self->Open();
         });
-        const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
+        const char* failure =
+            status == Status::Success ? nullptr : self->DescribeFailure(status, /*isIssuing=*/false);
         if (failure) return AlertPopupManager::Show(failure, {.Button = self->GetWords().AfterRefusal});
-        if (!code.IsAvailable()) return open();
+        if (!code.IsAvailable()) return open(); // none yet, or a failure that can be ignored
         AlertPopupManager::Ask(self->GetWords().IssueAgain, {.Title = Texts::Button_Confirm, .Then = open});
     });
 }
@@ -96,7 +98,8 @@ void AccountMoveCodeView::OnClickIssue() {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
         if (status == Status::Success && code.IsAvailable()) return self->Show(code, password);
-        const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, true);
+        const char* failure =
+            status == Status::Success ? nullptr : self->DescribeFailure(status, /*isIssuing=*/true);
         AlertPopupManager::Show(failure ? failure : Texts::ErrMsg_ConnectError,
                                 {.Button = self->GetWords().AfterRefusal});
     });
@@ -128,8 +131,10 @@ void AccountMoveCodeView::OnClose() {
 }
 
 const AccountMoveCodeView::Words& UserTakeOverOutputView::GetWords() const {
-    static constexpr Words c_words{Texts::TransferPrepareConfirm, Texts::AccountTransferData,
-                                   Texts::Button_Back, Texts::ErrMsg_ConnectError};
+    static constexpr Words c_words{.IssueAgain = Texts::TransferPrepareConfirm,
+                                   .Expires = Texts::AccountTransferData,
+                                   .AfterRefusal = Texts::Button_Back,
+                                   .Offline = Texts::ErrMsg_ConnectError};
     return c_words;
 }
 
@@ -150,8 +155,10 @@ void AccountIntegrationView::OnCreated() {
 }
 
 const AccountMoveCodeView::Words& AccountIntegrationView::GetWords() const {
-    static constexpr Words c_words{Texts::IntegratePrepareConfirm, Texts::AccountIntegrationExpire,
-                                   Texts::Button_Confirm, Texts::NetWorkNotReachable};
+    static constexpr Words c_words{.IssueAgain = Texts::IntegratePrepareConfirm,
+                                   .Expires = Texts::AccountIntegrationExpire,
+                                   .AfterRefusal = Texts::Button_Confirm,
+                                   .Offline = Texts::NetWorkNotReachable};
     return c_words;
 }
 
@@ -174,7 +181,7 @@ const char* AccountIntegrationView::DescribeFailure(int32_t status, bool isIssui
     case Status::MaintenanceApi:
         return Texts::ErrMsg_MaintenanceIntegrateService;
     default:
-        return isIssuing ? Texts::ErrMsg_IntegrateParamInvalid : nullptr;
+        return isIssuing ? Texts::ErrMsg_IntegrateParamInvalid : nullptr; // null: the window opens anyway
     }
 }
 

@@ -18,15 +18,19 @@ using Kind = LocalNotification::LocalNotificationType;
 
 namespace {
 
+// In the order of NotificationSettingsView::Toggles
 constexpr std::array Kinds{Kind::StaminaMax, Kind::EquipmentCreate, Kind::ExpeditionFinish,
                            Kind::LimitedQuestStart, Kind::CollectGoldMax};
 
 } // namespace
 
+std::array<Engine::Ref<TogglePair>, 5> NotificationSettingsView::Toggles() const {
+    return {staminaToggle, equipDevelopToggle, expeditionToggle, limitQuestToggle, goldCollectToggle};
+}
+
 void NotificationSettingsView::OnCreated() {
-    const std::array toggles{staminaToggle, equipDevelopToggle, expeditionToggle, limitQuestToggle,
-                             goldCollectToggle};
     Initialize();
+    const auto toggles = Toggles();
     for (size_t index = 0; index < toggles.size(); ++index)
         toggles[index]->AddListener(this,
                                     [this, kind = Kinds[index]](bool isOn) { settings.Set(kind, isOn); });
@@ -34,8 +38,7 @@ void NotificationSettingsView::OnCreated() {
 
 void NotificationSettingsView::Initialize() {
     settings = LocalNotificationHelper::GetSettings();
-    const std::array toggles{staminaToggle, equipDevelopToggle, expeditionToggle, limitQuestToggle,
-                             goldCollectToggle};
+    const auto toggles = Toggles();
     for (size_t index = 0; index < toggles.size(); ++index)
         toggles[index]->SetIsOn(settings.IsOn(Kinds[index]));
 }

@@ -3,7 +3,7 @@
 #include "features/notification/NotificationSettingsModel.h"
 #include "ui/PopupWindowBase.h"
 
-#include <vector>
+#include <array>
 
 namespace Gui {
 class TogglePair;
@@ -24,6 +24,7 @@ protected:
 
 private:
     void Initialize();
+    std::array<Engine::Ref<TogglePair>, 5> Toggles() const;
 
     Engine::Ref<TogglePair> staminaToggle, equipDevelopToggle, expeditionToggle, limitQuestToggle,
         goldCollectToggle;

@@ -8,7 +8,7 @@ COMPONENT_TYPE(OtherSettingContext, Core::BaseBehaviour);
 
 void OtherSettingContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<OtherSettingView>(true)->InitiallizeFromService();
+    Host().GetComponentBelow<OtherSettingView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::OtherSetting

@@ -45,7 +45,8 @@ const std::array<OtherSettingView::Entry, 11> OtherSettingView::c_entries{{
     {Texts::OtherSettingAccountIntegrateLabel, &OtherSettingView::OnClickAccountIntegration},
     {Texts::OtherSettingInquiryLabel, &OtherSettingView::OnClickInquirySetting},
     {Texts::OtherSettingHelpLabel, &OtherSettingView::OnClickHelp},
-    {Texts::OtherSettingAccountDeleteRequestLabel, &OtherSettingView::OnClickAccountDeleteRequest, false},
+    {Texts::OtherSettingAccountDeleteRequestLabel, &OtherSettingView::OnClickAccountDeleteRequest,
+     /*IsShown=*/false},
     {Texts::OtherSettingToTitleLabel, &OtherSettingView::OnClickToTitle},
 }};
 
@@ -62,7 +63,7 @@ void OtherSettingView::BuildOtherSettingList() {
         const Engine::SceneObject& pattern = (isExit ? m_exit : m_otherSettingContent)->Host();
         Engine::SceneObject& line = pattern.Copy(pattern.Parent());
         line.SetActive(entry.IsShown);
-        line.GetComponentBelow<Engine::Label>(true)->SetText(entry.Title);
+        line.GetComponentBelow<Engine::Label>(/*withHidden=*/true)->SetText(entry.Title);
         Listen(line.GetComponent<Engine::Button>(), [this, action = entry.Action] { (this->*action)(); });
     }
 }

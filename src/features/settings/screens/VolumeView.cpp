@@ -32,7 +32,10 @@ void VolumeView::OnCreated() {
     m_muteButton->AddListener(this, [](bool isMute) {
         if (Sound().IsMute() == isMute) return; // set by ShowVolumes, not by the player
         Sound().PlaySe(SeType::MenuSelect);
-        isMute ? Sound().MuteOn() : Sound().MuteOff();
+        if (isMute)
+            Sound().MuteOn();
+        else
+            Sound().MuteOff();
     });
     Listen(m_initButton, [this] { OnInitButton(); });
 }
@@ -44,7 +47,7 @@ void VolumeView::InitializeEvents() {
         Close();
     });
     Listen(
-        backMaskButton, [this] { Close(); }, SeType::Cancel);
+        backMaskButton, [this] { Close(); }, SeType::Cancel); // undoes unsaved changes
 }
 
 void VolumeView::Close() {

@@ -17,6 +17,7 @@ void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
     RemoveListeners();
     Host().SetActive(true);
     ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
+    // The buttons are in the order of InquiryType.
     for (size_t index = 0; index < m_mailButtons.size(); ++index)
         Listen(m_mailButtons[index],
                [this, index] { m_mailButtonAction(static_cast<Core::InquiryType>(index)); });

@@ -32,7 +32,8 @@ bool ShopExchangeItemModel::IsCmExchange() const {
 
 int32_t ShopExchangeItemModel::GetDailyRemainCount() const {
     if (!IsCmExchange()) return GetRemainCount();
-    return History && Core::ServerTimer::Instance()->IsToday(History->LastExchangeDate) ? 0 : 1;
+    const bool isTakenToday = History && Core::ServerTimer::Instance()->IsToday(History->LastExchangeDate);
+    return isTakenToday ? 0 : 1;
 }
 
 } // namespace CoreManager::Shop

@@ -25,7 +25,7 @@ void IAPManager::InitializePurchasing(const std::vector<IAPProductModel>& produc
     if (!m_store) m_store = std::make_shared<PracticeStore>();
     m_initializeSuccessAction = std::move(success);
     m_initializeFailureAction = std::move(failure);
-    m_pendingProducts.clear();
+    m_pendingProducts.clear(); // the store delivers them again
     m_store->Initialize(products, *this);
 }
 
@@ -34,7 +34,8 @@ void IAPManager::OnInitialized(std::vector<StoreProduct> products) {
     m_products = std::move(products);
     m_isInitialized = true;
     m_initializeFailureAction = {};
-    if (const auto success = std::exchange(m_initializeSuccessAction, {})) success(m_products);
+    const auto success = std::exchange(m_initializeSuccessAction, {}); // called only once
+    if (success) success(m_products);
 }
 
 void IAPManager::OnInitializeFailed(Store::InitializationFailureReason reason) {
@@ -42,8 +43,8 @@ void IAPManager::OnInitializeFailed(Store::InitializationFailureReason reason) {
     const char* name = isUnavailable ? "PurchasingUnavailable" : "NoProductsAvailable";
     Engine::Log::Error(std::string("IAPManager OnInitializeFailed: ") + name);
     m_initializeSuccessAction = {};
-    if (const auto failure = std::exchange(m_initializeFailureAction, {}))
-        failure(isUnavailable ? FailureReason::PurchasingUnavailable : FailureReason::Error, name);
+    const auto failure = std::exchange(m_initializeFailureAction, {}); // called only once
+    if (failure) failure(isUnavailable ? FailureReason::PurchasingUnavailable : FailureReason::Error, name);
 }
 
 void IAPManager::BuyConsumable(const std::string& productId, Processing processing, Failure failure) {
@@ -52,8 +53,8 @@ void IAPManager::BuyConsumable(const std::string& productId, Processing processi
     if (!m_isInitialized) return FailPurchase(FailureReason::NotInitialized, "Not initialized.");
     if (!IsAvailableProduct(productId))
         return FailPurchase(FailureReason::InvalidProductId, "Invalid product.");
-    if (!Engine::Guard(this, [&] { m_store->InitiatePurchase(*Find(productId)); }))
-        FailPurchase(FailureReason::Error, "The purchase could not be started.");
+    const bool isStarted = Engine::Guard(this, [&] { m_store->InitiatePurchase(*Find(productId)); });
+    if (!isStarted) FailPurchase(FailureReason::Error, "The purchase could not be started.");
 }
 
 void IAPManager::ProcessPurchase(const StoreProduct& purchase) {
@@ -61,14 +62,15 @@ void IAPManager::ProcessPurchase(const StoreProduct& purchase) {
     m_pendingProducts[purchase.TransactionID] = purchase;
     const auto processing = std::exchange(m_purchaseProcessingAction, {});
     const auto failure = std::exchange(m_purchaseFailureAction, {});
-    if (!processing) return;
-    const auto reason = IsDeferred(purchase) ? FailureReason::DeferredPurchase : FailureReason::None;
-    if (reason == FailureReason::DeferredPurchase) {
+    if (!processing) return; // an earlier purchase; credited on the next visit to the shop
+    const bool isDeferred = IsDeferred(purchase);
+    if (isDeferred) {
         Engine::Log::Debug("OnDeferredPurchase. product " + purchase.Id);
         Engine::Log::Debug("IAPManager ProcessPurchase IsPurchasedProductDeferred: " + purchase.Id);
     }
-    if (!Engine::Guard(this, [&] { processing(purchase, reason); }))
-        failure(FailureReason::Unknown, "Unknown Error");
+    const auto reason = isDeferred ? FailureReason::DeferredPurchase : FailureReason::None;
+    const bool isProcessed = Engine::Guard(this, [&] { processing(purchase, reason); });
+    if (!isProcessed) failure(FailureReason::Unknown, "Unknown Error");
 }
 
 void IAPManager::OnPurchaseFailed(const StoreProduct& product, Store::PurchaseFailureReason reason) {
@@ -83,6 +85,7 @@ void IAPManager::OnPurchaseFailed(const StoreProduct& product, Store::PurchaseFa
 
 void IAPManager::FailPurchase(FailureReason reason, const std::string& message) {
     m_purchaseProcessingAction = {};
+    // Emptied before the call, which may start the next purchase.
     if (const auto failure = std::exchange(m_purchaseFailureAction, {})) failure(reason, message);
 }
 

@@ -31,7 +31,7 @@ void PracticeStoreWindow::Close() {
 }
 
 void PracticeStoreWindow::Reply(PracticeStore::Payment payment) {
-    const PracticeStore::Answer answer = std::exchange(m_answer, {});
+    const PracticeStore::Answer answer = std::exchange(m_answer, {}); // Close would drop it
     Close();
     if (answer) answer(payment);
 }

@@ -17,20 +17,22 @@ COMPONENT_TYPE(HomeShopPurchaseLimitPackView, Core::BaseBehaviour,
 
 void HomeShopPurchaseLimitPackView::SetParameter(bool isFinishedTutorial, Callback clicked) {
     using namespace CoreManager::Shop;
-    constexpr auto Seen = Core::EasySaveKeyConst::ES_HomeShopPurchaseLimitPackClicked;
+    constexpr auto SeenOrderKey = Core::EasySaveKeyConst::ES_HomeShopPurchaseLimitPackClicked;
     m_purchaseLimitedPackButton->Host().SetActive(isFinishedTutorial);
     m_purchaseLimitedPackButtonBalloon->SetActive(false);
     const auto shops = Core::Library<ShopManager>();
     if (!isFinishedTutorial || !shops) return;
-    int32_t newest = 0;
+    // Offers count as new if their order is higher than any that the player has seen.
+    int32_t newestOrder = 0;
     for (const auto& item : shops->GetOpeningPaymentData(static_cast<int32_t>(ShopCategory::PurchaseGem),
                                                          ShopType::Shop, ShopListType::GemPurchase))
-        newest = std::max(newest, item->PurchaseMaster->ShopListOrder);
-    const auto seen = Core::EasySaveUtils::LoadData<int32_t>(Seen);
-    Engine::Log::Debug(Engine::Format("max shop list order: {0}, load current order: {1}", newest, seen));
-    m_purchaseLimitedPackButtonBalloon->SetActive(seen < newest);
-    Listen(m_purchaseLimitedPackButton, [this, newest, clicked = std::move(clicked)] {
-        Core::EasySaveUtils::SaveData(newest, Seen);
+        newestOrder = std::max(newestOrder, item->PurchaseMaster->ShopListOrder);
+    const auto seenOrder = Core::EasySaveUtils::LoadData<int32_t>(SeenOrderKey);
+    Engine::Log::Debug(
+        Engine::Format("max shop list order: {0}, load current order: {1}", newestOrder, seenOrder));
+    m_purchaseLimitedPackButtonBalloon->SetActive(seenOrder < newestOrder);
+    Listen(m_purchaseLimitedPackButton, [this, newestOrder, clicked = std::move(clicked)] {
+        Core::EasySaveUtils::SaveData(newestOrder, SeenOrderKey);
         m_purchaseLimitedPackButtonBalloon->SetActive(false);
         clicked();
     });

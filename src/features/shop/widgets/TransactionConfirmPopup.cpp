@@ -60,6 +60,14 @@ std::string JoinLines(std::initializer_list<std::string> lines) {
     return text;
 }
 
+// Returns when the gacha ends or, if that is earlier, the player's own access to it. Empty if it never ends.
+std::string EndOf(const CoreManager::Gacha::GachaDataModel& gacha) {
+    const auto limit =
+        Core::Library<CoreManager::Gacha::GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
+    if (!limit || limit->EndDate.empty()) return gacha.ToDate;
+    return gacha.ToDate.empty() ? limit->EndDate : std::min(gacha.ToDate, limit->EndDate);
+}
+
 } // namespace
 
 // Shop
@@ -68,13 +76,13 @@ void TransactionConfirmPopup::OpenShopPurchase(const CoreManager::Shop::ShopPurc
                                                Callback yes, Callback no) {
     const auto& row = *item.PurchaseMaster;
     // The names of crystal offers already contain the amount.
-    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem);
+    const bool hasAmountInName = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem);
     Open({.Type = ViewType::PurchaseShop,
-          .ProductName = tellsAmount ? row.ShopListItemName
-                                     : Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
+          .ProductName = hasAmountInName ? row.ShopListItemName
+                                         : Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
           .Explain = row.ShopListDescription,
           .Price = GetShopPriceText(item.PriceString, row.ShopListIdResetType, row.ShopLimitCount),
-          .Until = ShopUtils::GetRemainTimeText(row, true),
+          .Until = ShopUtils::GetRemainTimeText(row, /*isRegularDisplay=*/true),
           .Delivery = GetDeliveryMessage(row)},
          std::move(yes), std::move(no));
 }
@@ -89,7 +97,7 @@ void TransactionConfirmPopup::OpenShopSpendGem(const CoreManager::Shop::ShopExch
           .Price = GetShopPriceText(priceNameAndAmount, row.ShopListIdResetType, row.ShopLimitCount),
           .CostItemType = static_cast<ItemType>(item.ExchangeItemKind()),
           .CostCount = item.ExchangeItemAmount(),
-          .Until = ShopUtils::GetRemainTimeText(row, true)},
+          .Until = ShopUtils::GetRemainTimeText(row, /*isRegularDisplay=*/true)},
          std::move(yes), std::move(no));
 }
 
@@ -109,10 +117,11 @@ const char* TransactionConfirmPopup::GetDeliveryMessage(const CoreManager::Shop:
         return Texts::TransactionWarningProvideLoginBonusItem;
     if (item.ShopItemKind != static_cast<int32_t>(ItemType::SetItem)) return "";
     const auto contents = Core::Library<CoreManager::Item::ItemManager>()->GetDivideSetItem(item.ShopItemId);
-    const auto gems = std::ranges::count_if(
+    const auto gemKinds = std::ranges::count_if(
         contents, [&](const auto& part) { return isGem(static_cast<int32_t>(part->ItemKind)); });
-    if (gems == std::ssize(contents)) return Texts::TransactionWarningProvideOnlyGem;
-    return gems ? Texts::TransactionWarningProvideGemAndItem : Texts::TransactionWarningProvideOnlyItem;
+    if (gemKinds == std::ssize(contents)) return Texts::TransactionWarningProvideOnlyGem;
+    return gemKinds > 0 ? Texts::TransactionWarningProvideGemAndItem
+                        : Texts::TransactionWarningProvideOnlyItem;
 }
 
 // Scouting
@@ -122,20 +131,16 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
                                                 int32_t playCount, Callback yes, Callback no) {
     const std::string name =
         gacha.GachaName + (button.Step > 0 ? Format(Texts::TransactionGachaStepPattern, button.Step) : "");
-    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(button.CostItemId);
+    const int32_t draws = std::max(button.DrawCount * playCount, 1);
+    const auto costItem = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(button.CostItemId);
     Transaction transaction = ForItems(ViewType::RunGacha, static_cast<ItemType>(button.CostItemKind),
-                                       item ? item->ItemName : "", playCount * button.Cost());
+                                       costItem ? costItem->ItemName : "", playCount * button.Cost());
     transaction.ProductName = name;
     transaction.Explain =
-        JoinLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
+        JoinLines({Format("[{0}]の{1}回スカウトを行います", name, draws),
                    gacha.IsLimitedGacha() ? Format(Texts::Gacha_PlayLimitCountMessage, gacha.GachaCount) : "",
                    Texts::Gacha_PlayDescriptionProvideMessage});
-    // The player's own access may end earlier.
-    std::string end = gacha.ToDate;
-    const auto limit =
-        Core::Library<CoreManager::Gacha::GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
-    if (limit && !limit->EndDate.empty() && (end.empty() || limit->EndDate < end)) end = limit->EndDate;
-    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(end);
+    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(EndOf(gacha));
     Open(transaction, std::move(yes), std::move(no));
 }
 
@@ -160,7 +165,7 @@ void TransactionConfirmPopup::OpenRecoveryCP(ItemType costItemType, int32_t reco
     Open(transaction, std::move(yes), std::move(no));
 }
 
-void TransactionConfirmPopup::OpenUpgradeBattlePass(ItemType costItemType, int32_t,
+void TransactionConfirmPopup::OpenUpgradeBattlePass(ItemType costItemType, int32_t /*costItemId*/,
                                                     const std::string& costItemName, int32_t costItemCount,
                                                     const std::string& endDate, Callback yes, Callback no) {
     Transaction transaction =
@@ -214,17 +219,22 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 
     m_productNameText->SetText(transaction.ProductName);
     m_explainText->SetText(transaction.Explain);
-    const auto& cost = transaction.CostItemType;
-    const bool isFreeFirst = cost == ItemType::Gem && transaction.CostCount > 0;
-    m_priceText->SetText(
-        Format("{0} {1}", transaction.Price, isFreeFirst ? Texts::TransactionGemSpendPriceAddMessage : ""));
+    const auto& costType = transaction.CostItemType;
+    const bool spendsFreeGemsFirst = costType == ItemType::Gem && transaction.CostCount > 0;
+    m_priceText->SetText(Format("{0} {1}", transaction.Price,
+                                spendsFreeGemsFirst ? Texts::TransactionGemSpendPriceAddMessage : ""));
+
+    // The player's crystals matter if they are spent, or bought with real money.
+    const bool isMoney = !costType;
+    m_possessionGemText->Host().SetActive(isMoney || costType == ItemType::Gem ||
+                                          costType == ItemType::PaidGem);
     const auto& user = *Player().UserInfo;
-    m_possessionGemText->Host().SetActive(!cost || cost == ItemType::Gem || cost == ItemType::PaidGem);
     m_possessionGemText->SetText(
         Format(Texts::TransactionGemPosessionMessage, user.TotalGem(), user.FreeGem, user.PaidGem));
+
     const std::string end = transaction.Until.empty() ? Texts::TransactionNoDeadline : transaction.Until;
     m_provideInfoText->SetText(JoinLines(
-        {Format(Texts::TransactionWarningPaymentTimeAndMethod, GetProvideMethodMessage(cost)),
+        {Format(Texts::TransactionWarningPaymentTimeAndMethod, GetProvideMethodMessage(costType)),
          Format(Texts::TransactionWarningProvidingTime,
                 Format(Texts::TransactionWarningProvisionPeriod, Texts::TransactionStartPeriod, end)),
          Texts::TransactionWarningRepealLimited, PriceNote()}));
@@ -232,11 +242,11 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 
     m_yesCallback = std::move(yes);
     m_noCallback = std::move(no);
-    const bool asks = static_cast<bool>(m_yesCallback);
-    m_yes->Host().SetActive(asks);
-    m_no->Host().SetActive(asks);
-    m_warningText->Host().SetActive(asks);
-    m_cancel->Host().SetActive(!asks);
+    const bool isQuestion = static_cast<bool>(m_yesCallback); // otherwise the popup only informs
+    m_yes->Host().SetActive(isQuestion);
+    m_no->Host().SetActive(isQuestion);
+    m_warningText->Host().SetActive(isQuestion);
+    m_cancel->Host().SetActive(!isQuestion);
     m_popupCanvas->SetActive(true);
     OpenPopupWindow(*m_popupWindow, [this] { OpenPopupFinished(); });
 }
@@ -250,6 +260,7 @@ void TransactionConfirmPopup::OpenPopupFinished() {
 
 void TransactionConfirmPopup::CloseAndRun(Callback& callback) {
     ClosePopup();
+    // Emptied before the call, which may open the popup again with new callbacks.
     if (const Callback answered = std::exchange(callback, {})) answered();
 }
 
@@ -279,11 +290,11 @@ const char* TransactionConfirmPopup::PriceNote() const {
 }
 
 std::string TransactionConfirmPopup::GetProvideMethodMessage(std::optional<ItemType> spendItemKind) const {
-    if (!spendItemKind) return Texts::TransactionWarningPaymentMethodPlatform;
-    return Format(*spendItemKind == ItemType::Gem       ? Texts::TransactionWarningPaymentMethodGem
-                  : *spendItemKind == ItemType::PaidGem ? Texts::TransactionWarningPaymentMethodPaidGem
-                                                        : Texts::TransactionWarningPaymentMethodExchangeItem,
-                  TransactionPrefixName());
+    if (!spendItemKind) return Texts::TransactionWarningPaymentMethodPlatform; // paid with real money
+    const char* method = Texts::TransactionWarningPaymentMethodExchangeItem;
+    if (*spendItemKind == ItemType::Gem) method = Texts::TransactionWarningPaymentMethodGem;
+    if (*spendItemKind == ItemType::PaidGem) method = Texts::TransactionWarningPaymentMethodPaidGem;
+    return Format(method, TransactionPrefixName());
 }
 
 std::string TransactionConfirmPopup::GetOtherMessage(const std::string& delivery) const {

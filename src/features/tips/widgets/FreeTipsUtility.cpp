@@ -10,16 +10,18 @@ namespace Gui {
 COMPONENT_TYPE(FreeTipsUtility, Core::BaseBehaviour, FIELD("tips", tips), FIELD("root", tipsRoot));
 
 void FreeTipsUtility::Open(const std::string& tipsNameString, Callback callback) {
-    OpenCore(Tutorial::TutorialTips::GetSpriteArray(tipsNameString), false, std::move(callback));
+    OpenCore(Tutorial::TutorialTips::GetSpriteArray(tipsNameString), /*isNeedAllCheck=*/false,
+             std::move(callback));
 }
 void FreeTipsUtility::Open(const Names& tipsNameArray, Callback callback) {
-    OpenCore(tipsNameArray, false, std::move(callback));
+    OpenCore(tipsNameArray, /*isNeedAllCheck=*/false, std::move(callback));
 }
 void FreeTipsUtility::Open(CoreManager::Tips::TipsType tipsType, Callback callback) {
-    OpenCore(Core::Library<CoreManager::Tips::TipsManager>()->GetTips(tipsType), false, std::move(callback));
+    OpenCore(Core::Library<CoreManager::Tips::TipsManager>()->GetTips(tipsType), /*isNeedAllCheck=*/false,
+             std::move(callback));
 }
 void FreeTipsUtility::OpenNeedAllCheck(const Names& tipsNameArray, Callback callback) {
-    OpenCore(tipsNameArray, true, std::move(callback));
+    OpenCore(tipsNameArray, /*isNeedAllCheck=*/true, std::move(callback));
 }
 
 void FreeTipsUtility::OpenCore(Names names, bool isNeedAllCheck, Callback callback) {

@@ -19,6 +19,7 @@ namespace Gui {
 using Core::EasySaveUtils;
 
 bool TipsUtils::IsOpenAbleTips(TipsType type) {
+    // Without hints, GetTips returns one empty name.
     return !Core::Library<CoreManager::Tips::TipsManager>()->GetTips(type).front().empty();
 }
 
@@ -50,8 +51,9 @@ void TipsUtils::OpenPlayGuide(ImageScroll& window,
 }
 
 void TipsUtils::OpenHelpTips(TipsType type, std::string_view saveKey, bool isFirst) {
-    if (isFirst) {
-        if (!EasySaveUtils::LoadData(saveKey).value_or("").empty()) return;
+    if (isFirst) { // show them only once
+        const bool wasSeen = !EasySaveUtils::LoadData(saveKey).value_or("").empty();
+        if (wasSeen) return;
         EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), saveKey);
     }
     FreeTipsUtility::Open(type);
@@ -59,7 +61,9 @@ void TipsUtils::OpenHelpTips(TipsType type, std::string_view saveKey, bool isFir
 
 void TipsUtils::ShowFirstTips(std::string_view saveKey) {
     const std::string names = EasySaveUtils::LoadData(saveKey).value_or("");
-    if (!names.empty()) FreeTipsUtility::Open(names, [saveKey] { EasySaveUtils::DeleteData(saveKey); });
+    if (names.empty()) return;
+    // All keys are constants, so the callback may keep a view of one.
+    FreeTipsUtility::Open(names, [saveKey] { EasySaveUtils::DeleteData(saveKey); });
 }
 
 } // namespace Gui

@@ -42,17 +42,20 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
     m_index = 0;
     SetBanners();
     SetPoints();
+
     const size_t pages = m_names.size();
     Listen(
-        m_leftArrowButton, [this, pages] { Turn(m_index + pages - 1); }, SeType::Swipe);
+        m_leftArrowButton, [this, pages] { Turn(m_index + pages - 1); }, SeType::Swipe); // one page back
     Listen(
         m_rightArrowButton, [this] { Turn(m_index + 1); }, SeType::Swipe);
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton}) arrow->Host().SetActive(pages > 1);
+
     m_pageBannerPanel->SetAlpha(0);
     Display();
-    Engine::Tween(m_fade).Complete(); // skip the fade-out: there is no previous page
+    // Skip the fade-out: there is no previous page. Its end assigns to m_fade, hence the copy.
+    Engine::Tween(m_fade).Complete();
     Host().SetActive(true);
     OpenPopupWindow(*m_window, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
 }
@@ -64,7 +67,8 @@ void TutorialTips::SetBanners() {
         const Engine::Ref<Engine::Image> page = model.Copy(model.Parent()).GetComponent<Engine::Image>();
         m_pageBanners.push_back(page);
         const auto arrived = [page, name](const Engine::Ptr<Engine::Object>& picture) {
-            if (!page) return Core::IAssetBundles::Current().UnloadAsset(name);
+            const bool isClosed = !page;
+            if (isClosed) return Core::IAssetBundles::Current().UnloadAsset(name);
             IntoImage(page)(std::dynamic_pointer_cast<Engine::Picture>(picture.Shared()));
         };
         bundles.GetAsset(name, name, Engine::Picture::Kind, arrived, {});
@@ -116,8 +120,8 @@ void TutorialTips::Display() {
         fade(1);
     });
     m_isReadArray[m_index] = true;
-    m_closeButton->SetInteractable(!m_isNeedAllCheck ||
-                                   std::ranges::find(m_isReadArray, false) == m_isReadArray.end());
+    const bool areAllRead = std::ranges::find(m_isReadArray, false) == m_isReadArray.end();
+    m_closeButton->SetInteractable(!m_isNeedAllCheck || areAllRead);
 }
 
 void TutorialTips::Close() {

@@ -53,8 +53,11 @@ std::vector<LevelStatusModel> UserFacilityModel::StatusInfosAt(int32_t level) co
                                   : Core::IntegerUtils::DivCeiling((most[i] - least[i]) * (level - 1),
                                                                    MainMaster->MaxLevel - 1);
         const bool hasName = i < LevelStatusConstantMasters.size();
-        infos.push_back({types[i], least[i], most[i], least[i] + grown,
-                         hasName ? LevelStatusConstantMasters[i]->EffectName : ""});
+        infos.push_back({.effectType = types[i],
+                         .minValue = least[i],
+                         .maxValue = most[i],
+                         .currentLevelEffect = least[i] + grown,
+                         .effectName = hasName ? LevelStatusConstantMasters[i]->EffectName : ""});
     }
     return infos;
 }

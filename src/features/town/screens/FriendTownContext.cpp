@@ -8,7 +8,7 @@ COMPONENT_TYPE(FriendTownContext, Core::BaseBehaviour);
 
 void FriendTownContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<FriendTownView>(true)->InitializeFromService();
+    Host().GetComponentBelow<FriendTownView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 } // namespace Gui

@@ -34,6 +34,7 @@ using Core::DataTransferKeys;
 using CoreManager::Friend::ProfileModel;
 
 void FriendTownView::InitializeFromService() {
+    // The chat passes the profile under a key of its own.
     for (const auto& key :
          {DataTransferKeys::KeyFriendTownProfile, DataTransferKeys::KeyFriendTownProfileFromHome})
         if (!m_friendProfileModel)
@@ -69,12 +70,12 @@ void FriendTownView::UpdateHeaderUserParams() {
     const ProfileModel& profile = *m_friendProfileModel;
     m_playerName->SetText(profile.UserName);
     m_playerLevel->SetText(Engine::Format(MessageConstants::Level_Label, profile.UserRank));
-    if (const auto& row = profile.Town->TownPopulationMaster) {
-        const int32_t grown = profile.Town->Population - row->TotalRankExp;
-        m_peopleValue->SetText(row->NextRankExp > 0
-                                   ? LabelUtils::GetNumberToThirdPointString(grown) + "/" +
-                                         LabelUtils::GetNumberToThirdPointString(row->NextRankExp)
-                                   : "MAX");
+    if (const auto& level = profile.Town->TownPopulationMaster) {
+        const bool isTopLevel = level->NextRankExp <= 0;
+        const int32_t sinceLevelBegan = profile.Town->Population - level->TotalRankExp;
+        m_peopleValue->SetText(isTopLevel ? "MAX"
+                                          : LabelUtils::GetNumberToThirdPointString(sinceLevelBegan) + "/" +
+                                                LabelUtils::GetNumberToThirdPointString(level->NextRankExp));
         m_peopleGauge->SetFill(CoreManager::User::LevelProgress::Of(*profile.Town).Fraction);
     }
     const int32_t asset = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(

@@ -7,7 +7,7 @@ namespace Gui::Tutorial {
 COMPONENT_TYPE(TutorialContext, Core::BaseBehaviour);
 
 void TutorialContext::StartCommand() {
-    Host().GetComponentBelow<TutorialView>(true)->InitializeFromService();
+    Host().GetComponentBelow<TutorialView>(/*withHidden=*/true)->InitializeFromService();
 }
 
 } // namespace Gui::Tutorial

@@ -47,7 +47,8 @@ bool IsLoading() {
 void TutorialView::InitializeFromService() {
     LoadingViewManager::Instance()->isShowTips = false;
     Core::Library<TutorialManager>()->IsInternalBundleState = true;
-    if (CoreManager::User::Player().UserInfo->TutorialStep == 1)
+    const bool isFirstStep = CoreManager::User::Player().UserInfo->TutorialStep == 1;
+    if (isFirstStep)
         StartRoutine(FirstStepFlow());
     else
         GoToQuest();
@@ -59,7 +60,8 @@ Engine::Routine TutorialView::FirstStepFlow() {
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, done);
     });
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
-    co_await Core::Finished([&](auto done) { AdvUtils::StartScenario(step ? step->AdventureId : 0, done); });
+    const int32_t prologue = step ? step->AdventureId : 0; // 0 for none
+    co_await Core::Finished([&](auto done) { AdvUtils::StartScenario(prologue, done); });
     co_await CompleteStep();
     co_await Core::Finished(
         [](auto done) { Core::Library<CoreManager::Town::TownManager>()->GetUserTownData(done); });
@@ -86,11 +88,15 @@ void TutorialView::GoToQuest() {
                                            IfAlive([this] { StartRoutine(QuestLoadedCallback()); }));
 }
 
+// Completes the steps whose quest is already cleared, and goes on with the next quest or to the town.
 Engine::Routine TutorialView::QuestLoadedCallback() {
     while (!Quest::QuestContext::IsReady()) co_await Engine::NextFrame();
     co_await Engine::NextFrame();
     auto quest = QuestOfStep();
-    for (; quest && quest->IsClear(); quest = QuestOfStep()) co_await CompleteStep();
+    while (quest && quest->IsClear()) {
+        co_await CompleteStep();
+        quest = QuestOfStep();
+    }
     if (!quest) co_return GoToTown();
     while (IsLoading() || AdvUtils::IsPlaying()) co_await Engine::NextFrame();
     OpenTips();
@@ -100,9 +106,11 @@ void TutorialView::GoToTown() {
     Core::Library<TutorialManager>()->IsInternalBundleState = false;
     if (!AdvUtils::IsPlaying()) return BackToHome();
     Quest::QuestContext::RunAfterStory([] {
+        constexpr int32_t GuidesFarewell = 8;
         BackToHome();
-        SoundManager::Instance()->LoadVoiceData(
-            Core::VoiceType::Cast4, [] { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8); });
+        SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast4, [] {
+            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, GuidesFarewell);
+        });
     });
 }
 

@@ -8,7 +8,7 @@ COMPONENT_TYPE(VoteContext, Core::BaseBehaviour);
 
 void VoteContext::StartCommand() {
     ScreenContext::StartCommand();
-    Host().GetComponentBelow<VoteView>(true)->LoadInitData();
+    Host().GetComponentBelow<VoteView>(/*withHidden=*/true)->LoadInitData();
 }
 
 } // namespace Gui::Vote

@@ -51,7 +51,7 @@ VoteManager& Votes() {
     return *Core::Library<VoteManager>();
 }
 
-std::string Display(const std::string& date) {
+std::string DateText(const std::string& date) {
     return date.empty() ? "" : ServerTimer::Parse(date).ToString(ServerTimer::DefaultDateAndDayTimeFormatB);
 }
 
@@ -91,10 +91,12 @@ void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote 
         m_selectedCharaIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
     m_selectedItemName->SetText(candidate.ListMaster->VoteName);
     m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
-    const int32_t most = std::clamp(tickets, 0, MaxVotesAtOnce);
-    m_voteCount->SetFormat("{0} / " + std::to_string(most));
-    m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, the plus button shows a message
+
+    const int32_t maxVotes = std::clamp(tickets, 0, MaxVotesAtOnce);
+    m_voteCount->SetFormat("{0} / " + std::to_string(maxVotes));
+    m_voteCount->SetRange(0, std::max(maxVotes, 1)); // without tickets, the plus button shows a message
     m_voteButton->SetInteractable(false);
+
     Host().SetActive(true);
     m_fade.Kill();
     // Keep input enabled, as the player may already tap the next candidate.
@@ -104,7 +106,7 @@ void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote 
 void VoteSelectInfoView::Close() {
     if (!Host().IsActiveSelf()) return;
     m_fade.Kill();
-    m_fade = FadeOutCanvas(*m_frameCG, 0, 0.3f, [this] { Host().SetActive(false); });
+    m_fade = FadeOutCanvas(*m_frameCG, /*delay=*/0, 0.3f, [this] { Host().SetActive(false); });
 }
 
 void VoteSelectInfoView::OpenPerformVoteConfirm() {
@@ -119,12 +121,12 @@ void VoteView::LoadInitData() {
     m_mainMaster = Votes().GetWithInMainMasterData();
     if (!m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
-    const auto begin = IfAlive([this](int32_t status) {
+    const auto show = IfAlive([this](int32_t status) {
         if (status == Status::Success || status == Status::VoteAggregating)
             return InitializeFromService(status);
         ErrorPopupAndCloseLoading(status, [this, status] { InitializeFromService(status); });
     });
-    Votes().GetVoteData(m_mainMaster->MasterId, begin);
+    Votes().GetVoteData(m_mainMaster->MasterId, show);
 }
 
 void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
@@ -139,13 +141,13 @@ void VoteView::InitializeFromService(int32_t status) {
     if (status == Status::VotePlaceExpired) return VoteContext::Return();
     m_commonHeaderView->SetTitle(m_mainMaster->Name);
     m_votePlaceInformation->SetText(
-        Engine::Format(Texts::VotePeriod, Display(m_mainMaster->ToDateEnd), Display(m_mainMaster->ToDate)));
-    m_alertMessage->SetText(Texts::VoteListLoadError);
+        Engine::Format(Texts::VotePeriod, DateText(m_mainMaster->ToDateEnd), DateText(m_mainMaster->ToDate)));
+    m_alertMessage->SetText(Texts::VoteListLoadError); // only shown while the list is empty
     ShowVote();
     if (status == Status::VoteAggregating) ActiveAggregateAlertMessage();
     LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([] {
         TipsUtils::OpenHelpTips(CoreManager::Tips::TipsType::VOTE_HELP,
-                                Core::EasySaveKeyConst::ES_First_VoteTop, true);
+                                Core::EasySaveKeyConst::ES_First_VoteTop, /*isFirst=*/true);
     }));
 }
 
@@ -155,9 +157,9 @@ int32_t VoteView::Tickets() const {
 
 bool VoteView::HasTicketsInPresentBox() const {
     const auto presents = Core::Library<CoreManager::Present::PresentManager>();
-    return std::ranges::any_of(presents->GetReceiveableUserPresents(false), [this](const auto& present) {
-        return present->MasterId == m_mainMaster->VoteItemId;
-    });
+    return std::ranges::any_of(
+        presents->GetReceiveableUserPresents(/*descending=*/false),
+        [this](const auto& present) { return present->MasterId == m_mainMaster->VoteItemId; });
 }
 
 void VoteView::ShowVote() {
@@ -169,15 +171,18 @@ void VoteView::ShowVote() {
     RefreshList(VoteManager::IsOpenToDate(*m_mainMaster));
 }
 
+const char* VoteView::HintText() const {
+    if (!m_isVotingOpen) return Texts::VoteIsOver;
+    if (m_summaryResult.empty()) return "";
+    if (Tickets() > 0) return Texts::VoteChoose;
+    return HasTicketsInPresentBox() ? Texts::VoteTicketsWait : Texts::VoteNoTickets;
+}
+
 void VoteView::RefreshList(bool isVotingOpen) {
     m_isVotingOpen = isVotingOpen;
     m_selected.reset();
     m_selectInfoView->Close();
-    m_hint->SetText(!isVotingOpen              ? Texts::VoteIsOver
-                    : m_summaryResult.empty()  ? ""
-                    : Tickets() > 0            ? Texts::VoteChoose
-                    : HasTicketsInPresentBox() ? Texts::VoteTicketsWait
-                                               : Texts::VoteNoTickets);
+    m_hint->SetText(HintText());
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
     m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
@@ -185,10 +190,10 @@ void VoteView::RefreshList(bool isVotingOpen) {
 
 void VoteView::ActiveAggregateAlertMessage() {
     m_summaryResult.clear();
-    RefreshList(false);
-    const auto counted =
+    RefreshList(/*isVotingOpen=*/false);
+    const auto endOfCount =
         ServerTimer::Parse(m_mainMaster->ToDate) + Engine::TimeSpan::OfSeconds(m_mainMaster->AggregateTime);
-    m_alertMessage->SetText(counted.ToString(Texts::VoteAggregateMessage));
+    m_alertMessage->SetText(endOfCount.ToString(Texts::VoteAggregateMessage)); // the text is a date format
 }
 
 void VoteView::ShowRow(VoteListItemHandler& cell, size_t row) {
@@ -220,6 +225,7 @@ void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
 }
 
 void VoteView::PerformVoteResult(int32_t status) {
+    // After an error, its popup has already closed the loading window.
     switch (status) {
     case Status::Success:
         LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -227,7 +233,7 @@ void VoteView::PerformVoteResult(int32_t status) {
         AlertPopupManager::Show(Texts::VoteResultConfirmMessage, {.Button = Texts::Button_Close});
         break;
     case Status::VotePerformExpired:
-        RefreshList(false);
+        RefreshList(/*isVotingOpen=*/false);
         break;
     case Status::VotePlaceExpired:
         VoteContext::Return();

@@ -72,6 +72,7 @@ private:
     void InitializeFromService(int32_t status);
     void ErrorPopupAndCloseLoading(int32_t status, Callback closed);
     void ShowVote();
+    const char* HintText() const;
     void RefreshList(bool isVotingOpen);
     void ActiveAggregateAlertMessage();
     void SelectItem(size_t index);

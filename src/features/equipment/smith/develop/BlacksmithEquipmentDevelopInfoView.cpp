@@ -25,7 +25,8 @@ std::string TitleOf(const CoreManager::Equipment::EquipmentRecipeMasterModel& re
                                Core::ServerTimer::GetStringDateSpecifiedFormat(
                                    recipe.MakeDenyDate, Core::ServerTimer::DefaultDateFormat,
                                    MessageConstants::EquipmentDevLimitTime));
-    constexpr std::string_view gap = "    "; // the two parts don't fit on one line
+    // The title and the date don't fit on one line: break it at the gap that the text has between them.
+    constexpr std::string_view gap = "    ";
     return title.replace(title.find(gap), gap.size(), "\n");
 }
 
@@ -34,14 +35,14 @@ std::string TitleOf(const CoreManager::Equipment::EquipmentRecipeMasterModel& re
 void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& entry) {
     m_title->SetText(TitleOf(*entry->EquipmentRecipeMaster));
     ShowEquipment(entry);
-    CoreManager::Equipment::UserEquipmentModel fresh; // a new piece, not enhanced
-    fresh.MainMaster = entry->EquipmentMainMaster;
-    m_attack->SetText(Format("+{0}", fresh.Atk()));
-    m_defense->SetText(Format("+{0}", fresh.Def()));
-    m_spEffect->SetText(fresh.GetEquipmentSpEffectLabel());
-    m_quality->SetText(fresh.GetArtLabel());
+    CoreManager::Equipment::UserEquipmentModel newPiece; // not enhanced yet; it calculates the values
+    newPiece.MainMaster = entry->EquipmentMainMaster;
+    m_attack->SetText(Format("+{0}", newPiece.Atk()));
+    m_defense->SetText(Format("+{0}", newPiece.Def()));
+    m_spEffect->SetText(newPiece.GetEquipmentSpEffectLabel());
+    m_quality->SetText(newPiece.GetArtLabel());
     m_equipmentAmount->SetText(
-        std::to_string(BlacksmithRules::GetUserEquipmentCount(fresh.MainMaster->EquipmentId)));
+        std::to_string(BlacksmithRules::GetUserEquipmentCount(newPiece.MainMaster->EquipmentId)));
     FadeInAgain(*m_dataPanelCG);
 }
 

@@ -37,11 +37,12 @@ void BlacksmithEquipmentDevelopItemHandler::Show(BlacksmithEquipmentDevelopView&
 
 void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
     const Entry& entry = m_userEquipmentRecipeModel;
-    const bool isFinished = entry->IsCreated(), isRecipe = entry->IsRecipe();
-    m_backgroundImage->SetColour(isRecipe ? Engine::Colour{1, 1, 1, 1}
-                                          : Engine::Colour{243 / 255.0f, 72 / 255.0f, 0, 1});
+    const bool isRecipe = entry->IsRecipe(), isFinished = entry->IsCreated();
+    const bool isInProgress = !isRecipe && !isFinished;
+    constexpr Engine::Colour white{1, 1, 1, 1}, orange{243 / 255.0f, 72 / 255.0f, 0, 1};
+    m_backgroundImage->SetColour(isRecipe ? white : orange);
     m_recipeItemHandler->Host().SetActive(isRecipe);
-    m_recipeDevelopHandler->Host().SetActive(!isRecipe && !isFinished);
+    m_recipeDevelopHandler->Host().SetActive(isInProgress);
     m_developFinishedHandler->Host().SetActive(isFinished);
     if (isFinished)
         m_developFinishedHandler->SetItemData(entry, *this);
@@ -59,15 +60,15 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
     const auto& recipe = *entry->EquipmentRecipeMaster;
     m_makeupTime->SetText(BlacksmithRules::CreateTimeLabel(recipe.MakeSeconds, Texts::EquipmentDevTime,
                                                            Texts::EquipmentCampaignDevTime));
-    BlacksmithEquipmentDevelopView& page = row.Page();
-    for (size_t place = 0; place < m_materialHandler.size(); ++place) {
-        const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);
-        m_materialHandler[place]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
-                                              BlacksmithContext::AddUnloadList, [&page, item, needed] {
-                                                  BlacksmithContext::View().GettingResources().OpenPopup(
-                                                      item, needed, BlacksmithContext::Point,
-                                                      [&page] { page.UpdateRecipeItemPossession(); });
-                                              });
+    BlacksmithEquipmentDevelopView& page = row.Page(); // contains the row, and so outlives its buttons
+    for (size_t index = 0; index < m_materialHandler.size(); ++index) {
+        const int32_t item = recipe.ResourceItemId.at(index), needed = recipe.ResourceItemValue.at(index);
+        const auto showSources = [&page, item, needed] {
+            BlacksmithContext::View().GettingResources().OpenPopup(
+                item, needed, BlacksmithContext::Point, [&page] { page.UpdateRecipeItemPossession(); });
+        };
+        m_materialHandler[index]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
+                                              BlacksmithContext::AddUnloadList, showSources);
     }
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
 }
@@ -83,20 +84,21 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
         BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
     Listen(m_finishNowButton,
            [this, &row] { row.Page().FinishDevelopNow(m_userEquipmentRecipeModel, GetPicture()); });
-    CancelCalls();
-    CallRepeatedly(1, 1, [this] {
+    CancelCalls(); // the countdown of the piece that this row showed before
+    CallRepeatedly(/*firstDelay=*/1, /*interval=*/1, [this] {
         if (Host().IsActive()) CountDownReaminderTime();
     });
     CountDownReaminderTime();
 }
 
 void BlacksmithDevelopingItem::CountDownReaminderTime() {
-    const int32_t left = BlacksmithRules::GetRemainderSecond(m_userEquipmentRecipeModel);
-    m_makeupTime->SetText(left >= 60 ? Format(Texts::EquipmentDevelopingTimeMinSec, left / 60, left % 60)
-                                     : Format(Texts::EquipmentDevelopingTimeSec, left));
+    const int32_t seconds = BlacksmithRules::GetRemainderSecond(m_userEquipmentRecipeModel);
+    m_makeupTime->SetText(seconds >= 60
+                              ? Format(Texts::EquipmentDevelopingTimeMinSec, seconds / 60, seconds % 60)
+                              : Format(Texts::EquipmentDevelopingTimeSec, seconds));
     if (!m_userEquipmentRecipeModel->IsCreated()) return;
     CancelCalls();
-    m_itemHandler->CheckRecipeStatus();
+    m_itemHandler->CheckRecipeStatus(); // switches to the layout of a finished piece
 }
 
 void BlacksmithDevelopFinishedItem::SetItemData(const Entry& entry,

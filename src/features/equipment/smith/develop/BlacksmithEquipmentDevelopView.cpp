@@ -61,7 +61,7 @@ DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
     return materials;
 }
 
-void Confirm(const char* message) {
+void ShowNotice(const char* message) {
     AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
 }
 
@@ -75,7 +75,7 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 
 void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
     Host().SetActive(true);
-    m_makeEquipmentButton->Clicked.RemoveAll();
+    m_makeEquipmentButton->Clicked.RemoveAll(); // until the page has slid in
     m_selectedUserRecipe = nullptr;
     LoadFilterSortTemplate();
     RefreshList();
@@ -89,7 +89,8 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
 
 void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
     using Titles = CoreManager::Equipment::EquipCreateSortTypeExtention;
-    if (std::exchange(m_isFilterReady, true)) return m_equipFilterSortController->OpenParent();
+    if (m_isFilterReady) return m_equipFilterSortController->OpenParent();
+    m_isFilterReady = true;
     m_equipFilterSortController->Initiallize([this] { RefreshList(); }, Titles::ToStringArray(),
                                              Titles::GetDefaultIndex(), m_filterBaseWindow,
                                              FilterType::Create);
@@ -113,7 +114,7 @@ void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
 
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-    m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->OpenParent(); // closes an open filter or sort window
     // Changing the filter hides the details, but keeps the selection.
     if (recipe == m_selectedUserRecipe && m_blacksmithEuipmentDetailInfo->Host().IsActiveSelf()) return;
     m_selectedUserRecipe = recipe;
@@ -150,21 +151,23 @@ void BlacksmithEquipmentDevelopView::ForgetSelection() {
 
 void BlacksmithEquipmentDevelopView::OnClickEquipmentDevelop() {
     if (!m_selectedUserRecipe) return AlertPopupManager::Show(Texts::NoSelectEquipmentRecipeItemAlertMessage);
-    if (static_cast<int32_t>(BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size()) >=
-        BlacksmithRules::GetDevelopmentMaxAmount())
+    const auto slotsInUse =
+        static_cast<int32_t>(BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size());
+    if (slotsInUse >= BlacksmithRules::GetDevelopmentMaxAmount())
         return AlertPopupManager::Show(Texts::OverLimitDevelopTotalAmount);
     BlacksmithContext::View().Confirm().OpenDevelopEquipmentConfirmView(m_selectedUserRecipe,
                                                                         [this] { EquipmentDevelopStart(); });
-    SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 2);
+    BlacksmithContext::Say(SmithVoiceLine::RecipeChosen);
 }
 
 void BlacksmithEquipmentDevelopView::EquipmentDevelopStart() {
-    WhileLoading(IfAlive([this] {
-        BlacksmithRules::Equipments().Create(m_selectedUserRecipe->MasterId(), IfAlive([this] {
-                                                 ForgetSelection();
-                                                 LoadingViewManager::Instance()->CloseLoadingWindow();
-                                                 Confirm(Texts::EquipmentDevelopStart);
-                                             }));
+    const auto started = IfAlive([this] {
+        ForgetSelection();
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        ShowNotice(Texts::EquipmentDevelopStart);
+    });
+    WhileLoading(IfAlive([this, started] {
+        BlacksmithRules::Equipments().Create(m_selectedUserRecipe->MasterId(), started);
     }));
 }
 
@@ -177,23 +180,28 @@ void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
     if (owned < cost) return AlertPopupManager::Show(Format(Texts::FinishDevelopNowNG, cost));
     const auto gem =
         Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
+    const auto showPaymentDetails = [slot] {
+        TransactionConfirmPopup::Instance()->OpenCreatingEquipmentImmediateComplete(*slot);
+    };
     BlacksmithContext::View().UseItem().OpenPopup(
         picture, Format(Texts::FinishDevelopNowNeed, gem ? gem->ItemName : "", cost),
         Format(Texts::RemainderGem, owned), IfAlive([this, slot] { ApplyFinishDevelopNow(slot); }),
-        [slot] { TransactionConfirmPopup::Instance()->OpenCreatingEquipmentImmediateComplete(*slot); });
+        showPaymentDetails);
 }
 
 void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
+    // The piece may have become ready while the window was open.
     if (BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot) == 0)
+        // Despite its name, the text only says to try again later.
         return AlertPopupManager::Show(Texts::ErrMsg_NotAvailableImmediateExpedition,
                                        {.Button = Texts::Button_Close});
-    WhileLoading(IfAlive([this, slot] {
-        BlacksmithRules::Equipments().CreateImmediateComplete(
-            slot->ObjectCd(), IfAlive([this] {
-                ForgetSelection();
-                LoadingViewManager::Instance()->CloseLoadingWindow();
-                Confirm(Texts::DevelopEquipmentToFinish);
-            }));
+    const auto finished = IfAlive([this] {
+        ForgetSelection();
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        ShowNotice(Texts::DevelopEquipmentToFinish);
+    });
+    WhileLoading(IfAlive([slot, finished] {
+        BlacksmithRules::Equipments().CreateImmediateComplete(slot->ObjectCd(), finished);
     }));
 }
 
@@ -209,13 +217,16 @@ void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry
 
 void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResults& results) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    if (results.empty()) Confirm(Texts::EquipmentAlreadyTaken);
-    const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
+    if (results.empty()) { // collected on another device
+        ShowNotice(Texts::EquipmentAlreadyTaken);
+        return ForgetSelection();
+    }
+    const auto made = results.front()->UserEquipment;
     if (!made || !made->MainMaster) return ForgetSelection(); // nothing to show; the player has it anyway
     BlacksmithContext::View().Motion().OpenDevelopMotion(
         made->MasterId, MaterialsOf(made->MasterId), IfAlive([this, made] {
             ForgetSelection();
-            BlacksmithContext::View().Result().OpenPopup(made, true);
+            BlacksmithContext::View().Result().OpenPopup(made, /*isCrafted=*/true);
         }));
 }
 

@@ -1,7 +1,5 @@
 #include "features/equipment/smith/levelup/BlacksmithLevelupInfoView.h"
 
-#include "bundles/ImageResourcesPathConstants.h"
-#include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -10,6 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 #include "player/UserInfoModel.h"
 #include "texts/CharacterMessages.h"
 #include "texts/EquipmentMessages.h"
@@ -31,12 +30,14 @@ namespace Texts = MessageConstants;
 using Engine::Format;
 
 void BlacksmithLevelupInfoView::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { SetPrice(); }); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { SetPrice(); });
 }
 
 int32_t BlacksmithLevelupInfoView::StepsOf(const UserEquipments& materials) {
     int32_t steps = 0;
-    for (const auto& material : materials) steps += material->AwakeningCount + 1;
+    // Each piece adds one step, plus the steps it had gained itself.
+    for (const auto& material : materials) steps += 1 + material->AwakeningCount;
     return steps;
 }
 
@@ -50,6 +51,7 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
                                                         const UserEquipments& materials) {
     m_targetUserEquipmentModel = target;
     m_selectedMaterialEquipment = materials;
+
     const int32_t gain = ExpectAddAwakeningCount();
     const auto& master = *target->MainMaster;
     m_selectedItemName->SetText(Format("{0}+{1}/{2}", master.EquipmentName, target->AwakeningCount + gain,
@@ -57,17 +59,18 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
     m_attack->SetText(std::to_string(target->Atk() + master.AddAtk * gain));
     m_defense->SetText(std::to_string(target->Def() + master.AddDef * gain));
     m_spEffect->SetText(target->GetSpecialLevelupBonusLabel(target->AwakeningCount + gain));
-    m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Format(ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
+    BuiltinPictures::ShowBattleType(m_battleUnitType, master.BattleUnitType);
     m_equipmentLockIcon->SetActive(target->IsProtect != 0);
     m_equipmentUnlockIcon->SetActive(target->IsProtect == 0);
-    const int32_t others = BlacksmithRules::GetUserEquipmentCount(target->MasterId) - 1;
+
+    const int32_t others = BlacksmithRules::GetUserEquipmentCount(target->MasterId) - 1; // of the same kind
     m_userMaterialAmount->SetText(Format(Texts::UseMaterialAmountLabel, others,
                                          others - static_cast<int32_t>(materials.size()),
                                          BlacksmithRules::GetWornEquipmentCount(target->MasterId)));
     m_remianderGold->SetText(BlacksmithRules::OwnedGoldLabel());
     SetPrice();
     SetActiveNumberInfo(true);
+
     Listen(m_equipmentLevelupButton, [this] { OnClickEquipmentLevelup(); });
     Listen(m_changeBaseEquipmentButton, [this] { m_page->CloseEqipmentLevelupView(); });
 }
@@ -75,10 +78,11 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
 void BlacksmithLevelupInfoView::SetPrice() {
     const auto& target = *m_targetUserEquipmentModel;
     const int32_t gain = ExpectAddAwakeningCount();
-    const int32_t before = BlacksmithRules::GetEquipmentFortifyGold(target, gain, true);
+    const int32_t usualCost =
+        BlacksmithRules::GetEquipmentFortifyGold(target, gain, /*isWithoutCampaign=*/true);
     m_totalCost = BlacksmithRules::GetEquipmentFortifyGold(target, gain);
-    m_price->SetText(m_totalCost < 1 || m_totalCost == before ? GoldLabels::Cost(m_totalCost)
-                                                              : GoldLabels::Cost(before, m_totalCost));
+    const bool isDiscounted = m_totalCost > 0 && m_totalCost != usualCost;
+    m_price->SetText(isDiscounted ? GoldLabels::Cost(usualCost, m_totalCost) : GoldLabels::Cost(m_totalCost));
 }
 
 void BlacksmithLevelupInfoView::SetActiveNumberInfo(bool isShown) {
@@ -104,6 +108,7 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
                            {.Then = IfAlive([this, shownCost = m_totalCost] {
+                                // A campaign has ended or begun meanwhile: ask again, with the new price.
                                 if (m_totalCost != shownCost) return OnClickEquipmentLevelup();
                                 m_page->EquipmentLevelup();
                             })});

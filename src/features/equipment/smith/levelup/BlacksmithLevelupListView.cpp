@@ -7,7 +7,6 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "framework/sound/SoundManager.h"
 #include "ui/effects/Afterglow.h"
 
 namespace Gui::Blacksmith {
@@ -21,9 +20,9 @@ void BlacksmithLevelupListView::OnStart() {
 }
 
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
-    Afterglow::FadeOutLastFrame();
+    Afterglow::FadeOutLastFrame(); // the list fades out instead of vanishing
     SetActive(false);
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
+    BlacksmithContext::Say(SmithVoiceLine::PieceChosen);
     BlacksmithView& view = BlacksmithContext::View();
     view.OpenBlacksmithLevelupView(
         equipment, [&view](const auto& enhanced) { view.OpneBlacksmithLevelupListView(enhanced); });

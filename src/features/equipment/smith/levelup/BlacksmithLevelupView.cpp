@@ -47,6 +47,7 @@ void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
 void BlacksmithLevelupView::ShowTarget() {
     m_characterInfo->Host().SetActive(false);
     m_blacksmithTargetEquipmentInfoView->SetTargetEquipmentInfo(m_targetUserEquipmentModel);
+    // Until materials are chosen, the button for another target only works if this one is at its maximum.
     m_blacksmithLevelupInfoView->SetChangeButton(
         BlacksmithRules::IsMaxLevelForEquipment(*m_targetUserEquipmentModel));
     m_blacksmithLevelupInfoView->SetEquipmentLevelupInfo(m_targetUserEquipmentModel,
@@ -58,7 +59,8 @@ void BlacksmithLevelupView::ShowTarget() {
 void BlacksmithLevelupView::CloseEqipmentLevelupView() {
     SlideOut([this] {
         m_selectedMaterialEquipments.clear();
-        if (const auto returned = std::exchange(m_returned, {})) returned(m_targetUserEquipmentModel);
+        const auto returned = std::exchange(m_returned, {});
+        if (returned) returned(m_targetUserEquipmentModel);
     });
 }
 
@@ -72,7 +74,7 @@ void BlacksmithLevelupView::SetEquipmentMaterialList() {
                                     equipment->ObjectCd != m_targetUserEquipmentModel->ObjectCd;
                          });
     m_noMaterialMessage->SetActive(candidates.empty());
-    m_materials->SetList(candidates, 0);
+    m_materials->SetList(candidates, /*maxCount=*/0); // this list has no label for the count
 }
 
 bool BlacksmithLevelupView::IsSelectedMaterial(const UserEquipment& equipment) const {
@@ -82,8 +84,8 @@ bool BlacksmithLevelupView::IsSelectedMaterial(const UserEquipment& equipment) c
 }
 
 void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
-    if (candidate->IsProtect != 0) return;
-    if (!candidate->CharacterCd.empty()) return ShowWearer(candidate);
+    if (candidate->IsProtect != 0) return;                             // locked by the player
+    if (!candidate->CharacterCd.empty()) return ShowWearer(candidate); // it must be taken off first
     m_blacksmithLevelupInfoView->SetActiveNumberInfo(true);
     m_characterInfo->Host().SetActive(false);
     if (IsSelectedMaterial(candidate)) {
@@ -92,10 +94,11 @@ void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
         return ChoiceChanged();
     }
     const auto& target = *m_targetUserEquipmentModel;
-    const int32_t room = target.MaxAwakeningCount() - target.AwakeningCount;
-    const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
-    if (chosen >= room) return AlertPopupManager::Show(Texts::CheckMaterialOver);
-    if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
+    const int32_t possibleSteps = target.MaxAwakeningCount() - target.AwakeningCount;
+    const int32_t chosenSteps = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
+    const int32_t addedSteps = BlacksmithLevelupInfoView::StepsOf({candidate});
+    if (chosenSteps >= possibleSteps) return AlertPopupManager::Show(Texts::CheckMaterialOver);
+    if (chosenSteps + addedSteps <= possibleSteps) return Choose(candidate);
     AlertPopupManager::Ask(Texts::CheckAwakeningOverMaterialConfirm,
                            {.Then = IfAlive([this, candidate] { Choose(candidate); })});
 }
@@ -134,24 +137,25 @@ void BlacksmithLevelupView::OnUnequipEquipment() {
 void BlacksmithLevelupView::EquipmentLevelup() {
     std::vector<std::string> materials;
     for (const auto& material : m_selectedMaterialEquipments) materials.push_back(material->ObjectCd);
+    const auto playMotion = IfAlive([this] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        BlacksmithContext::View().Motion().OpenLevelupMotion(m_targetUserEquipmentModel->MasterId,
+                                                             IfAlive([this] { OpenLevelupResult(); }));
+    });
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading, IfAlive([this, materials] {
-            BlacksmithRules::Equipments().Fortify(
-                m_targetUserEquipmentModel->ObjectCd, materials, IfAlive([this] {
-                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                    BlacksmithContext::View().Motion().OpenLevelupMotion(
-                        m_targetUserEquipmentModel->MasterId, IfAlive([this] { OpenLevelupResult(); }));
-                }));
+        LoadingWindowType::ApiRequestLoading, IfAlive([this, materials, playMotion] {
+            BlacksmithRules::Equipments().Fortify(m_targetUserEquipmentModel->ObjectCd, materials,
+                                                  playMotion);
         }));
 }
 
 void BlacksmithLevelupView::OpenLevelupResult() {
     m_selectedMaterialEquipments.clear();
     const auto enhanced = BlacksmithRules::GetUserEquipmentModel(m_targetUserEquipmentModel->ObjectCd);
-    if (!enhanced) return CloseEqipmentLevelupView();
+    if (!enhanced) return CloseEqipmentLevelupView(); // the player no longer has it
     m_targetUserEquipmentModel = enhanced;
     ShowTarget();
-    BlacksmithContext::View().Result().OpenPopup(enhanced, false);
+    BlacksmithContext::View().Result().OpenPopup(enhanced, /*isCrafted=*/false);
 }
 
 } // namespace Gui::Blacksmith

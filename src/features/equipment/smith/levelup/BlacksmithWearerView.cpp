@@ -43,8 +43,8 @@ void BlacksmithWearerView::SetCharacterInfo(const WornEquipment::UserEquipment& 
 
 void BlacksmithWearerView::SetProficiency(const WornEquipment::UserEquipment& worn,
                                           const CoreManager::Character::UserCharacterModel& wearer) {
-    if (const auto known = WornEquipment::ProficiencyOfWearer(worn))
-        return m_characterProficiency->SetProficiencyInfo(*known);
+    if (const auto proficiency = WornEquipment::ProficiencyOfWearer(worn))
+        return m_characterProficiency->SetProficiencyInfo(*proficiency);
     m_characterProficiency->SetNoProficiency(wearer, *worn->MainMaster);
 }
 

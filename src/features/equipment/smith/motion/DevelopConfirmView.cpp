@@ -25,19 +25,21 @@ namespace Texts = MessageConstants;
 using Engine::Format;
 
 void DevelopConfirmView::OnCreated() {
-    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { SetCost(); }); // a campaign may end
+    // A campaign may end while the price is shown.
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { SetCost(); });
 }
 
 void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start) {
     m_recipe = recipe;
     m_callback = std::move(start);
     Host().SetActive(true);
+    // The buttons only work once the window has opened.
     for (const auto& button : {m_cancelButton, m_confirmButton}) button->Clicked.RemoveAll();
     ShowEquipment(recipe);
-    const int32_t equipment = recipe->EquipmentMainMaster->EquipmentId;
+    const int32_t equipmentId = recipe->EquipmentMainMaster->EquipmentId;
     m_equipmentAmount->SetText(Format(Texts::EquipmentDevAmountLabel,
-                                      BlacksmithRules::GetUserEquipmentCount(equipment),
-                                      BlacksmithRules::GetWornEquipmentCount(equipment)));
+                                      BlacksmithRules::GetUserEquipmentCount(equipmentId),
+                                      BlacksmithRules::GetWornEquipmentCount(equipmentId)));
     SetCost();
     OpenPopupWindow(*m_window, [this] {
         Listen(
@@ -54,17 +56,16 @@ void DevelopConfirmView::SetCost() {
     const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(m_recipe);
     m_costBg->SetActive(!isCampaign);
     m_campaignCostBg->SetActive(isCampaign);
-    m_price->SetText(isCampaign && cost > 0
-                         ? GoldLabels::Cost(BlacksmithRules::GetDevelopmentMakeCost(m_recipe, true), cost)
-                         : GoldLabels::Cost(cost));
+    const int32_t usualCost = BlacksmithRules::GetDevelopmentMakeCost(m_recipe, /*isWithoutCampaign=*/true);
+    m_price->SetText(isCampaign && cost > 0 ? GoldLabels::Cost(usualCost, cost) : GoldLabels::Cost(cost));
     m_remianderGold->SetText(BlacksmithRules::OwnedGoldLabel());
 
-    const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
-    const bool canStart = !isPoor && BlacksmithRules::HasMaterials(m_recipe);
+    const bool lacksGold = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
+    const bool canStart = !lacksGold && BlacksmithRules::HasMaterials(m_recipe);
     m_confirmButton->SetInteractable(canStart);
     m_materialAmountAlertMessage->Host().SetActive(!canStart);
-    m_materialAmountAlertMessage->SetText(isPoor ? Texts::CheckCostNG
-                                                 : Texts::NotEnoughRecipeItemAlertMessage);
+    m_materialAmountAlertMessage->SetText(lacksGold ? Texts::CheckCostNG
+                                                    : Texts::NotEnoughRecipeItemAlertMessage);
 }
 
 void DevelopConfirmView::OnClickMakingStart() {

@@ -23,11 +23,11 @@ void DevelopMotionView::OpenDevelopMotion(int32_t equipmentId, const Materials& 
         *this, AssetBundleNameConst::AssetName_blacksmith_develop_equipment_motion,
         [=](MotionHelper& motion) {
             ShowPicture(motion, "Equipment", Core::ItemType::Equipment, equipmentId);
-            int32_t place = 0;
-            for (const int32_t item : materialItemIds) {
-                const std::string node = "Material" + std::to_string(++place);
-                motion.Show(node, item > 0);
-                if (item > 0) ShowPicture(motion, node, Core::ItemType::EquipmentMaterial, item);
+            for (size_t index = 0; index < materialItemIds.size(); ++index) {
+                const int32_t item = materialItemIds[index];
+                const std::string place = "Material" + std::to_string(index + 1);
+                motion.Show(place, item > 0);
+                if (item > 0) ShowPicture(motion, place, Core::ItemType::EquipmentMaterial, item);
             }
         },
         std::move(callback));

@@ -21,21 +21,24 @@ using Engine::Ease;
 using Engine::Tweens;
 
 void DevelopResultView::OpenPopup(const UserEquipment& equipment, bool isCrafted) {
-    m_bgTapEvent->Clicked.RemoveAll();
+    m_bgTapEvent->Clicked.RemoveAll(); // until everything has appeared
     SetEquipmentInfo(equipment);
-    m_window->SetLocalScale({1, 0, 1});
+
+    constexpr float outsideX = 1000, besideWindowX = 444, guideY = -144;
+    m_window->SetLocalScale({1, 0, 1}); // folded up; it opens vertically
     m_picture->SetLocalScale(0);
-    m_naviChar->SetLocalPosition({1000, -144});
+    m_naviChar->SetLocalPosition({outsideX, guideY});
     BlacksmithBackgroundView::ShowSmith(*m_figure);
     BlacksmithContext::View().Background().CloseNavi(); // the blacksmith is in this popup now
     SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
     Host().SetActive(true);
+
     Engine::Sequence(this)
         .Append(Tweens::Scale(*m_window, {1, 1, 1}, 0.3f).SetEase(Ease::OutBack))
-        .Append(Tweens::MoveLocalX(*m_naviChar, 444, 0.2f).SetEase(Ease::OutBack))
+        .Append(Tweens::MoveLocalX(*m_naviChar, besideWindowX, 0.2f).SetEase(Ease::OutBack))
         .Append(Tweens::Scale(*m_picture, 1, 0.2f).SetEase(Ease::OutBounce))
         .AppendCall([this, isCrafted] {
-            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, isCrafted ? 3 : 6);
+            BlacksmithContext::Say(isCrafted ? SmithVoiceLine::Crafted : SmithVoiceLine::Enhanced);
             Listen(
                 m_bgTapEvent, [this] { CloseMotionView(); }, Core::SeType::None);
         });

@@ -54,10 +54,11 @@ void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
 
 void BlacksmithEquipmentSellView::LoadFilterSortTemplate() {
     using Titles = CoreManager::Equipment::EquipSortTypeExtention;
-    if (std::exchange(m_isFilterReady, true)) return m_equipFilterSortController->OpenParent();
-    m_equipFilterSortController->Initiallize([this] { SetEquipmentList(); }, Titles::ToStringArray(false),
-                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
-                                             FilterType::Equip);
+    if (m_isFilterReady) return m_equipFilterSortController->OpenParent();
+    m_isFilterReady = true;
+    m_equipFilterSortController->Initiallize(
+        [this] { SetEquipmentList(); }, Titles::ToStringArray(/*isProficiencySort=*/false),
+        Titles::GetDefaultIndex(), m_filterBaseWindow, FilterType::Equip);
 }
 
 // The list
@@ -71,25 +72,27 @@ void BlacksmithEquipmentSellView::SetEquipmentList() {
 }
 
 bool BlacksmithEquipmentSellView::IsSelected(const UserEquipment& equipment) const {
-    return std::ranges::any_of(selectedEquipmentData,
-                               [&](const auto& ticked) { return ticked->ObjectCd == equipment->ObjectCd; });
+    return std::ranges::any_of(selectedEquipmentData, [&](const auto& selected) {
+        return selected->ObjectCd == equipment->ObjectCd;
+    });
 }
 
 int32_t BlacksmithEquipmentSellView::TotalSellGold() const {
     int32_t sum = 0;
-    for (const auto& ticked : selectedEquipmentData) sum += BlacksmithRules::GetEquipmentSellGold(*ticked);
+    for (const auto& selected : selectedEquipmentData)
+        sum += BlacksmithRules::GetEquipmentSellGold(*selected);
     return sum;
 }
 
 void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipment) {
-    if (equipment->IsProtect != 0) return;
+    if (equipment->IsProtect != 0) return; // locked by the player
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-    m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->OpenParent(); // closes an open filter or sort window
     m_selectedUserEquipment = equipment;
     if (IsSelected(equipment))
         std::erase_if(selectedEquipmentData,
-                      [&](const auto& ticked) { return ticked->ObjectCd == equipment->ObjectCd; });
-    else if (equipment->CharacterCd.empty())
+                      [&](const auto& selected) { return selected->ObjectCd == equipment->ObjectCd; });
+    else if (equipment->CharacterCd.empty()) // worn pieces can only be viewed
         selectedEquipmentData.push_back(equipment);
     m_list->ShowSelectStatus();
     m_sellButton->SetInteractable(!selectedEquipmentData.empty());
@@ -104,7 +107,7 @@ void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
 }
 
 void BlacksmithEquipmentSellView::SetTotalMineGold() {
-    m_mineGold->SetText(BlacksmithRules::OwnedGoldLabel(TotalSellGold()));
+    m_mineGold->SetText(BlacksmithRules::OwnedGoldLabel(TotalSellGold())); // as it will be after the sale
 }
 
 void BlacksmithEquipmentSellView::ActiveDataPanel(bool isSelected) {
@@ -125,11 +128,11 @@ void BlacksmithEquipmentSellView::ResetSellInfo() {
 void BlacksmithEquipmentSellView::OnClickSellEquipment() {
     if (BlacksmithRules::GetPlayerModelData().UserInfo->IsOverflowGoldResource(TotalSellGold()))
         return AlertPopupManager::Show(Texts::CheckSelectUnitByGoldResourceOver);
-    const bool hasRare = std::ranges::any_of(selectedEquipmentData, [](const auto& ticked) {
-        return ticked->MaterialMaster->EquipmentRarity >= static_cast<int32_t>(Core::Rarity::R4);
+    const bool hasRare = std::ranges::any_of(selectedEquipmentData, [](const auto& selected) {
+        return selected->MaterialMaster->EquipmentRarity >= static_cast<int32_t>(Core::Rarity::R4);
     });
     const bool hasEnhanced = std::ranges::any_of(
-        selectedEquipmentData, [](const auto& ticked) { return ticked->AwakeningCount > 0; });
+        selectedEquipmentData, [](const auto& selected) { return selected->AwakeningCount > 0; });
     if (!hasRare && !hasEnhanced) return EquipSellConfirmPopup();
     AlertPopupManager::Ask(hasRare ? Texts::RareEquipSellConfirmMessage : Texts::SelectedMaterialEquipment,
                            {.Then = IfAlive([this] { EquipSellConfirmPopup(); })});
@@ -142,7 +145,7 @@ void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
 
 void BlacksmithEquipmentSellView::StartSell() {
     std::vector<std::string> codes;
-    for (const auto& ticked : selectedEquipmentData) codes.push_back(ticked->ObjectCd);
+    for (const auto& selected : selectedEquipmentData) codes.push_back(selected->ObjectCd);
     if (codes.empty()) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, IfAlive([this, codes, earned = TotalSellGold()] {

@@ -68,40 +68,49 @@ void ExpeditionStatusView::SetData(const UserExpedition& expedition, const Maste
 }
 
 void ExpeditionStatusView::SetStatus() {
-    m_disposable.Dispose();
+    m_disposable.Dispose(); // the timer of the previous status
     const ExpeditionStatus status =
         ExpeditionCheckUtils::CheckExpeditionStatus(m_expeditionMaster->ExpeditionId);
     const bool isAway = status == ExpeditionStatus::NowExpedition;
     const bool isBack = status == ExpeditionStatus::EndExpedition;
     const bool isHome = !isAway && !isBack;
-    const bool isAgain = isHome && std::exchange(m_restartId, 0) == m_expeditionMaster->ExpeditionId;
+    const bool canRestart = isHome && m_restartId == m_expeditionMaster->ExpeditionId;
+    if (isHome) m_restartId = 0; // the restart is offered once
+
     m_message->Host().SetActive(!isHome);
     m_startMessages->SetActive(isHome);
     m_searchingButtons->SetActive(isAway);
     m_checkResultButtons->SetActive(isBack);
-    m_researchButtons->SetActive(isAgain);
-    m_searchStartButtons->SetActive(isHome && !isAgain);
+    m_researchButtons->SetActive(canRestart);
+    m_searchStartButtons->SetActive(isHome && !canRestart);
+
     if (isHome) {
         SetExpeditionStartMessage();
-        m_disposable = Engine::Timers::EveryWhileActive(
-            *this, 1, [this](int64_t) { SetExpeditionStartMessage(); }); // a campaign may end
+        // A campaign may end while the player is here.
+        m_disposable =
+            Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { SetExpeditionStartMessage(); });
+    } else if (isBack) {
+        m_message->SetText(Texts::ExpeditionFinished);
+    } else {
+        m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateExpeditionTimer(); });
+        UpdateExpeditionTimer();
     }
-    if (isBack) m_message->SetText(Texts::ExpeditionFinished);
-    if (!isAway) return;
-    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateExpeditionTimer(); });
-    UpdateExpeditionTimer();
 }
 
 void ExpeditionStatusView::SetExpeditionStartMessage() {
     const auto campaigns = Core::Library<CampaignManager>();
     const auto expeditions = Core::Library<ExpeditionManager>();
     m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, Player().UserInfo->Gold));
-    m_goldCost->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_GOLD)
-                            ? Format(Texts::ExpeditionCampaignCostGoldText, m_expeditionMaster->CostGold,
-                                     expeditions->GetExpeditionStartGold(*m_expeditionMaster))
-                            : Format(Texts::ExpeditionCostGoldText, m_expeditionMaster->CostGold));
+
+    const int32_t gold = m_expeditionMaster->CostGold;
+    const bool hasGoldCampaign = campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_GOLD);
+    m_goldCost->SetText(hasGoldCampaign ? Format(Texts::ExpeditionCampaignCostGoldText, gold,
+                                                 expeditions->GetExpeditionStartGold(*m_expeditionMaster))
+                                        : Format(Texts::ExpeditionCostGoldText, gold));
+
     const int32_t minutes = m_expeditionMaster->NeedTime / 60;
-    m_needTime->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_TIME)
+    const bool hasTimeCampaign = campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_TIME);
+    m_needTime->SetText(hasTimeCampaign
                             ? Format(Texts::ExpeditionCampaignNeedTimeText, minutes,
                                      expeditions->GetExpeditionStartTime(*m_expeditionMaster) / 60)
                             : Format(Texts::ExpeditionNeedTimeText, minutes));
@@ -149,14 +158,17 @@ int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
 }
 
 void ExpeditionStatusView::OnClickExpeditionFinish() {
-    const int32_t cost = ImmediateCompleteGems(), owned = Player().UserInfo->TotalGem();
-    const auto buyCrystals = [] {
-        Shop::ShopContext::Open(MoveScenePoint::Expedition, Shop::ShopContext::ShopCategory::PurchaseGem);
-    };
-    if (owned < cost)
+    const int32_t cost = ImmediateCompleteGems();
+    const int32_t owned = Player().UserInfo->TotalGem();
+    if (owned < cost) {
+        const auto buyCrystals = [] {
+            Shop::ShopContext::Open(MoveScenePoint::Expedition, Shop::ShopContext::ShopCategory::PurchaseGem);
+        };
         return AlertPopupManager::Ask(
-            Format(Texts::FinishDevelopNowNG, cost),
+            Format(Texts::FinishDevelopNowNG, cost), // says that there are too few crystals
             {.Yes = Texts::Button_Buy, .Then = buyCrystals, .No = Texts::Button_Back});
+    }
+
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     const auto showDetails =
@@ -174,7 +186,7 @@ void ExpeditionStatusView::FinishNow() {
 
 void ExpeditionStatusView::OpenTransactionConfirm(Callback closed) {
     TransactionConfirmPopup::Instance()->OpenExpeditionImmediateComplete(
-        m_expeditionMaster->Title, ImmediateCompleteGems(), {}, std::move(closed));
+        m_expeditionMaster->Title, ImmediateCompleteGems(), /*yes=*/{}, /*no=*/std::move(closed));
 }
 
 } // namespace Gui::Expedition

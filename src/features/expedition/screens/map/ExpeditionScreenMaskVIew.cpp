@@ -13,7 +13,7 @@ void ExpeditionScreenMaskVIew::Change(Callback behindIt) {
     m_MaskCG->Host().SetActive(true);
     m_MaskCG->SetAlpha(0);
     m_ActiveMaskTweener = m_MaskCG->FadeTo(1, 0.3f).OnComplete(this, [this, behindIt = std::move(behindIt)] {
-        CloseMask();
+        CloseMask(); // only begins to fade, so the change still happens behind the full cover
         behindIt();
     });
 }

@@ -38,7 +38,8 @@ using Engine::Tweens;
 
 namespace {
 
-constexpr char Running[] = "walk_battle", Back[] = "win";
+constexpr char RunningMotion[] = "walk_battle", FinishedMotion[] = "win";
+constexpr int32_t NoCharacter = 0;
 
 } // namespace
 
@@ -56,11 +57,11 @@ void ExpeditionSearchPointHandler::SetPoint() {
     m_picture.Show(Format(AssetBundleNameConst::AssetName_QuestLandMark, m_expeditionMaster->PointType),
                    ExpeditionContext::AddUnloadList, IntoResizedImage(m_landMark));
     m_Lock->SetActive(!IsOpen());
-    const float light = IsOpen() ? 1.0f : 0.5f;
-    m_landMark->SetColour({light, light, light, 1});
+    const float brightness = IsOpen() ? 1.0f : 0.5f;
+    m_landMark->SetColour({brightness, brightness, brightness, 1});
     SetExpeditionStatus();
     ShowMember();
-    Host().SetLocalScale(0);
+    Host().SetLocalScale(0); // until OpenSearchPoint lets it pop up
 }
 
 void ExpeditionSearchPointHandler::OpenSearchPoint(float delay) {
@@ -76,19 +77,21 @@ bool ExpeditionSearchPointHandler::IsOpen() const {
 
 void ExpeditionSearchPointHandler::ShowMember() {
     m_NaviCharaParent->SetActive(false);
-    if (!m_userExpedition || m_userExpedition->StartDate.empty() ||
-        m_userExpedition->DeckCharacterCds.empty())
-        return m_naviChara->Show(0, {}); // also drops a figure that is still loading
-    const auto& members = m_userExpedition->DeckCharacterCds;
-    const auto place = Engine::Random::Integer(0, static_cast<int32_t>(members.size()));
+    const bool isAnyoneHere = m_userExpedition && !m_userExpedition->StartDate.empty() &&
+                              !m_userExpedition->DeckCharacterCds.empty();
+    if (!isAnyoneHere) return m_naviChara->Show(NoCharacter, {}); // also drops a figure that is still loading
+
+    const std::vector<std::string>& members = m_userExpedition->DeckCharacterCds;
+    const auto chosen = Engine::Random::Integer(0, static_cast<int32_t>(members.size()));
     const auto member = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(
-        members[static_cast<size_t>(place)]);
-    m_naviChara->Show(member && member->MainMaster ? member->MainMaster->CharacterAssetname : 0,
-                      ExpeditionContext::AddUnloadList, [this] {
-                          m_NaviCharaParent->SetActive(true);
-                          m_NaviCharaParent->SetLocalScale(0);
-                          Tweens::Scale(*m_NaviCharaParent, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
-                      });
+        members[static_cast<size_t>(chosen)]);
+    const int32_t assetName =
+        member && member->MainMaster ? member->MainMaster->CharacterAssetname : NoCharacter;
+    m_naviChara->Show(assetName, ExpeditionContext::AddUnloadList, [this] {
+        m_NaviCharaParent->SetActive(true);
+        m_NaviCharaParent->SetLocalScale(0);
+        Tweens::Scale(*m_NaviCharaParent, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+    });
 }
 
 // Status and time left
@@ -102,7 +105,7 @@ void ExpeditionSearchPointHandler::SetExpeditionStatus() {
     m_isShowName = true;
     if (!m_userExpedition || m_userExpedition->StartDate.empty())
         return m_landName->SetText("<color=white>" + m_expeditionMaster->Title + "</color>");
-    m_naviChara->PlayMotion(Running);
+    m_naviChara->PlayMotion(RunningMotion);
     m_landName->SetText(Format(Texts::ExpeditionRunningTitle, m_expeditionMaster->Title));
     CountDown();
     if (ExpeditionCheckUtils::SecondsLeft(*m_userExpedition) > 0)
@@ -133,7 +136,7 @@ void ExpeditionSearchPointHandler::Finish() {
     m_isShowName = true;
     m_landName->SetAlpha(1);
     m_landName->SetText(Texts::ExpeditionFinished);
-    m_naviChara->PlayMotion(Back);
+    m_naviChara->PlayMotion(FinishedMotion);
     m_hudFluffyTweener = Tweens::Scale(m_landMark->Host(), 1.1f, 0.5f)
                              .SetEase(Engine::Ease::InOutCubic)
                              .SetEndless(Engine::Repeat::BackAndForth);
@@ -151,13 +154,10 @@ void ExpeditionSearchPointHandler::OnClickLandMark() {
 void ExpeditionSearchPointHandler::ShowUnlockCondition() const {
     const auto quests = Core::Library<QuestManager>();
     const auto quest = quests->GetQuestMasterData(m_expeditionMaster->OpenQuestId);
-    std::string area;
-    for (const auto& row : quests->GetQuestAreaList())
-        if (quest && row->AreaId == quest->AreaId && area.empty()) area = row->AreaName;
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::CloseButton,
-        Format(Texts::ExpeditionLandmarkUnlockConditionMessage, quest ? quest->QuestName : "", area),
-        m_expeditionMaster->Title);
+    const auto area = quest ? quests->GetQuestAreaMasterData(quest->AreaId) : nullptr;
+    const std::string message = Format(Texts::ExpeditionLandmarkUnlockConditionMessage,
+                                       quest ? quest->QuestName : "", area ? area->AreaName : "");
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::CloseButton, message, m_expeditionMaster->Title);
 }
 
 } // namespace Gui::Expedition

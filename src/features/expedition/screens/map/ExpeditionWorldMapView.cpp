@@ -25,7 +25,7 @@ using CoreManager::Expedition::ExpeditionManager;
 
 namespace {
 
-constexpr char Background[] = "quest_bg_102";
+constexpr char Background[] = "quest_bg_102"; // the picture and its bundle
 
 } // namespace
 
@@ -34,13 +34,15 @@ void ExpeditionWorldMapView::InitWorldMap() {
     ExpeditionContext::View().ShowMapHeader();
     LoadSearchPoints();
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::EXPEDITION);
+
     Listen(m_collectEndExpeditionButton, [] { ExpeditionContext::View().OpenConfirmCollectEndExpedition(); });
     UpdateCollectEndButtonStatus();
     Engine::Timers::Every(this, 1, [this](int64_t) { UpdateCollectEndButtonStatus(); });
+
     const auto begin = IfAlive([this] {
         OpenSearchPoints();
         TipsUtils::OpenHelpTips(TipsUtils::TipsType::EXPEDITION,
-                                Core::EasySaveKeyConst::ES_ExpeditionTipsPlayed, true);
+                                Core::EasySaveKeyConst::ES_ExpeditionTipsPlayed, /*isFirst=*/true);
     });
     m_background.TryToShow(Background, Background, ExpeditionContext::AddUnloadList,
                            IntoImage(m_WorldMapImage),
@@ -48,22 +50,23 @@ void ExpeditionWorldMapView::InitWorldMap() {
 }
 
 void ExpeditionWorldMapView::LoadSearchPoints() {
-    const auto point =
+    const auto pointTemplate =
         Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::ExpeditionSearchPoint_Path);
-    if (!point) return;
+    if (!pointTemplate) return;
     for (const auto& expedition : Core::Library<ExpeditionManager>()->GetExpeditionMasters()) {
-        if (!expedition->Position()) continue;
+        if (!expedition->Position()) continue; // it has no place on the map
         m_SearchPoints.push_back(
-            point->Make(m_SearchPointParent).GetComponent<ExpeditionSearchPointHandler>());
+            pointTemplate->Make(m_SearchPointParent).GetComponent<ExpeditionSearchPointHandler>());
         m_SearchPoints.back()->SetSearchPointInfo(expedition);
     }
 }
 
 void ExpeditionWorldMapView::OpenSearchPoints() {
+    constexpr float Interval = 0.1f;
     float delay = 0;
     for (const auto& point : m_SearchPoints) {
         point->OpenSearchPoint(delay);
-        delay += 0.1f;
+        delay += Interval;
     }
 }
 

@@ -29,30 +29,41 @@ void ExpeditionCharacterStatusHandler::SetCharacterLevelUp(const ExpeditionMembe
     m_afterUserCharacterModel = after.Find(characterCd);
     m_artsBefore = before.Proficiencies;
     m_artsAfter = after.Proficiencies;
-    const bool isThere = m_beforeUserCharacterModel && m_afterUserCharacterModel;
-    Host().SetActive(isThere);
-    if (!isThere) return;
+    const bool isStillOwned = m_beforeUserCharacterModel && m_afterUserCharacterModel;
+    Host().SetActive(isStillOwned);
+    if (!isStillOwned) return;
+
     m_characterHandler->SetCharacterInfo(m_beforeUserCharacterModel->MainMaster);
-    const int32_t was = m_beforeUserCharacterModel->Level, is = m_afterUserCharacterModel->Level;
-    m_charaLevel->SetText(was < is ? Engine::Format(Texts::ExpeditionCharacterLevelUp, was, is)
-                                   : Engine::Format(Texts::ExpeditionCharacterLevel, was));
+    const int32_t levelBefore = m_beforeUserCharacterModel->Level;
+    const int32_t levelAfter = m_afterUserCharacterModel->Level;
+    m_charaLevel->SetText(levelBefore < levelAfter
+                              ? Engine::Format(Texts::ExpeditionCharacterLevelUp, levelBefore, levelAfter)
+                              : Engine::Format(Texts::ExpeditionCharacterLevel, levelBefore));
     m_charaExp->SetFill(BattleUserAnimation::Level::Of(*m_beforeUserCharacterModel).Amount);
 }
 
 void ExpeditionCharacterStatusHandler::OpenCharacterLevelUp() {
-    if (!Host().IsActive()) return;
-    const auto &before = *m_beforeUserCharacterModel, &after = *m_afterUserCharacterModel;
+    if (!Host().IsActive()) return; // a row without a character
+    const auto& before = *m_beforeUserCharacterModel;
+    const auto& after = *m_afterUserCharacterModel;
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_charaExp, BattleUserAnimation::Level::Of(before),
-                                                         BattleUserAnimation::Level::Of(after), {}));
-    auto gains =
-        BattleCharaAnimation::GainsOf(before, after, m_artsBefore, m_artsAfter,
-                                      {m_motionLevelup, m_skill, m_equipment, m_proficiency, m_arts});
-    const auto knowsAny = [&](const Arts& arts) {
-        return std::ranges::find(arts, before.ObjectCd, [](const auto& art) { return art->CharacterCd; }) !=
-               arts.end();
+                                                         BattleUserAnimation::Level::Of(after),
+                                                         /*levelUpCallback=*/{}));
+
+    auto [growthLines, artsLines] = BattleCharaAnimation::GainsOf(before, after, m_artsBefore, m_artsAfter,
+                                                                  {.LevelUp = m_motionLevelup,
+                                                                   .Skill = m_skill,
+                                                                   .Equipment = m_equipment,
+                                                                   .Proficiency = m_proficiency,
+                                                                   .Mastery = m_arts});
+    const auto hasAny = [&](const Arts& arts) {
+        return std::ranges::any_of(arts,
+                                   [&](const auto& art) { return art->CharacterCd == before.ObjectCd; });
     };
-    if (!knowsAny(m_artsBefore) && knowsAny(m_artsAfter)) gains[1] = {m_proficiency}; // its first proficiency
-    for (auto& marks : gains) StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(marks)));
+    // GainsOf only compares arts that the character already had, so it misses the first one.
+    if (!hasAny(m_artsBefore) && hasAny(m_artsAfter)) artsLines = {m_proficiency};
+    StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(growthLines)));
+    StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(artsLines)));
 }
 
 } // namespace Gui::Expedition

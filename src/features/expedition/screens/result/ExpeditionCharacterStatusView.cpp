@@ -16,18 +16,21 @@ COMPONENT_TYPE(ExpeditionCharacterStatusView, Core::BaseBehaviour, FIELD("window
 void ExpeditionCharacterStatusView::OpenCharacterStatusView(const ExpeditionMembers& before,
                                                             const ExpeditionMembers& after, Callback closed) {
     m_callback = std::move(closed);
-    m_screenMask->Clicked.RemoveAll();
+    m_screenMask->Clicked.RemoveAll(); // until the player has had time to read
     m_TapMessageCG->SetAlpha(0);
     Host().SetActive(true);
-    for (size_t i = 0; i < m_ExpeditionCharacterStatusHandlers.size(); ++i)
+    for (size_t i = 0; i < m_ExpeditionCharacterStatusHandlers.size(); ++i) {
+        const bool isUsed = i < before.Characters.size();
         m_ExpeditionCharacterStatusHandlers[i]->SetCharacterLevelUp(
-            before, after, i < before.Characters.size() ? before.Characters[i]->ObjectCd : "");
+            before, after, isUsed ? before.Characters[i]->ObjectCd : ""); // an empty code hides the row
+    }
     OpenPopupWindow(*m_Window, [this] { OpenFinished(); });
 }
 
 void ExpeditionCharacterStatusView::OpenFinished() {
     for (const auto& row : m_ExpeditionCharacterStatusHandlers) row->OpenCharacterLevelUp();
-    Engine::Timers::Once(this, 1, [this] {
+    constexpr float MinReadingTime = 1;
+    Engine::Timers::Once(this, MinReadingTime, [this] {
         Listen(
             m_screenMask, [this] { OnClickScreenMask(); }, Core::SeType::None);
         m_TapMessageCG->FadeTo(1, 0.2f);
@@ -38,7 +41,8 @@ void ExpeditionCharacterStatusView::OnClickScreenMask() {
     m_screenMask->Clicked.RemoveAll();
     ClosePopupWindow(*m_Window, [this] {
         Host().SetActive(false);
-        if (const Callback closed = std::exchange(m_callback, nullptr)) closed();
+        const Callback closed = std::exchange(m_callback, nullptr);
+        if (closed) closed();
     });
 }
 

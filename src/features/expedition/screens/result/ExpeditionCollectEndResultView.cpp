@@ -20,11 +20,17 @@ COMPONENT_TYPE(ExpeditionCollectEndResultView, Core::BaseBehaviour, FIELD("windo
 
 using CoreManager::Expedition::ExpeditionEndModel;
 
+namespace {
+
+constexpr float BoxOpeningTime = 1.2f; // of ExpeditionRewardItemHandler::OpenBox
+
+} // namespace
+
 float ExpeditionResultRewardData::Open() const {
     if (handlers.empty()) return 0;
     for (const auto& member : characterHandlers) member->OpenCharacterLevelUp();
     for (const auto& box : handlers) box->OpenBox();
-    return 1.2f;
+    return BoxOpeningTime;
 }
 
 void ExpeditionCollectEndResultView::Open(const Results& results, const Members& members,
@@ -59,14 +65,16 @@ ExpeditionCollectEndResultView::CreateGroup(const ExpeditionEndModel& result,
     ExpeditionResultRewardData group;
     const auto& expedition = result.UserExpedition;
     CreateRow(m_contentTitle)
-        .GetComponentBelow<Engine::Label>(true)
+        .GetComponentBelow<Engine::Label>(/*withHidden=*/true)
         ->SetText(expedition && expedition->MainMaster ? expedition->MainMaster->Title : "");
     if (!members.empty()) {
         group.characterHandlers =
-            CreateRow(m_characterRC).GetComponentsBelow<ExpeditionCharacterStatusHandler>(true);
-        for (size_t i = 0; i < group.characterHandlers.size(); ++i)
-            group.characterHandlers[i]->SetCharacterLevelUp(before, after,
-                                                            i < members.size() ? members[i] : "");
+            CreateRow(m_characterRC)
+                .GetComponentsBelow<ExpeditionCharacterStatusHandler>(/*withHidden=*/true);
+        for (size_t i = 0; i < group.characterHandlers.size(); ++i) {
+            const std::string characterCd = i < members.size() ? members[i] : ""; // an empty code hides it
+            group.characterHandlers[i]->SetCharacterLevelUp(before, after, characterCd);
+        }
     }
     Engine::SceneObject& boxes = CreateRow(result.Rewards.empty() ? m_itemEmptyRC : m_itemList);
     for (const auto& reward : result.Rewards) {
@@ -84,14 +92,15 @@ Engine::SceneObject& ExpeditionCollectEndResultView::CreateRow(const Engine::Ref
 }
 
 float ExpeditionCollectEndResultView::ScrollThrough() {
-    constexpr float UnitsASecond = 450;
+    constexpr float UnitsPerSecond = 450;
+    constexpr float Delay = 0.2f;
     const float distance = std::max(0.0f, m_content->Size().Y - m_content->Parent()->Size().Y);
     m_content->SetAnchoredPosition({m_content->AnchoredPosition().X, 0});
-    const float seconds = distance / UnitsASecond;
+    const float seconds = distance / UnitsPerSecond;
     Engine::Tweens::MoveAnchored(*m_content, {m_content->AnchoredPosition().X, distance}, seconds)
-        .SetDelay(0.2f)
+        .SetDelay(Delay)
         .SetEase(Engine::Ease::Linear);
-    return seconds + 0.2f;
+    return Delay + seconds;
 }
 
 Engine::Routine
@@ -99,18 +108,20 @@ ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectE
                                                   InputLock input) {
     self->m_contentCanvasGroup->SetAlpha(1);
     co_await Engine::NextFrame();
-    float left = self->ScrollThrough();
+    float secondsLeft = self->ScrollThrough(); // until all animations have ended
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
     for (const ExpeditionResultRewardData& group : self->m_expeditionResultRewardList) {
         constexpr float Pause = 0.3f;
         co_await Engine::Seconds(Pause);
-        left = std::max(left - Pause, group.Open());
+        const float openingTime = group.Open();
+        secondsLeft = std::max(secondsLeft - Pause, openingTime);
     }
     // Leaves time to notice an expedition that has found nothing.
     if (std::ranges::any_of(self->m_expeditionResultRewardList,
                             [](const auto& group) { return group.handlers.empty(); }))
-        left = std::max(left, 1.0f);
-    co_await Engine::Seconds(left);
+        secondsLeft = std::max(secondsLeft, 1.0f);
+    co_await Engine::Seconds(secondsLeft);
+
     self->m_contentCanvasGroup->SetInteractable(true);
     self->m_confirm->SetActive(true);
     for (const auto& button : {self->m_maskButton, self->m_frameButton})

@@ -19,14 +19,18 @@ COMPONENT_TYPE(ExpeditionResultView, Core::BaseBehaviour, FIELD("window", m_fram
 
 void ExpeditionResultView::OpenResultPopup(const Rewards& rewards, Callback closed) {
     m_callback = std::move(closed);
-    m_maskButton->Clicked.RemoveAll();
+    m_maskButton->Clicked.RemoveAll(); // until the boxes are open
     m_TapMessageCG->SetAlpha(0);
     Host().SetActive(true);
-    constexpr float Edges = 110, Box = 167; // the window is as wide as its boxes
-    m_frame->SetSize({std::max(Edges + Box * static_cast<float>(rewards.size()), 520.0f), m_frame->Size().Y});
+
+    constexpr float EdgeWidth = 110, BoxWidth = 167, MinWidth = 520;
+    const float width = std::max(EdgeWidth + BoxWidth * static_cast<float>(rewards.size()), MinWidth);
+    m_frame->SetSize({width, m_frame->Size().Y});
+
     OpenPopupWindow(*m_frame, [this, rewards] {
+        constexpr float OpeningDelay = 0.1f;
         CreateRewards(rewards);
-        Engine::Timers::Once(this, 0.1f, [this] { OpenReward(); });
+        Engine::Timers::Once(this, OpeningDelay, [this] { OpenReward(); });
     });
 }
 
@@ -41,7 +45,8 @@ void ExpeditionResultView::CreateRewards(const Rewards& rewards) {
 void ExpeditionResultView::OpenReward() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
     for (const auto& box : m_rewardHandlers) box->OpenBox();
-    Engine::Timers::Once(this, 1, [this] {
+    constexpr float OpeningTime = 1; // a tap before that would hide the rewards too early
+    Engine::Timers::Once(this, OpeningTime, [this] {
         Listen(
             m_maskButton, [this] { CloseResultPopup(); }, Core::SeType::CloseButton);
         m_TapMessageCG->FadeTo(1, 0.2f);
@@ -54,7 +59,8 @@ void ExpeditionResultView::CloseResultPopup() {
     ClosePopupWindow(*m_frame, [this] {
         Host().SetActive(false);
         for (const auto& box : std::exchange(m_rewardHandlers, {})) box->Host().Destroy();
-        if (const Callback closed = std::exchange(m_callback, nullptr)) closed();
+        const Callback closed = std::exchange(m_callback, nullptr);
+        if (closed) closed();
     });
 }
 

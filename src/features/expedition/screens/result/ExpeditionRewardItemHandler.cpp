@@ -24,7 +24,8 @@ void ExpeditionRewardItemHandler::CreateReward(const CoreManager::Expedition::Ex
     m_boxIcon->SetSprite(m_closedBox);
     m_count->SetText(reward.Count > 1 ? Engine::Format(MessageConstants::ItemNum, reward.Count) : "");
     m_itemIcon->SetItem(static_cast<Core::ItemType>(reward.ItemKind), reward.MasterId,
-                        {ExpeditionContext::AddUnloadList, [](int32_t) {}});
+                        {.AddUnloadList = ExpeditionContext::AddUnloadList,
+                         .OpenCharacter = [](int32_t) {}}); // a tap on a character does nothing here
     Host().SetActive(true);
     m_boxCG->FadeTo(1, 0.2f);
 }
@@ -37,7 +38,7 @@ void ExpeditionRewardItemHandler::OpenBox(Callback opened) {
     opening.AppendCall([this] { m_boxIcon->SetSprite(m_openBox); });
     opening.Append(Tweens::Scale(box, 1, 0.3f).SetEase(Ease::OutBack));
     opening.Join(m_boxCG->FadeTo(0, 0.3f).SetEase(Ease::InCubic));
-    opening.Insert(1, m_iconCG->FadeTo(1, 0.2f));
+    opening.Insert(/*atSeconds=*/1, m_iconCG->FadeTo(1, 0.2f));
     if (opened) opening.OnComplete(this, std::move(opened));
 }
 

@@ -9,7 +9,8 @@ COMPONENT_TYPE(GachaPlayContext, Core::BaseBehaviour);
 
 void GachaPlayContext::Open(const Engine::Ptr<UIGachaResultModel>& result) {
     ScreenContext::Open(MoveScenePoint::Gacha, [result] {
-        Instance()->Host().GetComponentBelow<GachaPlayView>(true)->SetGachaResultData(result);
+        const auto view = Instance()->Host().GetComponentBelow<GachaPlayView>(/*withHidden=*/true);
+        view->SetGachaResultData(result);
     });
 }
 

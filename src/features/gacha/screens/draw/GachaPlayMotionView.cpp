@@ -23,8 +23,9 @@ using Core::Rarity;
 GachaPlayMotionView::EffectGradeType
 GachaPlayMotionView::ComputeEffectGrade(const std::vector<Rarity>& shownRarities) {
     const Rarity highest = shownRarities.empty() ? Rarity::NON : std::ranges::max(shownRarities);
-    const int32_t grades = highest >= Rarity::R6 ? 3 : highest > Rarity::R4 ? 2 : 1;
-    return static_cast<EffectGradeType>(Engine::Random::Integer(0, grades));
+    // The rarer the best card, the more grades are possible, starting with the lowest.
+    const int32_t possibleGrades = highest >= Rarity::R6 ? 3 : highest > Rarity::R4 ? 2 : 1;
+    return static_cast<EffectGradeType>(Engine::Random::Integer(0, possibleGrades));
 }
 
 void GachaPlayMotionView::Init(const UIGachaResultModel& result, const std::vector<Rarity>& shownRarities) {
@@ -66,7 +67,8 @@ void GachaPlayMotionView::Skip() {
 }
 
 void GachaPlayMotionView::AnimationComplete() {
-    if (std::exchange(m_sequenceState, SequenceState::Finish) == SequenceState::Finish) return;
+    if (m_sequenceState == SequenceState::Finish) return;
+    m_sequenceState = SequenceState::Finish;
     if (const Callback finished = std::exchange(m_completeTimelineCallback, {})) finished();
 }
 
@@ -75,8 +77,9 @@ void GachaPlayMotionView::PlaySe(Core::SeType type) {
 }
 
 void GachaPlayMotionCardItem::Setup(Rarity rarity, bool isCharacter) {
+    // Items without stars look like those with one.
     const auto frame = std::max(Core::RarityExtention::GetRarityFrame(rarity), Core::RarityFrame::Blue);
-    const size_t colour = static_cast<size_t>(frame) - 1;
+    const size_t colour = static_cast<size_t>(frame) - 1; // the lists start with Blue, which is 1
     m_silhouette->SetSprite(m_silhouettes.at(colour));
     m_sparks.at(colour)->SetActive(true);
     m_glow->SetEnabled(frame >= Core::RarityFrame::Gold);

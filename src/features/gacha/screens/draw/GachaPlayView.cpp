@@ -34,12 +34,14 @@ int32_t VoiceLineFor(GachaPlayMotionView::EffectGradeType grade) {
 
 } // namespace
 
+// Some of the best cards look less rare at first, to surprise the player later.
 GachaPlayView::Rarities GachaPlayView::ComputeFakeRarities(const UIGachaResultModel::Cards& results) {
     Rarities shown;
-    for (const auto& result : results)
-        shown.push_back(result->Rarity() >= Rarity::R6 && Engine::Random::Integer(1, 101) <= PercentFakeResult
-                            ? Rarity::R4
-                            : result->Rarity());
+    for (const auto& result : results) {
+        const bool isDisguised = result->Rarity() >= Rarity::R6 &&
+                                 Engine::Random::Integer(1, 101) <= PercentFakeResult; // 1 to 100
+        shown.push_back(isDisguised ? Rarity::R4 : result->Rarity());
+    }
     return shown;
 }
 
@@ -57,7 +59,8 @@ void GachaPlayView::SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& re
 }
 
 void GachaPlayView::Execute() {
-    if (std::exchange(m_isExecuting, true)) return;
+    if (m_isExecuting) return;
+    m_isExecuting = true;
     const int32_t voiceLine = VoiceLineFor(gachaPlayMotionView->StageGrade());
     SoundManager::Instance()->LoadCustomVoiceData(static_cast<int32_t>(Speaker), voiceLine, [voiceLine] {
         SoundManager::Instance()->PlayVoice(Speaker, voiceLine);
@@ -74,6 +77,7 @@ void GachaPlayView::LoadCards(const Callback& loaded) const {
 
 void GachaPlayView::Complete() {
     SoundManager::Instance()->VoiceDataClear();
+    // The callback holds the lock, so input stays blocked until the cards are loaded.
     LoadCards(IfAlive([this, input = InputLock::Take()] { OpenResult(); }));
 }
 

@@ -65,7 +65,7 @@ std::string GachaButton::GetDrawCount(const Record& record) {
 
 std::string GachaButton::GetAdditionalText(const Record& record) {
     if (record.IsButtonPresentCountCondition()) {
-        const int32_t cycle = record.ButtonPresentCountCondition;
+        const int32_t cycle = record.ButtonPresentCountCondition; // every so many draws bring a present
         return Format(Texts::Gacha_PresentRestCount, cycle - record.PlayCount % cycle);
     }
     return record.IsDiscountCost() ? record.DiscountText : "";
@@ -81,8 +81,10 @@ void PaidGachaButton::Setup(const Record& record, Callback onClick) {
     const bool isDaily = record.ButtonType == static_cast<int32_t>(GachaButtonType::Daily);
     m_buttonOnTransform->SetActive(isDaily && record.IsEnable());
     m_buttonOffTransform->SetActive(isDaily && !record.IsEnable());
+
+    // Only normal buttons say how many cards they draw.
     if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal))
-        SetCountText("", !isDaily && !record.IsStepUpGachaDisplay());
+        SetCountText(/*count=*/"", /*hasUnit=*/!isDaily && !record.IsStepUpGachaDisplay());
 }
 
 const Engine::Ptr<Engine::Picture>& PaidGachaButton::GetButtonImage(const Record& record) const {
@@ -100,11 +102,12 @@ void GachaButtonHandler::Init(const GachaButtonRecords& buttons, int32_t ownedGe
             (isPaid ? m_paidTemplate->Host() : m_template->Host()).Copy(m_buttonsContainer);
         copy.SetName(std::to_string(record->ButtonId));
         copy.SetActive(true);
-        copy.GetComponent<GachaButton>()->Setup(*record,
-                                                [playGachaAction, record] { playGachaAction(record, 1); });
+        copy.GetComponent<GachaButton>()->Setup(
+            *record, [playGachaAction, record] { playGachaAction(record, /*count=*/1); });
     }
     m_possetionTotalText->SetText(std::to_string(ownedGems));
-    m_possetionPaidText->SetText(Format(Texts::Gacha_PaidNum, ownedPaidGems) + "）");
+    const char* const closingBracket = "）"; // the text has only the opening one
+    m_possetionPaidText->SetText(Format(Texts::Gacha_PaidNum, ownedPaidGems) + closingBracket);
 }
 
 // Points and items
@@ -123,7 +126,7 @@ void PointGachaButtonHandler::SetButton(const GachaButtonRecord& record,
     if (!record) return;
     countText.SetText(std::to_string(record->DrawCount));
     costText.SetText(std::to_string(record->Cost()));
-    Listen(button, [playGachaAction, record] { playGachaAction(record, 1); });
+    Listen(button, [playGachaAction, record] { playGachaAction(record, /*count=*/1); });
 }
 
 void ItemGachaButtonHandler::SetIcon(const Engine::Ptr<Engine::Picture>& icon) {
@@ -157,7 +160,7 @@ void CmGachaButtonHandler::SetupButton(const Engine::Ref<Engine::Button>& button
     button->Host().SetActive(static_cast<bool>(record));
     if (!record) return;
     button->SetInteractable(record->IsEnable());
-    Listen(button, [playGachaAction, record] { playGachaAction(record, 1); });
+    Listen(button, [playGachaAction, record] { playGachaAction(record, /*count=*/1); });
 }
 
 } // namespace Gui::Gacha

@@ -28,7 +28,7 @@ void GachaLimitedPeriod::Setup(const Limit& limit) {
     Host().SetActive(static_cast<bool>(limit));
     if (!limit) return;
     UpdateText();
-    CallRepeatedly(1, 1, [this] { UpdateText(); });
+    CallRepeatedly(/*firstDelay=*/1, /*interval=*/1, [this] { UpdateText(); });
 }
 
 void GachaLimitedPeriod::UpdateText() {

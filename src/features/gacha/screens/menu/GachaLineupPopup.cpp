@@ -55,26 +55,32 @@ void GachaLineupPopup::OnCreated() {
     Listen(
         closeButton, [this] { Close(); }, Core::SeType::Cancel);
     Listen(
-        m_tab1Button, [this] { OpenTab(true); }, Core::SeType::MenuSelect);
+        m_tab1Button, [this] { OpenTab(/*isFirst=*/true); }, Core::SeType::MenuSelect);
     Listen(
-        m_tab2Button, [this] { OpenTab(false); }, Core::SeType::MenuSelect);
+        m_tab2Button, [this] { OpenTab(/*isFirst=*/false); }, Core::SeType::MenuSelect);
 }
 
 void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds) {
     m_isDisplayOdds = isDisplayOdds;
     Host().SetActive(true);
-    OpenTab(true);
+    OpenTab(/*isFirst=*/true);
     ResetParameter();
     SetTitle(gachaName, lineup);
     emptyAlertMessage->SetActive(lineup->lineupItems.empty());
-    if (lineup->lineupItems.empty()) return void(OpenPopupWindow(*window));
+    if (lineup->lineupItems.empty()) {
+        OpenPopupWindow(*window);
+        return;
+    }
+
     if (m_isDisplayOdds) SetLineup(*lineup);
     m_explain->SetText(lineup->Explain);
     m_caution->SetText(lineup->Caution);
     SetLineupList(InOrder(lineup->lineupItems));
     OpenPopupWindow(*window);
-    CallLater(0, [this] { // once the layout is done
-        OpenTab(true);
+    // Opens the tab again to show the odds, which ResetParameter has hidden, and to scroll to the top, which
+    // takes a finished layout.
+    CallLater(0, [this] {
+        OpenTab(/*isFirst=*/true);
         scrollPanelCG->SetAlpha(1);
     });
 }
@@ -95,17 +101,17 @@ std::vector<GachaLineupPopup::LineupItem> GachaLineupPopup::InOrder(std::vector<
     return items;
 }
 
+// Shows how likely each number of stars is, the highest first.
 void GachaLineupPopup::SetLineup(const GachaLineupModel& lineup) {
-    int32_t star = 6;
-    for (const int32_t rate :
-         {lineup.Rate6, lineup.Rate5, lineup.Rate4, lineup.Rate3, lineup.Rate2, lineup.Rate1}) {
-        if (rate > 0) {
-            const Engine::SceneObject& row = AddCopy(oddsTemplate, oddsItemParent);
-            row.Find("Title")->GetComponent<Engine::Label>()->SetText(Format("★{0}", star));
-            row.Find("Rate")->GetComponent<Engine::Label>()->SetText(
-                Format("{0:P1}", static_cast<float>(rate) / 1000));
-        }
-        --star;
+    const int32_t thousandths[] = {lineup.Rate1, lineup.Rate2, lineup.Rate3,
+                                   lineup.Rate4, lineup.Rate5, lineup.Rate6};
+    for (int32_t star = 6; star >= 1; --star) {
+        const int32_t rate = thousandths[star - 1];
+        if (rate <= 0) continue;
+        const Engine::SceneObject& row = AddCopy(oddsTemplate, oddsItemParent);
+        row.Find("Title")->GetComponent<Engine::Label>()->SetText(Format("★{0}", star));
+        row.Find("Rate")->GetComponent<Engine::Label>()->SetText(
+            Format("{0:P1}", static_cast<float>(rate) / 1000));
     }
 }
 
@@ -151,7 +157,7 @@ void GachaLineupPopup::Close() {
 
 void GachaLineupPopup::ResetParameter() {
     for (const auto& copy : m_copies)
-        if (copy) copy->DestroyNow();
+        if (copy) copy->DestroyNow(); // else destroyed with the copy that contained it
     m_copies.clear();
     lineupCharacterWindowList.clear();
     oddsWindow->SetActive(false);
@@ -161,9 +167,10 @@ void GachaLineupPopup::ResetParameter() {
 // An entry
 
 void GachaLineupUnitItem::Init(const GachaLineupPopup::LineupItem& item) {
+    constexpr int32_t MoreLikely = 1, OnlyHere = 2;
     SetIcon(item);
-    rateUpIcon->SetActive(item->LineupType == 1);
-    limitedIcon->SetActive(item->LineupType == 2);
+    rateUpIcon->SetActive(item->LineupType == MoreLikely);
+    limitedIcon->SetActive(item->LineupType == OnlyHere);
     lineupRate->SetText(item->LineupRate.empty() ? "" : Format(Texts::Gacha_LineupRate, item->LineupRate));
 }
 
@@ -177,9 +184,9 @@ void GachaLineupUnitItem::SetIcon(const GachaLineupPopup::LineupItem& item) {
         charaIcon->SetEquipmentInfo(*equipment, GachaContext::AddUnloadList, [item, equipment] {
             ShowMessage(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));
         });
-    else if (const auto thing = item->ItemMainMaster)
-        charaIcon->SetItemInfo(*thing, GachaContext::AddUnloadList,
-                               [thing] { ShowMessage(thing->ItemText, thing->ItemName); });
+    else if (const auto itemMaster = item->ItemMainMaster)
+        charaIcon->SetItemInfo(*itemMaster, GachaContext::AddUnloadList,
+                               [itemMaster] { ShowMessage(itemMaster->ItemText, itemMaster->ItemName); });
 }
 
 } // namespace Gui::Gacha

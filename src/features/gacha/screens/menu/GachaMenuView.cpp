@@ -26,24 +26,27 @@ void GachaMenuView::Init(const MenuItems& entries, SelectAction selectAction) {
     InitBannerImage();
 }
 
-// If a banner can't be loaded, its entry has no picture.
+// Loads the banners and then fills the list. If a banner can't be loaded, its entry has no picture.
 void GachaMenuView::InitBannerImage() {
     m_bannerImages.clear();
-    const auto add = [self = Engine::Ref(this)](const MenuItem& entry,
-                                                const Engine::Ptr<Engine::Picture>& picture) {
-        if (!self || std::ranges::find(self->m_entries, entry) == self->m_entries.end()) return;
+    const auto addBanner = [self = Engine::Ref(this)](const MenuItem& entry,
+                                                      const Engine::Ptr<Engine::Picture>& picture) {
+        if (!self) return;
+        const bool isFromEarlierMenu = std::ranges::find(self->m_entries, entry) == self->m_entries.end();
+        if (isFromEarlierMenu) return;
         self->m_bannerImages[entry.Get()] = picture;
-        if (self->m_bannerImages.size() == self->m_entries.size()) self->StartRoutine(self->InitScrollItem());
+        const bool isLast = self->m_bannerImages.size() == self->m_entries.size();
+        if (isLast) self->StartRoutine(self->InitScrollItem());
     };
     for (const MenuItem& entry : m_entries) {
         const std::string name = BannerOf(*entry);
         GachaContext::AddUnloadList(name);
         Core::IAssetBundles::Current().GetAsset(
             name, name, Engine::Picture::Kind,
-            [add, entry](const Engine::Ptr<Engine::Object>& loaded) {
-                add(entry, std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            [addBanner, entry](const Engine::Ptr<Engine::Object>& loaded) {
+                addBanner(entry, std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
             },
-            [add, entry] { add(entry, nullptr); });
+            [addBanner, entry] { addBanner(entry, nullptr); });
     }
 }
 
@@ -87,13 +90,15 @@ void GachaMenuButtonItemHandler::Show(const UIGachaMenuItemModel& entry,
     Listen(m_button, std::move(choose), Core::SeType::MenuSelect);
 }
 
+// Shows the first character featured on a banner, or nobody.
 void GachaMenuButtonItemHandler::ShowFace(const UIGachaMenuItemModel& entry) {
-    for (const auto& banner : entry.GachaData->Banners)
-        for (const int32_t characterId : banner->Characters()) {
-            const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Character, characterId);
-            return m_face.ShowFrom(names.Bundle, names.Asset, GachaContext::AddUnloadList,
-                                   IntoImage(m_faceImage));
-        }
+    for (const auto& banner : entry.GachaData->Banners) {
+        const std::vector<int32_t> characterIds = banner->Characters();
+        if (characterIds.empty()) continue;
+        const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Character, characterIds.front());
+        return m_face.ShowFrom(names.Bundle, names.Asset, GachaContext::AddUnloadList,
+                               IntoImage(m_faceImage));
+    }
     m_face.Forget();
     IntoImage(m_faceImage)(nullptr);
 }

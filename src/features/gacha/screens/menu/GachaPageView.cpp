@@ -37,12 +37,19 @@ using Engine::Format;
 
 namespace {
 
-constexpr float FirstFade = 0.5f, NextFade = 0.25f, ShownFor = 5;
+constexpr float FirstFade = 0.5f, NextFade = 0.25f, ShownFor = 5; // seconds
+
+// Returns the id of the item that a draw costs, if the page shows its icon; otherwise 0.
+int32_t UnitItemIdOf(const UIGachaMenuItemModel& entry) {
+    if (entry.IsTicketGacha()) return entry.TicketItemId;
+    return entry.IsItemGacha() ? entry.GachaData->Buttons.back()->CostItemId : 0;
+}
 
 } // namespace
 
 void GachaPageView::OnCreated() {
-    // The right arrow goes backwards through the list, just like the timer.
+    // The right arrow goes backwards through the list, just like the timer. Turn wraps around, so size - 1
+    // steps forwards are one step back.
     Listen(
         m_nextButton, [this] { Turn(m_contentImages.size() - 1); }, Core::SeType::Swipe);
     Listen(
@@ -55,22 +62,25 @@ void GachaPageView::OnEnabled() {
     if (!m_gachaMenuItem) return;
     if (!m_isInitComplete) return Init(m_gachaMenuItem); // its pictures were still loading
     SetContents();
-    UpdateContentImage(0); // the fade stopped when the scene was hidden
+    UpdateContentImage(/*fadeTime=*/0); // the fade stopped when the scene was hidden
 }
 
 void GachaPageView::Init(const MenuItem& entry) {
     m_isInitComplete = false;
     m_gachaMenuItem = entry;
     m_currentPageIndex = 0;
+
     // Hides what still belongs to the previous page.
     ShowButtons(false);
     ShowArrows(false);
     m_periodText->SetText("");
+
     m_gachaLimitedPeriod->Setup(entry->GachaLimitData);
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
     m_loading.Stop();
-    BlendInto(m_loadingImage, m_image->Sprite() ? FirstFade : 0);
+    const bool hasPreviousPicture = static_cast<bool>(m_image->Sprite());
+    BlendInto(m_loadingImage, hasPreviousPicture ? FirstFade : 0);
     ShowFeaturedCharacters();
     InitContentsImage();
     m_loading = StartRoutine(ShowWhenLoaded());
@@ -81,13 +91,12 @@ void GachaPageView::InitContentsImage() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
     m_pendingLoads = 0;
     m_gachaUnitIconImage = {};
-    const int32_t unit = m_gachaMenuItem->IsTicketGacha() ? m_gachaMenuItem->TicketItemId
-                         : m_gachaMenuItem->IsItemGacha() ? gacha.Buttons.back()->CostItemId
-                                                          : 0;
-    if (unit > 0)
+    const int32_t unitItemId = UnitItemIdOf(*m_gachaMenuItem);
+    if (unitItemId > 0)
         Load(AssetBundleNameConst::BundleName_GachaUnitIcon,
-             Format(AssetBundleNameConst::AssetName_GachaUnitIcon, unit),
+             Format(AssetBundleNameConst::AssetName_GachaUnitIcon, unitItemId),
              [this](const Picture& icon) { m_gachaUnitIconImage = icon; });
+
     std::vector<std::string> names;
     if (m_gachaMenuItem->IsTicketGacha())
         names.push_back(
@@ -100,6 +109,7 @@ void GachaPageView::InitContentsImage() {
              [this, place](const Picture& picture) { m_contentImages[place] = picture; });
 }
 
+// Calls `put` with the picture, or with null if it can't be loaded, unless another page is shown by then.
 void GachaPageView::Load(const std::string& bundle, const std::string& asset,
                          std::function<void(const Picture&)> put) {
     ++m_pendingLoads;
@@ -133,12 +143,12 @@ void GachaPageView::ShowArrows(bool isShown) {
 
 void GachaPageView::SetPeriodText() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
-    const auto shown = [](const std::string& date) {
+    const auto textOf = [](const std::string& date) {
         return date.empty() ? "" : Core::DateStringUtils::ConvertToDisplayDateTime(date);
     };
-    m_periodText->SetText(gacha.FromDate.empty() && gacha.ToDate.empty()
-                              ? ""
-                              : Format(Texts::Gacha_Period, shown(gacha.FromDate), shown(gacha.ToDate)));
+    const bool isAlwaysOpen = gacha.FromDate.empty() && gacha.ToDate.empty();
+    m_periodText->SetText(
+        isAlwaysOpen ? "" : Format(Texts::Gacha_Period, textOf(gacha.FromDate), textOf(gacha.ToDate)));
 }
 
 // The pictures
@@ -149,8 +159,8 @@ void GachaPageView::Turn(size_t by) {
 }
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
-    const Picture own = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
-    BlendInto(own ? own : m_loadingImage, fadeTime);
+    const Picture picture = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
+    BlendInto(picture ? picture : m_loadingImage, fadeTime);
     ShowFeaturedCharacters();
     m_fade.Stop();
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
@@ -178,9 +188,10 @@ std::vector<int32_t> GachaPageView::FeaturedCharacterIds() const {
 }
 
 std::string GachaPageView::Words() const {
-    if (const auto ticket =
-            Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gachaMenuItem->TicketItemId))
-        return ticket->ItemText;
+    // Pages without a ticket have the id 0, which no item has.
+    const auto ticket =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gachaMenuItem->TicketItemId);
+    if (ticket) return ticket->ItemText;
     const auto& banners = m_gachaMenuItem->GachaData->Banners;
     return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->BannerText : "";
 }
@@ -201,22 +212,21 @@ void GachaPageView::ShowFeaturedCharacters() {
 // The buttons
 
 void GachaPageView::ShowButtons(bool isShown) {
-    for (const auto& [set, isTheirs] :
-         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), m_gachaMenuItem->IsNormalGacha()),
-          {&m_pointGachaButtons->Host(), m_gachaMenuItem->IsPointGacha()},
-          {&m_ticketGachaButtons->Host(), m_gachaMenuItem->IsTicketGacha()},
-          {&m_itemGachaButtons->Host(), m_gachaMenuItem->IsItemGacha()},
-          {&m_cmGachaButtons->Host(), m_gachaMenuItem->IsCmGacha()}})
-        set->SetActive(isShown && isTheirs);
+    m_gachaButtons->Host().SetActive(isShown && m_gachaMenuItem->IsNormalGacha());
+    m_pointGachaButtons->Host().SetActive(isShown && m_gachaMenuItem->IsPointGacha());
+    m_ticketGachaButtons->Host().SetActive(isShown && m_gachaMenuItem->IsTicketGacha());
+    m_itemGachaButtons->Host().SetActive(isShown && m_gachaMenuItem->IsItemGacha());
+    m_cmGachaButtons->Host().SetActive(isShown && m_gachaMenuItem->IsCmGacha());
 }
 
 void GachaPageView::SetContents() {
-    const auto& gacha = *m_gachaMenuItem->GachaData;
-    const auto play = [gacha = m_gachaMenuItem->GachaData](const GachaButton& button, int32_t count) {
+    const auto gacha = m_gachaMenuItem->GachaData;
+    const auto play = [gacha](const GachaButton& button, int32_t count) {
         GachaContext::View().Draw(gacha, button, count);
     };
     ShowButtons(true);
-    const GachaButton single = ButtonFor(true), multi = ButtonFor(false);
+    const GachaButton single = ButtonFor(/*isSingle=*/true), multi = ButtonFor(/*isSingle=*/false);
+    // How many the player has of what the button costs. For currencies, the kind suffices.
     const auto owned = [](ItemType kind, const GachaButton& button) {
         return CoreManager::Shop::ShopUtils::GetPossession(static_cast<int32_t>(kind),
                                                            button ? button->CostItemId : 0);
@@ -233,7 +243,7 @@ void GachaPageView::SetContents() {
     } else if (m_gachaMenuItem->IsCmGacha()) {
         m_cmGachaButtons->Setup(single, multi, play);
     } else {
-        m_gachaButtons->Init(gacha.Buttons, owned(ItemType::Gem, nullptr), owned(ItemType::PaidGem, nullptr),
+        m_gachaButtons->Init(gacha->Buttons, owned(ItemType::Gem, nullptr), owned(ItemType::PaidGem, nullptr),
                              play);
     }
 }

@@ -19,15 +19,15 @@ GachaTopView::MenuItems GachaTopView::MakeEntries(const CoreManager::Gacha::Gach
     MenuItems entries;
     for (const auto& gacha : gachas) {
         const auto limit = manager->GetUserGachaLimitModel(gacha->GachaId);
-        const auto add = [&](int32_t ticketItemId) {
+        const auto addEntry = [&](int32_t ticketItemId) {
             const auto ticket = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(ticketItemId);
             entries.push_back(Engine::MakePtr<UIGachaMenuItemModel>(UIGachaMenuItemModel{
                 gacha, ticketItemId, limit, ticket ? ticket->ItemName : gacha->GachaName}));
         };
         if (!gacha->IsTicketGacha())
-            add(0);
+            addEntry(/*ticketItemId=*/0);
         else
-            for (const auto& button : gacha->Buttons) add(button->CostItemId);
+            for (const auto& button : gacha->Buttons) addEntry(button->CostItemId); // one for each ticket
     }
     return entries;
 }

@@ -10,8 +10,8 @@ COMPONENT_TYPE(GachaResultContext, Core::BaseBehaviour);
 void GachaResultContext::OpenGachaResultView(const Engine::Ptr<UIGachaResultModel>& result,
                                              const std::vector<Core::Rarity>& shownRarities, Callback then) {
     ScreenContext::Open(MoveScenePoint::Gacha, [result, shownRarities, then = std::move(then)] {
-        Instance()->Host().GetComponentBelow<GachaResultView>(true)->OpenGachaResultView(*result,
-                                                                                         shownRarities);
+        const auto view = Instance()->Host().GetComponentBelow<GachaResultView>(/*withHidden=*/true);
+        view->OpenGachaResultView(*result, shownRarities);
         then();
     });
 }

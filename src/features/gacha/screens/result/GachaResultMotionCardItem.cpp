@@ -52,14 +52,15 @@ void GachaResultMotionCardItem::Init(const Result& result, Rarity shownRarity,
     ShowBack(shownRarity);
     LoadFront();
     Listen(m_button, [detailAction, result] { detailAction(result); });
-    SetEnableDisplayDetailButton(false);
+    SetEnableDisplayDetailButton(false); // until all cards are open
 }
 
 void GachaResultMotionCardItem::ShowBack(Rarity rarity) {
-    m_cardBackImage->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Engine::Format(m_result->UserCharacter ? ImageResourcesPathConstants::GachaRarityCharacterCover_Path
-                                               : ImageResourcesPathConstants::GachaRarityItemCover_Path,
-                       std::max(Core::RarityExtention::ToNumberConvert(rarity), 1))));
+    const char* const coverPath = m_result->UserCharacter
+                                      ? ImageResourcesPathConstants::GachaRarityCharacterCover_Path
+                                      : ImageResourcesPathConstants::GachaRarityItemCover_Path;
+    const int32_t stars = std::max(Core::RarityExtention::ToNumberConvert(rarity), 1); // there is no cover 0
+    m_cardBackImage->SetSprite(Engine::Resources::Load<Engine::Picture>(Engine::Format(coverPath, stars)));
     m_flash->SetColour(GlowOf(rarity));
 }
 
@@ -68,11 +69,12 @@ void GachaResultMotionCardItem::LoadFront() {
     const bool isCharacter = static_cast<bool>(m_result->UserCharacter);
     AssetBundleUtils::AssetNames names =
         AssetBundleUtils::NamesOf(static_cast<Core::ItemType>(m_result->ItemKind), m_result->ItemId);
-    if (isCharacter) {
+    if (isCharacter) { // shows the card art from before the first awakening
         names.Asset = Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
                                      m_result->UserCharacter->MainMaster->CharacterResources[0]);
         names.Bundle = names.Asset;
     }
+    // Only characters have bundles of their own to unload; the others' are shared.
     m_front.TryToShow(names.Bundle, names.Asset, isCharacter ? &GachaResultContext::AddUnloadList : nullptr,
                       IntoImage(isCharacter ? m_cardFrontImage : m_cardFrontItemImage),
                       [this] { m_isLoaded = true; });
@@ -102,7 +104,7 @@ void GachaResultMotionCardItem::OpenAtOnce() {
     ShowBack(m_result->Rarity());
     m_animator->Play("Opened");
     m_openedCard = true;
-    AddEffect(true);
+    AddEffect(/*isAtOnce=*/true);
 }
 
 void GachaResultMotionCardItem::StopAnimating() {
@@ -118,16 +120,15 @@ void GachaResultMotionCardItem::PlaySe(Core::SeType type) {
 }
 
 void GachaResultMotionCardItem::AddEffect(bool isAtOnce) {
-    constexpr float From = 2, Duration = 0.2f;
-    const auto& badge = m_result->Status == GachaResultStatus::NEW ? newImage
-                        : m_result->Status == GachaResultStatus::EXCEED_LIMIT
-                            ? limitBreakImage
-                            : Engine::Ref<Engine::SceneObject>();
+    constexpr float StartScale = 2, Duration = 0.2f;
+    Engine::Ref<Engine::SceneObject> badge;
+    if (m_result->Status == GachaResultStatus::NEW) badge = newImage;
+    if (m_result->Status == GachaResultStatus::EXCEED_LIMIT) badge = limitBreakImage;
     if (!badge) return;
     m_limitBreakCount->SetText(Engine::Format("+{0}", m_result->ExceedLimitCount));
     badge->SetActive(true);
     if (isAtOnce) return;
-    badge->SetLocalScale(From);
+    badge->SetLocalScale(StartScale);
     Engine::Tweens::Scale(*badge, 1, Duration);
 }
 

@@ -29,13 +29,15 @@ using CoreManager::Gacha::GachaResultStatus;
 
 namespace {
 
+// Pauses, in seconds
 constexpr float duration = 0.2f, stepUpTime = 0.7f;
+constexpr float BeforeStepUp = 3 * duration, LongPause = 5 * duration;
 constexpr int32_t ExSkillVoiceLine = 9;
 
 // Enlarges fewer than five cards, to fill the row.
 float ScaleFor(size_t cards) {
-    constexpr float Largest = 1.6f, WidthOfRow = 5;
-    return cards > 5 ? 1 : std::min(Largest, WidthOfRow / static_cast<float>(cards));
+    constexpr float LargestScale = 1.6f, CardsInRow = 5;
+    return std::clamp(CardsInRow / static_cast<float>(cards), 1.0f, LargestScale);
 }
 
 } // namespace
@@ -48,22 +50,29 @@ void GachaResultTopView::Init(const UIGachaResultModel& result, int32_t step,
     _gachaReward = result.Reward;
     _step = step;
     for (size_t place = 0; place < result.Results.size(); ++place) {
-        const Result& card = result.Results[place];
         Engine::SceneObject& copy = resultItemTemplate->Host().Copy(resultItemParent);
         copy.SetName(std::to_string(place + 1));
         copy.SetActive(true);
         resultItems.push_back(copy.GetComponent<GachaResultMotionCardItem>());
-        resultItems.back()->Init(card, shownRarities.at(place), detailAction);
+        resultItems.back()->Init(result.Results[place], shownRarities.at(place), detailAction);
+    }
+    resultItemParent->SetLocalScale(ScaleFor(resultItems.size()));
+    FindLimitBreaks(result.Results);
+    StartRoutine(StartAnimation(std::move(finished)));
+}
+
+void GachaResultTopView::FindLimitBreaks(const Results& results) {
+    for (const Result& card : results) {
         if (!card->UserCharacter || card->Status != GachaResultStatus::EXCEED_LIMIT) continue;
         exceedLimitUnitData.push_back(card);
+
+        // Each character's EX skill is presented only once, however many duplicates were drawn.
         const bool isKnown = std::ranges::any_of(
             releaseExSkillUnitData, [&](const Result& known) { return known->ItemId == card->ItemId; });
         if (!isKnown && CoreManager::Skill::ExSkillUtils::IsReleaseOrGrowthExSkill(
                             *card->UserCharacter, card->BeforeExSkillLevel, card->AfterExSkillLevel))
             releaseExSkillUnitData.push_back(card);
     }
-    resultItemParent->SetLocalScale(ScaleFor(resultItems.size()));
-    StartRoutine(StartAnimation(std::move(finished)));
 }
 
 Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
@@ -75,15 +84,17 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     Listen(
         m_skipButton, [this] { Skip(); }, Core::SeType::Cancel);
     m_skipButton->Host().SetActive(true);
+
     m_fadeInAnimator->SetTrigger("white_in_trigger");
     co_await Pause(duration);
     co_await ShowCards();
     co_await RevealTruth();
     co_await OpenCards();
-    co_await Pause(5 * duration);
+    co_await Pause(LongPause);
     m_skipButton->Host().SetActive(false);
     if (!m_isSkipMotion) co_await PresentLimitBreaks();
     if (_gachaReward) co_await PresentReward();
+
     // Everything has to look like this when the player returns from a character's page.
     m_fadeInAnimator->Host().SetActive(false);
     for (const auto& card : resultItems) {
@@ -120,7 +131,7 @@ Engine::Routine GachaResultTopView::RevealTruth() {
     std::ranges::copy_if(resultItems, std::back_inserter(disguised),
                          [](const auto& card) { return card->IsFakeCover(); });
     if (disguised.empty()) co_return;
-    co_await Pause(3 * duration);
+    co_await Pause(BeforeStepUp);
     for (const auto& card : disguised) card->ShowStepUp();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WeaponAwakening);
     co_await Pause(stepUpTime);
@@ -137,12 +148,14 @@ Engine::Routine GachaResultTopView::OpenCards() {
     }
 }
 
+// The card lives as long as this view and its routines, so the references stay valid across the waits.
 Engine::Routine GachaResultTopView::OpenCard(GachaResultMotionCardItem& card) {
     const Result& result = card.GetResult();
-    if (!result->UserCharacter || result->Status != GachaResultStatus::NEW) {
+    const bool isNewCharacter = result->UserCharacter && result->Status == GachaResultStatus::NEW;
+    if (!isNewCharacter) {
         card.Open();
         while (!card.IsOpenComplete()) co_await Engine::NextFrame();
-        card.AddEffect(false);
+        card.AddEffect(/*isAtOnce=*/false);
         co_return;
     }
     GachaResultContext::AddUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull,
@@ -155,14 +168,14 @@ Engine::Routine GachaResultTopView::PresentLimitBreaks() {
     co_await m_limitBreaks->Open(exceedLimitUnitData);
     if (!releaseExSkillUnitData.empty())
         Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillVoiceLine);
-    for (const Result& risen : releaseExSkillUnitData) co_await m_cutin->OpenExSkillCharacter(risen);
+    for (const Result& card : releaseExSkillUnitData) co_await m_cutin->OpenExSkillCharacter(card);
     m_limitBreaks->Host().SetActive(false);
 }
 
 Engine::Routine GachaResultTopView::PresentReward() {
-    co_await Pause(5 * duration);
+    co_await Pause(LongPause);
     co_await m_rewardView->Open(_step, _gachaReward);
-    co_await Pause(5 * duration);
+    co_await Pause(LongPause);
 }
 
 } // namespace Gui::Gacha

@@ -33,6 +33,8 @@ public:
               const DetailAction& detailAction, Callback finished);
 
 private:
+    void FindLimitBreaks(const Results& results);
+
     Engine::Routine StartAnimation(Callback finished);
     Engine::Routine ShowCards();
     Engine::Routine RevealTruth();

@@ -49,10 +49,10 @@ void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQu
 
 void StageConfirm::RefreshQuestConfirm(int32_t questId) {
     m_userQuestData = QuestLists::Manager().GetUserQuestData(questId);
-    const int32_t plays = m_userQuestData->Mst_QuestData->MaxPlayInDay;
-    m_remainderCount->SetText(plays == 0 ? ""
+    const int32_t limit = m_userQuestData->Mst_QuestData->MaxPlayInDay; // 0 for none
+    m_remainderCount->SetText(limit == 0 ? ""
                                          : Engine::Format(MessageConstants::QuestRemainderCount,
-                                                          plays - m_userQuestData->TodayClearCount, plays));
+                                                          limit - m_userQuestData->TodayClearCount, limit));
     m_nextStepButton->SetInteractable(m_userQuestData->CanPlayMoreOfToday());
 }
 
@@ -71,8 +71,8 @@ void StageConfirm::OnClickNextStep() {
 
 void StageConfirm::CloseConfirmWindow() {
     Host().SetActive(false);
-    if (std::exchange(m_isFromOtherScene, false) && QuestView::HasScreenToReturnTo())
-        return QuestContext::View().Leave();
+    const bool isFromOtherScene = std::exchange(m_isFromOtherScene, false);
+    if (isFromOtherScene && QuestView::HasScreenToReturnTo()) return QuestContext::View().Leave();
     QuestContext::View().Map().ShowHeader();
     QuestContext::View().Map().ShowNavigator();
 }

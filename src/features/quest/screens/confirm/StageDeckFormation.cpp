@@ -39,14 +39,16 @@ void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& qu
     m_userQuest = quest;
     m_fromQuestCategory = questCategory;
     m_cleanOut->Host().SetActive(false); // may still be open if the player left by the header
-    m_cleanOutBattleButton->SetInteractable(quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() &&
-                                            quest->CanSkipMoreOfToday());
+    const bool canUseTickets =
+        quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() && quest->CanSkipMoreOfToday();
+    m_cleanOutBattleButton->SetInteractable(canUseTickets);
     OpenDeckFormation(QuestContext::AddUnloadList);
 }
 
 void StageDeckFormation::CleanOut(int32_t count) {
     if (m_selecedDeck->CharacterCds().empty())
         return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
+    // Runs once this window has closed.
     m_closed = [quest = m_userQuest, deckId = m_selecedDeck->DeckId, count] {
         QuestContext::View().SkipResult().CleanOutBattle(quest, deckId, count);
     };
@@ -71,7 +73,7 @@ void StageDeckFormation::SetDeckParams() {
 }
 
 PvpCharacterDetailModel StageDeckFormation::CreateDetailModel(const UserCharacter& character) {
-    return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::Quest, true);
+    return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::Quest, /*isStepByStep=*/true);
 }
 
 void StageDeckFormation::OnClickGotoDeckFormation() {

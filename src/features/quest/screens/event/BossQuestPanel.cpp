@@ -31,6 +31,16 @@ COMPONENT_TYPE(BossQuestPanel, Core::BaseBehaviour, FIELD("status", m_bossStatus
                FIELD("mission", m_missionButton), FIELD("present", m_presentButton));
 
 using CoreManager::BossBattle::BossBattleManager;
+using CoreManager::Quest::QuestDataModel;
+
+namespace {
+
+// In a boss event, the recommended character is the boss. Returns null if it isn't in the master data.
+auto FindBoss(const QuestDataModel& quest) {
+    return Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(quest.RecommendCharacterId);
+}
+
+} // namespace
 
 void BossQuestPanel::OnCreated() {
     Listen(m_bossInfoButton, [this] { QuestContext::View().BossDetail().Open(*m_quest); });
@@ -63,21 +73,20 @@ void BossQuestPanel::Show(const Quest& quest) {
 
 void BossQuestPanel::ShowBoss() {
     rigParent->SetAnchoredPosition(m_quest->Mst_QuestData->Position());
-    const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(
-        m_quest->Mst_QuestData->RecommendCharacterId);
+    const auto boss = FindBoss(*m_quest->Mst_QuestData);
     if (boss)
         m_bossRigObj->Host().SetLocalScale(Battle::CharacterLoadUtils::GetBossScale(boss->CharacterBaseId));
     m_bossRigObj->Show(boss ? boss->CharacterAssetname : 0, QuestContext::AddUnloadList);
 }
 
 void BossQuestPanel::ShowStatus() {
-    const CoreManager::Quest::QuestDataModel& row = *m_quest->Mst_QuestData;
-    const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(row.RecommendCharacterId);
-    const auto status = Core::Library<BossBattleManager>()->GetBossBattleData(row.AreaId);
-    const CoreManager::BossBattle::BossBattleDataModel unhurt;
-    const auto& known = status ? *status : unhurt;
-    m_bossStatusView->SetModel(known.GetHpGauge(row.QuestId, row.Wave, row.RecommendCharacterId),
-                               known.GetHpGaugeToString(row.QuestId, row.Wave, row.RecommendCharacterId),
+    const QuestDataModel& row = *m_quest->Mst_QuestData;
+    const auto boss = FindBoss(row);
+    const auto received = Core::Library<BossBattleManager>()->GetBossBattleData(row.AreaId);
+    const CoreManager::BossBattle::BossBattleDataModel undamaged; // shown if nothing was received
+    const auto& status = received ? *received : undamaged;
+    m_bossStatusView->SetModel(status.GetHpGauge(row.QuestId, row.Wave, row.RecommendCharacterId),
+                               status.GetHpGaugeToString(row.QuestId, row.Wave, row.RecommendCharacterId),
                                boss ? boss->CharacterName : "");
 }
 

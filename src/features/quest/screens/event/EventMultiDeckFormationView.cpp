@@ -35,7 +35,7 @@ void EventMultiDeckFormationView::Open(const Quest& userQuest) {
     OpenWindow();
     // If this event has no decks yet, save those of the last event for it.
     if (Decks().IsEachFull() && Core::Library<DeckManager>()->GetDeckBy(DeckId())->DeckCharacters.empty())
-        CallUpdateDeck(Decks().CharacterCds(), {});
+        CallUpdateDeck(Decks().CharacterCds(), /*saved=*/{});
 }
 
 void EventMultiDeckFormationView::LoadDecks() {
@@ -60,11 +60,13 @@ PvpCharacterDetailModel
 EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
-        const auto returned = IfAlive([this](const DeckFormation::UserCharacter& last) {
+        const auto showAgain = IfAlive([this](const DeckFormation::UserCharacter& lastEquipped) {
             LoadDecks();
-            OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
+            OpenCharacterDetail(lastEquipped, PvpCharacterDetailPanel::Equip);
         });
-        Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Quest, shown, returned, true);
+        // From there the player can go on to other characters; leaving leads back through them one by one.
+        Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Quest, shown, showAgain,
+                                                 /*isStepByStep=*/true);
     };
     return model;
 }
@@ -112,6 +114,8 @@ void EventMultiDeckFormationView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         QuestContext::View().SetCurrentNormalQuest(nullptr);
+        // Wait one frame, so that the copy of the last frame that fades out no longer shows this window. The
+        // callback holds the lock, so input is off until then.
         CallLater(0,
                   [input = InputLock::Take()] { QuestContext::View().SpecialList().ReturnToDailyQuest(); });
     });

@@ -21,15 +21,18 @@ COMPONENT_TYPE(QuestBossDetailView, PopupWindowBase, FIELD("name", bossName), FI
 
 void QuestBossDetailView::Open(const CoreManager::Quest::UserQuestModel& userQuest) {
     const CoreManager::Quest::QuestDataModel& row = *userQuest.Mst_QuestData;
-    const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(row.RecommendCharacterId);
+    const int32_t bossId = row.RecommendCharacterId;
+    const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(bossId);
     bossName->SetText(row.QuestName);
-    bossHp->SetText(std::to_string(boss ? boss->MinHp : 0));
+    bossHp->SetText(std::to_string(boss ? boss->MinHp : 0)); // the full HP of an event boss
     challengedCount->SetText(std::to_string(userQuest.PlayCount));
-    const auto battles = Core::Library<CoreManager::BossBattle::BossBattleManager>();
-    const auto byAttribute = battles->GetBossBattleAttributeValues(row.RecommendCharacterId);
-    for (size_t i = 0; i < attributes.size(); ++i) ShowDamageRate(*attributes[i], byAttribute.at(i));
-    const auto byType = battles->GetBossBattleUnitTypeValues(row.RecommendCharacterId);
-    for (size_t i = 0; i < potentials.size(); ++i) ShowDamageRate(*potentials[i], byType.at(i));
+
+    const auto bosses = Core::Library<CoreManager::BossBattle::BossBattleManager>();
+    const auto ratesByAttribute = bosses->GetBossBattleAttributeValues(bossId);
+    for (size_t i = 0; i < attributes.size(); ++i) ShowDamageRate(*attributes[i], ratesByAttribute.at(i));
+    const auto ratesByBattleType = bosses->GetBossBattleUnitTypeValues(bossId);
+    for (size_t i = 0; i < potentials.size(); ++i) ShowDamageRate(*potentials[i], ratesByBattleType.at(i));
+
     m_textDescription->SetText(HyphenationJpnUtils::GetText(
         Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_textDescription));
     m_textFieldEffect->SetText(

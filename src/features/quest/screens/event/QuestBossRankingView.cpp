@@ -41,24 +41,26 @@ std::vector<RankingRow> RowsOf(const CoreManager::BossBattle::BossBattleManager:
 } // namespace
 
 void QuestBossRankingView::SetTabs() {
-    const auto ask = [this](BossBattleRankingType type) {
+    const auto requestFor = [this](BossBattleRankingType type) {
         return [this, type](RankingTab::RowsCallback answer) {
             QuestService::GetRanking(
                 m_areaId, type, [answer = std::move(answer)](const auto& users) { answer(RowsOf(users)); });
         };
     };
-    m_ranking->Initialize(
-        {.AddUnloadList = QuestContext::AddUnloadList,
-         .OpenDeck = [this](const RankingRow& row) { OpenDeck(row.UserCd); }},
-        {{.Ask = ask(BossBattleRankingType::NONE)},
-         {.Ask = ask(BossBattleRankingType::MYSELF), .ScrollsToPlayer = true, .MayOpen = [this] {
-              if (!m_isMyRankEnable) AlertPopupManager::Show(MessageConstants::BossBattleGetMyRankingNG);
-              return m_isMyRankEnable;
-          }}});
+    const auto checkHasRank = [this] {
+        if (!m_isMyRankEnable) AlertPopupManager::Show(MessageConstants::BossBattleGetMyRankingNG);
+        return m_isMyRankEnable;
+    };
+    const RankingTab best{.Ask = requestFor(BossBattleRankingType::NONE)};
+    const RankingTab nearPlayer{
+        .Ask = requestFor(BossBattleRankingType::MYSELF), .ScrollsToPlayer = true, .MayOpen = checkHasRank};
+    m_ranking->Initialize({.AddUnloadList = QuestContext::AddUnloadList,
+                           .OpenDeck = [this](const RankingRow& row) { OpenDeck(row.UserCd); }},
+                          {best, nearPlayer});
 }
 
 void QuestBossRankingView::OpenRanking(int32_t areaId, bool isMyRankEnable) {
-    if (m_areaId != areaId) m_ranking->Forget();
+    if (m_areaId != areaId) m_ranking->Forget(); // the lists of the other event
     m_areaId = areaId;
     m_isMyRankEnable = isMyRankEnable;
     SetTabs();

@@ -16,13 +16,14 @@ void QuestDropBonusInfoPopUpView::Open(const CoreManager::Quest::UserQuestModel&
     auto groups = quest.Mst_QuestDropBoostConditionGroupMasterList;
     std::ranges::stable_sort(groups, std::greater(),
                              [](const auto& group) { return std::pair(group->BoostType, group->BoostRate); });
-    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    const auto characterManager = Core::Library<CoreManager::Character::CharacterManager>();
     std::vector<Group> shown;
     for (const auto& group : groups) {
-        std::vector<CharacterMaster>& known = shown.emplace_back(group->Description).Characters;
+        std::vector<CharacterMaster>& characters = shown.emplace_back(group->Description).Characters;
         for (const int32_t id : group->Characters())
-            if (const auto row = characters->GetCharacterMasterModel(id)) known.push_back(row);
-        std::ranges::stable_sort(known, {}, [](const auto& row) {
+            if (const auto row = characterManager->GetCharacterMasterModel(id)) characters.push_back(row);
+        // The rarest first.
+        std::ranges::stable_sort(characters, {}, [](const auto& row) {
             return std::pair(-static_cast<int32_t>(row->Rarity), row->CharacterId);
         });
     }

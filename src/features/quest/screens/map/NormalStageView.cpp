@@ -67,10 +67,10 @@ bool IsBlockedByTutorial(const StagePointHandler& point) {
 void PlayTutorialVoice() {
     const auto& player = CoreManager::User::Player();
     if (player.IsFinishedTutorial()) return;
-    SoundManager::Instance()->LoadVoiceData(
-        Core::VoiceType::Cast4, [line = player.UserInfo->TutorialStep + 1] {
-            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, line);
-        });
+    const int32_t line = player.UserInfo->TutorialStep + 1; // each line's number is one above its step's
+    SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast4, [line] {
+        SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, line);
+    });
 }
 
 } // namespace
@@ -81,14 +81,14 @@ void NormalStageView::OnCreated() {
     };
     listen(m_leftSlideButton, [this] { Slide(-1); });
     listen(m_rightSlideButton, [this] { Slide(1); });
-    const auto appear = [this] { naviCharaController->AppearChara(); };
-    listen(m_difficultyButton, [this, appear] {
-        OpenPopup([this, appear] { normalQuestDifficultyPopup->OpenDifficultyPopup(appear); });
+    const auto whenClosed = [this] { ShowNavigator(); };
+    listen(m_difficultyButton, [this, whenClosed] {
+        PrepareForPopup();
+        normalQuestDifficultyPopup->OpenDifficultyPopup(whenClosed);
     });
-    listen(m_areaButton, [this, appear] {
-        OpenPopup([this, appear] {
-            selectAreaPopup->OpenSelectAreaPopup(QuestContext::View().questDifficulty, appear);
-        });
+    listen(m_areaButton, [this, whenClosed] {
+        PrepareForPopup();
+        selectAreaPopup->OpenSelectAreaPopup(QuestContext::View().questDifficulty, whenClosed);
     });
 }
 
@@ -104,30 +104,37 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     HideNavigator();
     ShowArea(*area);
     CheckSlideButtonStatus();
-    const auto have = [](QuestDifficulty difficulty) {
-        return QuestLists::HaveQuestOtherNormalLevel(difficulty);
-    };
-    const bool isChoice =
-        have(QuestDifficulty::Hard) || have(QuestDifficulty::VeryHard) || have(QuestDifficulty::Extra);
-    m_difficultyButton->Host().SetActive(isChoice);
-    m_areaButton->Host().SetActive(isChoice);
-    m_difficultyIcon->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Engine::Format(ImageResourcesPathConstants::NormalStageIconDifficulty, NameOf(area->Difficulty))));
-    m_difficultyIcon->SetNativeSize();
-    m_difficultyIcon->Host().SetLocalScale(0);
-    Engine::Tweens::Scale(m_difficultyIcon->Host(), 1, 0.3f).SetEase(Engine::Ease::OutBounce);
-
+    ShowDifficulty(area->Difficulty);
     if (CoreManager::User::Player().IsFinishedTutorial())
         m_bannerView->LoadBanner(BannerView::BannerType::Quest);
     else
         m_bannerView->CloseBanner();
+    LoadPoints(*area);
+}
 
+void NormalStageView::ShowDifficulty(QuestDifficulty difficulty) {
+    const bool hasOtherDifficulties = QuestLists::HaveQuestOtherNormalLevel(QuestDifficulty::Hard) ||
+                                      QuestLists::HaveQuestOtherNormalLevel(QuestDifficulty::VeryHard) ||
+                                      QuestLists::HaveQuestOtherNormalLevel(QuestDifficulty::Extra);
+    m_difficultyButton->Host().SetActive(hasOtherDifficulties);
+    m_areaButton->Host().SetActive(hasOtherDifficulties);
+
+    constexpr float PopUpDuration = 0.3f;
+    m_difficultyIcon->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format(ImageResourcesPathConstants::NormalStageIconDifficulty, NameOf(difficulty))));
+    m_difficultyIcon->SetNativeSize();
+    m_difficultyIcon->Host().SetLocalScale(0);
+    Engine::Tweens::Scale(m_difficultyIcon->Host(), 1, PopUpDuration).SetEase(Engine::Ease::OutBounce);
+}
+
+// Shows the area's points once their pictures are loaded. Input is off until then.
+void NormalStageView::LoadPoints(const QuestAreaModel& area) {
     stageListController->Host().SetActive(false); // it still shows another area
-    std::vector<int32_t> pointTypes{area->PointType};
+    std::vector<int32_t> pointTypes{area.PointType};
     for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)
         pointTypes.push_back(quest->PointType);
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
-        pointTypes, [self = Engine::Ref(this), areaId, input = InputLock::Take()] {
+        pointTypes, [self = Engine::Ref(this), areaId = area.AreaId, input = InputLock::Take()] {
             if (!self || self->m_currentAreaId != areaId) return;
             self->stageListController->Host().SetActive(true);
             FadeInAgain(*self->stageListController->Host().GetComponent<Engine::OpacityGroup>());
@@ -150,10 +157,10 @@ void NormalStageView::ShowHeader() {
 
 void NormalStageView::CheckSlideButtonStatus() {
     const auto& areas = QuestContext::View().totalUserNormalQuestAreaData;
-    const bool isThere = m_currentAreaIndex < areas.size();
-    m_leftSlideButton->Host().SetActive(isThere && m_currentAreaIndex > 0);
-    m_rightSlideButton->Host().SetActive(isThere && m_currentAreaIndex + 1 < areas.size() &&
-                                         areas[m_currentAreaIndex]->IsClear);
+    const bool hasPrevious = m_currentAreaIndex > 0 && m_currentAreaIndex < areas.size();
+    const bool hasNext = m_currentAreaIndex + 1 < areas.size();
+    m_leftSlideButton->Host().SetActive(hasPrevious);
+    m_rightSlideButton->Host().SetActive(hasNext && areas[m_currentAreaIndex]->IsClear);
 }
 
 void NormalStageView::SetTargetPoint() {
@@ -163,10 +170,11 @@ void NormalStageView::SetTargetPoint() {
     naviCharaController->OpenNaviChara(stages.GetNaviCharaStagePointHandler(played));
     const auto& quest = view.GetCurrentNormalQuest();
     if (!quest || quest->IsClear()) return targetPointController->CloseTargetPoint();
+    // Also the index of its point: orders start at 1, and point 0 is the starting point.
     const int32_t order = quest->Mst_QuestData->QuestOrder;
     StagePointHandler& target = stages.GetHandler(order);
-    if (played && played->ClearCount == 1 && quest->IsNew())
-        target.StartRoutine(target.AnimateUnlock(stages.GetHandler(order - 1)));
+    const bool isJustUnlocked = played && played->ClearCount == 1 && quest->IsNew();
+    if (isJustUnlocked) target.StartRoutine(target.AnimateUnlock(stages.GetHandler(order - 1)));
     targetPointController->OpenTargetPoint(target.Host().WorldPosition());
     target.SetTargetPoint();
 }
@@ -186,26 +194,32 @@ void NormalStageView::GoTo(const StagePointHandler& point) {
     stages.SetAllStageButtonsEnable(false);
     // The navigator appears at once at a cleared quest, but walks the whole way to a new one.
     const int32_t from = naviCharaController->GetQuestIndex(), to = point.GetHandlerIndex();
+    const int32_t step = from < to ? 1 : -1;
     std::vector<Engine::Ref<StagePointHandler>> path;
     if (point.IsClear())
         path.push_back(stages.GetHandler(to));
     else
-        for (int32_t at = from; at != to;) path.push_back(stages.GetHandler(at += from < to ? 1 : -1));
-    naviCharaController->MoveNaviCharacter(path, point.IsClear(), [&stages, quest = point.UserQuest()] {
+        for (int32_t index = from; index != to; index += step)
+            path.push_back(stages.GetHandler(index + step));
+    // The navigator drops the callback if the scene closes meanwhile, so `stages` still exists when it runs.
+    const auto arrived = [&stages, quest = point.UserQuest()] {
         QuestContext::View().SetCurrentNormalQuest(quest);
         QuestContext::View().Confirm().OpenQuestConfirm(quest);
         PlayTutorialVoice();
         stages.SetAllStageButtonsEnable(true);
-    });
+    };
+    naviCharaController->MoveNaviCharacter(path, /*isHurried=*/point.IsClear(), arrived);
 }
 
 void NormalStageView::Slide(int direction) {
     HideNavigator();
     SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
+    // The callbacks hold the lock, so input is off until the slide has ended.
     QuestContext::View().Mask().OpenMask([this, direction, input = InputLock::Take()] {
         QuestView& view = QuestContext::View();
         const auto& areas = view.totalUserNormalQuestAreaData;
-        const auto& area = areas[(m_currentAreaIndex + areas.size() + direction) % areas.size()];
+        const size_t index = (m_currentAreaIndex + areas.size() + direction) % areas.size();
+        const auto& area = areas[index];
         view.SetLastNormalQuestInCurrentArea(area->AreaId);
         ShowArea(*area);
         stageListController->Slide(direction, [this, input] {
@@ -216,10 +230,9 @@ void NormalStageView::Slide(int direction) {
     });
 }
 
-void NormalStageView::OpenPopup(const Callback& open) {
+void NormalStageView::PrepareForPopup() {
     SoundManager::Instance()->PlaySe(Core::SeType::Click);
     naviCharaController->DisappearChara();
-    open();
 }
 
 } // namespace Gui::Quest

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "records/QuestDifficulty.h"
 
 namespace CoreManager::Quest {
 struct QuestAreaModel;
@@ -43,10 +44,12 @@ private:
     using QuestAreaModel = CoreManager::Quest::QuestAreaModel;
 
     void ShowArea(const QuestAreaModel& area);
+    void ShowDifficulty(Core::QuestDifficulty difficulty);
+    void LoadPoints(const QuestAreaModel& area);
     void SetTargetPoint();
     void CheckSlideButtonStatus();
     void Slide(int direction);
-    void OpenPopup(const Callback& open);
+    void PrepareForPopup();
 
     Engine::Ref<BannerView> m_bannerView;
     Engine::Ref<StageListController> stageListController;

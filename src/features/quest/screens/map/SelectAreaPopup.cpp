@@ -24,10 +24,11 @@ using Core::Sound::SoundManager;
 
 void GettingSelectAreaHandler::SetItemData(const CoreManager::Quest::QuestAreaModel& area) {
     m_areaName->SetText(area.AreaName);
+    // The area's second quest represents it. 0 has no picture.
     const auto quests = QuestLists::Manager().GetQuestMasterDataList(area.AreaId);
-    const int32_t place = quests.size() < 2 ? 0 : quests[1]->PointType;
+    const int32_t pointType = quests.size() < 2 ? 0 : quests[1]->PointType;
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_QuestLandMarkIcon,
-                       Engine::Format(AssetBundleNameConst::AssetName_QuestLandMarkIcon, place), {},
+                       Engine::Format(AssetBundleNameConst::AssetName_QuestLandMarkIcon, pointType), {},
                        [this](const auto& picture) {
                            m_areaIcon->SetSprite(picture);
                            m_areaIcon->Host().SetActive(static_cast<bool>(picture));
@@ -68,7 +69,7 @@ void SelectAreaPopup::GotoArea(int32_t areaId) {
     SoundManager::Instance()->PlaySe(SeType::Click);
     QuestContext::View().SetLastNormalQuestInCurrentArea(areaId);
     QuestContext::View().OpenNormalAreaMap(areaId);
-    SoundManager::Instance()->PlaySe(SeType::Cancel);
+    SoundManager::Instance()->PlaySe(SeType::Cancel); // as whenever this popup closes
     ClosePopup();
 }
 

@@ -21,17 +21,20 @@ void StageListController::InitNormalAreaList() {
 
 void StageListController::Slide(int direction, Callback callback) {
     const size_t count = m_StageControllerList.size();
+    // The panels form a ring; steps are counted from the current one.
     const auto panelAt = [&](int steps) { return (m_areaTFIndex + 2 * count + steps) % count; };
     m_areaTFIndex = panelAt(direction);
+    const size_t farPanel = panelAt(-2 * direction); // moves to the other side after the slide
     InitNormalAreaList();
-    const float way = static_cast<float>(direction) * m_stagePanel_width;
-    Engine::Tweens::MoveLocalX(*m_StageSlidePanel, m_StageSlidePanel->LocalPosition().X - way,
+
+    const float distance = static_cast<float>(direction) * m_stagePanel_width;
+    Engine::Tweens::MoveLocalX(*m_StageSlidePanel, m_StageSlidePanel->LocalPosition().X - distance,
                                AREA_SLIDE_DURATION)
         .SetEase(Engine::Ease::Linear)
-        .OnComplete(this, [this, way, count, free = panelAt(-2 * direction), callback = std::move(callback)] {
-            Engine::SceneObject& panel = m_StageControllerList[free]->Host();
+        .OnComplete(this, [this, distance, count, farPanel, callback = std::move(callback)] {
+            Engine::SceneObject& panel = m_StageControllerList[farPanel]->Host();
             panel.SetAnchoredPosition(panel.AnchoredPosition() +
-                                      Engine::Vector2{way * static_cast<float>(count), 0});
+                                      Engine::Vector2{distance * static_cast<float>(count), 0});
             callback();
         });
 }

@@ -46,8 +46,8 @@ void StagePointHandler::InitStagePoint(const Engine::Ptr<const QuestDataModel>& 
                                                        [this] { OnClickStagePoint(); });
     m_newMark->SetActive(userQuest && userQuest->PlayCount == 0);
     m_lockIcon->SetActive(!userQuest);
-    const float light = userQuest ? 1.0f : 0.5f;
-    m_questPointSprite->SetColour({light, light, light, 1});
+    const float brightness = userQuest ? 1.0f : 0.5f; // locked quests are dark
+    m_questPointSprite->SetColour({brightness, brightness, brightness, 1});
     ShowClearStatus();
     SetPointImage(quest->PointType);
 }
@@ -55,9 +55,10 @@ void StagePointHandler::InitStagePoint(const Engine::Ptr<const QuestDataModel>& 
 // Lights the stars from the left: one for clearing the quest, and one for each of the other two flags.
 void StagePointHandler::ShowClearStatus() {
     m_clearStatusParent->SetActive(m_userQuestData != nullptr);
-    int lit = 0;
-    if (IsClear()) lit = 1 + m_userQuestData->IsDownClear() + m_userQuestData->IsNoDownClear();
-    for (const auto& star : m_clearStatusHandlers) star->ActiveToggle(lit-- > 0);
+    size_t litStars = 0;
+    if (IsClear()) litStars = 1 + m_userQuestData->IsDownClear() + m_userQuestData->IsNoDownClear();
+    for (size_t i = 0; i < m_clearStatusHandlers.size(); ++i)
+        m_clearStatusHandlers[i]->ActiveToggle(i < litStars);
 }
 
 void StagePointHandler::SetPointImage(int32_t pointType) {
@@ -67,22 +68,24 @@ void StagePointHandler::SetPointImage(int32_t pointType) {
 }
 
 void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
-    const Engine::Vector2 way = next.Host().AnchoredPosition() - Host().AnchoredPosition();
-    constexpr float Degrees = 57.29578f;
+    constexpr float DegreesPerRadian = 57.29578f, Thickness = 30;
+    const Engine::Vector2 line = next.Host().AnchoredPosition() - Host().AnchoredPosition();
     m_line->Host().SetActive(true);
-    m_line->Host().SetLocalRotation({0, 0, std::atan2(way.Y, way.X) * Degrees});
-    m_line->Host().SetSize({std::hypot(way.X, way.Y), 30});
+    m_line->Host().SetLocalRotation({0, 0, std::atan2(line.Y, line.X) * DegreesPerRadian});
+    m_line->Host().SetSize({std::hypot(line.X, line.Y), Thickness});
     m_line->SetSprite(next.m_userQuestData ? m_openLine : m_lockedLine);
 }
 
 Engine::Routine StagePointHandler::AnimateUnlock(Engine::Ref<StagePointHandler> before) {
-    constexpr float LineDuration = 0.7f;
+    constexpr float LineDuration = 0.7f, PictureDuration = 0.4f;
     before->m_line->SetFill(0);
-    Engine::SceneObject& picture = m_questPointSprite->Host();
-    picture.SetLocalScale(0);
+    m_questPointSprite->Host().SetLocalScale(0);
+    // The loading window may still cover the map.
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     before->m_line->FillTo(1, LineDuration);
-    Engine::Tweens::Scale(picture, 1, 0.4f).SetDelay(LineDuration).SetEase(Engine::Ease::OutBounce);
+    Engine::Tweens::Scale(m_questPointSprite->Host(), 1, PictureDuration)
+        .SetDelay(LineDuration)
+        .SetEase(Engine::Ease::OutBounce);
 }
 
 void StagePointHandler::SetTargetPoint() {

@@ -36,9 +36,10 @@ void DailyQuestInfoView::Preview(const Quest& quest) {
     m_quest = quest;
     m_panel->SetActive(true);
     m_slide.Kill();
-    m_slide = SlidePanel(*m_panel, RightSlidePanelOutPositionX, 0.2f).OnComplete(this, [this] {
+    constexpr float SlideDuration = 0.2f;
+    m_slide = SlidePanel(*m_panel, RightSlidePanelOutPositionX, SlideDuration).OnComplete(this, [this] {
         Fill();
-        m_slide = SlidePanel(*m_panel, 0, 0.2f);
+        m_slide = SlidePanel(*m_panel, 0, SlideDuration);
     });
 }
 
@@ -52,7 +53,7 @@ void DailyQuestInfoView::Fill() {
     m_SortieHandler->SetItemData(row);
     const bool isBoosted = !m_quest->QuestDropBoostDic.empty();
     m_questBoostButton->Host().SetActive(isBoosted);
-    if (isBoosted)
+    if (isBoosted) // with one icon for all types of boosts
         m_questBoost.ShowFrom(
             AssetBundleNameConst::BundleName_QuestDropBoostIcon,
             Engine::Format(AssetBundleNameConst::AssetName_QuestDropBoostIcon,

@@ -32,16 +32,25 @@ namespace {
 
 std::string CategoryName(const CoreManager::Quest::UserQuestModel& quest) {
     const QuestCategory category = quest.Mst_QuestAreaData->Category;
-    const std::string name = category == QuestCategory::Event       ? MessageConstants::QuestCategoryEvent
-                             : category == QuestCategory::TimeLimit ? MessageConstants::QuestCategoryTimeLimit
-                                                                    : MessageConstants::QuestCategoryDaily;
-    return quest.Mst_QuestData->SortieItemId == 0 ? name : name + MessageConstants::QuestNeedTicket;
+    std::string name = MessageConstants::QuestCategoryDaily;
+    if (category == QuestCategory::Event) name = MessageConstants::QuestCategoryEvent;
+    if (category == QuestCategory::TimeLimit) name = MessageConstants::QuestCategoryTimeLimit;
+    const bool needsTicket = quest.Mst_QuestData->SortieItemId != 0;
+    return needsTicket ? name + MessageConstants::QuestNeedTicket : name;
 }
 
+// Returns the time left today; empty for events, which last for days.
 std::string TimeLeft(const CoreManager::Quest::QuestAreaModel& area) {
+    if (area.Category == QuestCategory::Event) return "";
     const Core::ServerTimer& clock = *Core::ServerTimer::Instance();
     if (area.Category == QuestCategory::Daily) return clock.GetRestNextLineTimeString();
     return area.EndTimeAt.empty() ? "" : clock.GetRemainderTimeAtString(area.EndTimeAt);
+}
+
+// Returns the tickets that the quest costs, with their number; empty if it costs none.
+std::string TicketsFor(const CoreManager::Quest::QuestDataModel& quest) {
+    const auto ticket = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(quest.SortieItemId);
+    return ticket ? Engine::Format("{0}x{1}", ticket->ItemName, quest.SortieItemCount) : "";
 }
 
 } // namespace
@@ -49,27 +58,26 @@ std::string TimeLeft(const CoreManager::Quest::QuestAreaModel& area) {
 void DailyQuestItemHandler::SetItemData(const Quest& userQuest, std::function<void(const Quest&)> callback) {
     m_userQuest = userQuest;
     const CoreManager::Quest::QuestDataModel& row = *userQuest->Mst_QuestData;
-    const CoreManager::Quest::QuestAreaModel& area = *userQuest->Mst_QuestAreaData;
     m_isNewMark->SetActive(userQuest->IsNew());
     m_isClearMark->SetActive(userQuest->IsClear());
+
+    constexpr float FadeDuration = 0.3f;
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_EventQuestIcon, row.ResourcesName),
                    QuestContext::AddUnloadList, [this](const Engine::Ptr<Engine::Picture>& picture) {
                        IntoImage(m_questIcon)(picture);
                        m_fade.Kill();
                        m_questIconCG->SetAlpha(0);
-                       if (picture) m_fade = m_questIconCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+                       if (picture)
+                           m_fade = m_questIconCG->FadeTo(1, FadeDuration).SetEase(Engine::Ease::Linear);
                    });
+
     m_questName->SetText(row.QuestName);
     m_questCategoryName->SetText(CategoryName(*userQuest));
     m_stamina->SetText(
         Engine::Format(MessageConstants::QuestStamina, QuestChecks::GetCampaignStaminaCost(row)));
-    if (m_bossSpendItem) {
-        const auto ticket = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(row.SortieItemId);
-        m_bossSpendItem->SetText(ticket ? Engine::Format("{0}x{1}", ticket->ItemName, row.SortieItemCount)
-                                        : "");
-    }
+    if (m_bossSpendItem) m_bossSpendItem->SetText(TicketsFor(row));
     if (m_clearCount) m_clearCount->SetText(std::to_string(userQuest->ClearCount));
-    const std::string time = area.Category == QuestCategory::Event ? "" : TimeLeft(area);
+    const std::string time = TimeLeft(*userQuest->Mst_QuestAreaData);
     m_timePanel->SetActive(!time.empty());
     m_remainderTime->SetText(time);
     m_questAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(

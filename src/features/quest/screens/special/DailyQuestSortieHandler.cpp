@@ -18,23 +18,23 @@ COMPONENT_TYPE(DailyQuestSortieHandler, Core::BaseBehaviour, FIELD("icon", m_ite
                FIELD("button", m_itemIconButton), FIELD("needed", m_costValue), FIELD("owned", m_ownedValue));
 
 void DailyQuestSortieHandler::SetItemData(const CoreManager::Quest::QuestDataModel& quest) {
-    const bool isWanted = quest.SortieItemId != 0 && quest.SortieItemCount > 0;
-    Host().SetActive(isWanted);
-    if (!isWanted) return;
+    const bool needsTickets = quest.SortieItemId != 0 && quest.SortieItemCount > 0;
+    Host().SetActive(needsTickets);
+    if (!needsTickets) return;
     const auto items = Core::Library<CoreManager::Item::ItemManager>();
     const int32_t owned = items->GetUserItemPossession(quest.SortieItemId);
-    const std::string number = NumberStringUtils::ConvertCountToStringLimitDigits(owned, 4);
-    m_ownedValue->SetText(owned < quest.SortieItemCount ? Engine::Format("<color=#FF0000>{0}</color>", number)
-                                                        : number);
+    const std::string text = NumberStringUtils::ConvertCountToStringLimitDigits(owned, /*digits=*/4);
+    m_ownedValue->SetText(owned < quest.SortieItemCount ? Engine::Format("<color=#FF0000>{0}</color>", text)
+                                                        : text);
     m_costValue->SetText(std::to_string(quest.SortieItemCount));
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
                        Engine::Format(AssetBundleNameConst::AssetName_Item, quest.SortieItemId), {},
                        IntoImage(m_itemIcon));
     m_itemIconButton->Clicked.RemoveAll();
-    if (const auto row = items->GetItemMaster(quest.SortieItemId))
-        Listen(m_itemIconButton, [row] {
-            AlertPopupManager::Show(row->ItemText,
-                                    {.Title = row->ItemName, .Button = MessageConstants::Button_Close});
+    if (const auto ticket = items->GetItemMaster(quest.SortieItemId))
+        Listen(m_itemIconButton, [ticket] {
+            AlertPopupManager::Show(ticket->ItemText,
+                                    {.Title = ticket->ItemName, .Button = MessageConstants::Button_Close});
         });
 }
 

@@ -44,13 +44,16 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     m_eventAreaGroupId = eventAreaGroupId;
     m_userSpQuests = FindOpenQuests();
     m_selectedQuest = nullptr;
+
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
     m_nextStepButton->Host().SetActive(!m_userSpQuests.empty());
+    // Events show a character or boss of their own instead.
     m_leader->Host().Parent()->SetActive(questCategory != QuestCategory::Event);
     m_leader->ShowLeader(QuestContext::AddUnloadList);
     m_info->Hide();
     m_boss->Hide();
+
     m_list->SetCellTemplate(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
     m_list->GoTo(0);
     m_list->Show<DailyQuestItemHandler>(m_userSpQuests.size(),
@@ -58,6 +61,7 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     if (!m_userSpQuests.empty()) SetQuest(TakePreselectedQuest());
     ReturnToDailyQuest();
     SetAreaBackground();
+
     if (questCategory == QuestCategory::Event)
         QuestStories::PlayOpenings(QuestContext::View(), eventAreaGroupId);
     else
@@ -67,9 +71,9 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
 QuestLists::QuestManager::UserQuests DailyQuestView::FindOpenQuests() const {
     QuestView& view = QuestContext::View();
     view.SetUserSpecialQuestData();
-    return m_questCategory == QuestCategory::Daily       ? view.userDailyQuestData
-           : m_questCategory == QuestCategory::TimeLimit ? view.userTimeLimitQuestData
-                                                         : view.GetUserEventQuestData(m_eventAreaGroupId);
+    if (m_questCategory == QuestCategory::Daily) return view.userDailyQuestData;
+    if (m_questCategory == QuestCategory::TimeLimit) return view.userTimeLimitQuestData;
+    return view.GetUserEventQuestData(m_eventAreaGroupId);
 }
 
 void DailyQuestView::RefreshList() {
@@ -118,11 +122,12 @@ void DailyQuestView::ShowNavigator() {
     const bool isShown =
         m_questCategory == QuestCategory::Event && m_selectedQuest && !m_selectedQuest->IsBossEvent();
     const int32_t character = isShown ? m_selectedQuest->Mst_QuestData->RecommendCharacterId : 0;
+    constexpr float FadeDuration = 0.3f;
     m_naviCharacterCG->SetAlpha(0);
     if (character <= 0) return m_navigator.Forget();
     m_navigator.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, character),
                      QuestContext::AddUnloadList, IntoImage(m_naviCharacter),
-                     [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+                     [this] { m_naviCharacterCG->FadeTo(1, FadeDuration).SetEase(Engine::Ease::Linear); });
 }
 
 bool DailyQuestView::IsBossList() const {
@@ -148,18 +153,20 @@ std::string DailyQuestView::GetQuestWindowTitle() const {
 void DailyQuestView::OnClickNextStep() {
     using namespace MessageConstants;
     if (!m_selectedQuest) return AlertPopupManager::Show(QuestSelect);
+    const bool isBossEvent = m_selectedQuest->IsBossEvent();
     if (!m_selectedQuest->CanPlayMoreOfToday())
         return AlertPopupManager::Show(
             Engine::Format(CanNotPlayMoreAtToday, m_selectedQuest->Mst_QuestData->MaxPlayInDay));
     if (!QuestChecks::HaveEnoughStamina(*m_selectedQuest)) return QuestChecks::OfferStamina();
     if (!QuestChecks::HaveEnoughSortieItem(*m_selectedQuest))
         return AlertPopupManager::Show(NotEnoughSrotieItem);
-    if (m_selectedQuest->IsBossEvent() &&
+    if (isBossEvent &&
         CoreManager::User::Player().UserCharacters.size() < QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
         return AlertPopupManager::Show(BossEventNotEnoughCharacterCount);
+
     Afterglow::FadeOutLastFrame();
     Host().SetActive(false);
-    if (m_selectedQuest->IsBossEvent())
+    if (isBossEvent)
         QuestContext::View().OpenMultiDeckFormation(m_selectedQuest);
     else
         QuestContext::View().DeckFormation().OpenDeckFormation(m_selectedQuest, m_questCategory);

@@ -28,7 +28,7 @@ public:
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
-    QuestLists::QuestManager::UserQuests FindOpenQuests() const;
+    QuestLists::QuestManager::UserQuests FindOpenQuests() const; // updates QuestView's lists first
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakePreselectedQuest() const;
     void SetQuest(const Quest& quest);

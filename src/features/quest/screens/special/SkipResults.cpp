@@ -44,7 +44,7 @@ using CoreManager::User::Player;
 void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result,
                                    const std::string& titleName) {
     m_level->Show(*Player().UserInfo, result);
-    m_level->Gauge()->SetFill(before.Amount);
+    m_level->Gauge()->SetFill(before.Amount); // UpExp fills it from here
     m_confirm->SetActive(false);
     ResultPopup::Open(titleName, [this, before] { m_filling = StartRoutine(UpExp(this, before)); });
 }
@@ -56,7 +56,7 @@ Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupVi
     const Level reached = Level::Of(*Player().UserInfo);
     InputLock input = level.Number < reached.Number ? InputLock::Take() : InputLock();
     for (; level.Number < reached.Number; level = {level.Number + 1, 0}) {
-        co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, 1);
+        co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, /*after=*/1);
         co_await Core::Finished(
             [&](auto done) { CommonMotionPlayer::OpenPlayerLevelUpMotion(done, level.Number + 1); });
     }
@@ -78,45 +78,51 @@ void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultMode
         if (drop->PlayCount < 1 || drop->PlayCount > skipCount)
             Engine::Log::Warning("a drop belongs to clear " + std::to_string(drop->PlayCount) + " of " +
                                  std::to_string(skipCount) + " and isn't shown");
-    for (int32_t play = 1; play <= skipCount; ++play) {
-        Add(m_round).GetComponentBelow<Engine::Label>(true)->SetText(
-            Engine::Format(MessageConstants::SkipRound, play));
-        Round round;
-        Engine::Ref<Engine::SceneObject> row;
-        for (const auto& drop : result.DropRewards) {
-            if (drop->PlayCount != play) continue;
-            if (!row) row = Add(m_items);
-            Engine::SceneObject& item = m_template->Host().Copy(row);
-            item.SetActive(true);
-            round.push_back(item.GetComponent<Battle::ItemResModel>());
-            round.back()->SetReward(*drop);
-        }
-        if (round.empty()) Add(m_itemEmptyRC);
-        m_rounds.push_back(std::move(round));
-    }
+    for (int32_t number = 1; number <= skipCount; ++number) AddRound(number, result);
     m_overLimitMessage->SetActive(result.IsOverLimitGetGoldResource > 0);
     m_confirm->SetActive(false);
     ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
     ResultPopup::Open(titleName, [this] { m_revealing = StartRoutine(Reveal(this)); });
 }
 
+// Adds the rows for one clear: its number, and the items that it has brought.
+void SkipResultItemListPopUpView::AddRound(int32_t number, const BattleResultModel& result) {
+    Engine::SceneObject& heading = Add(m_round);
+    heading.GetComponentBelow<Engine::Label>(/*withHidden=*/true)
+        ->SetText(Engine::Format(MessageConstants::SkipRound, number));
+    Round round;
+    Engine::Ref<Engine::SceneObject> itemRow; // null until there is an item
+    for (const auto& drop : result.DropRewards) {
+        if (drop->PlayCount != number) continue;
+        if (!itemRow) itemRow = Add(m_items);
+        Engine::SceneObject& item = m_template->Host().Copy(itemRow);
+        item.SetActive(true);
+        round.push_back(item.GetComponent<Battle::ItemResModel>());
+        round.back()->SetReward(*drop);
+    }
+    if (round.empty()) Add(m_itemEmptyRC);
+    m_rounds.push_back(std::move(round));
+}
+
+// Opens the boxes clear by clear, while a long list scrolls to its end.
 Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemListPopUpView> self) {
-    constexpr float unitsPerSecond = 450;
-    const float beyond = self->MeasureList();
-    if (beyond > 0)
-        Engine::Tweens::MoveLocalY(*self->m_itemList, self->m_itemList->LocalPosition().Y + beyond,
-                                   beyond / unitsPerSecond)
-            .SetDelay(1)
+    constexpr float ScrollDelay = 1, ScrollUnitsPerSecond = 450;
+    constexpr float PauseBeforeRound = 0.3f, BoxDelay = 0.25f, ReadingTime = 1;
+    const float hiddenHeight = self->MeasureList();
+    if (hiddenHeight > 0)
+        Engine::Tweens::MoveLocalY(*self->m_itemList, self->m_itemList->LocalPosition().Y + hiddenHeight,
+                                   hiddenHeight / ScrollUnitsPerSecond)
+            .SetDelay(ScrollDelay)
             .SetEase(Engine::Ease::Linear);
-    Engine::Tween last;
+    Engine::Tween lastOpening;
     for (const Round& round : self->m_rounds) {
-        co_await Engine::Seconds(0.3f);
+        co_await Engine::Seconds(PauseBeforeRound);
         if (!round.empty()) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
-        for (const auto& item : round) last = item->Open(0.25f);
+        for (const auto& item : round) lastOpening = item->Open(BoxDelay);
     }
     // Give the player time to read that a clear has brought nothing.
-    if (std::ranges::any_of(self->m_rounds, &Round::empty)) co_await Engine::Seconds(1);
-    while (last.IsPlaying()) co_await Engine::NextFrame();
+    if (std::ranges::any_of(self->m_rounds, &Round::empty)) co_await Engine::Seconds(ReadingTime);
+    while (lastOpening.IsPlaying()) co_await Engine::NextFrame();
     self->m_confirm->SetActive(true);
 }
 
@@ -126,6 +132,7 @@ void SkipResultItemListPopUpView::Clear() {
     for (const auto& row : std::exchange(m_tmpTransform, {})) row->Destroy();
 }
 
+// Each window leads to the next one. The first two ignore taps until their animations have ended.
 void SkipResults::OnCreated() {
     m_user->WhenClosed([this] {
         if (!m_user->IsOver()) return;
@@ -148,14 +155,14 @@ void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t ski
     m_quest = quest;
     m_skipCount = skipCount;
     m_before = SkipResultUserPopupView::Level::Of(*Player().UserInfo);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, IfAlive([this, deckId] {
-            Core::Library<CoreManager::Battle::BattleManager>()->BattleSkip(
-                Core::BattleResultStatus::SKIP, m_quest->QuestId, deckId, m_skipCount, {},
-                IfAlive([this](const CoreManager::Battle::BattleManager::Result& result) {
-                    CleanOutBattleFinished(*result);
-                }));
-        }));
+    using CoreManager::Battle::BattleManager;
+    const auto finished =
+        IfAlive([this](const BattleManager::Result& result) { CleanOutBattleFinished(*result); });
+    const auto skip = IfAlive([this, deckId, finished] {
+        Core::Library<BattleManager>()->BattleSkip(Core::BattleResultStatus::SKIP, m_quest->QuestId, deckId,
+                                                   m_skipCount, /*reinforcementUserCds=*/{}, finished);
+    });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, skip);
 }
 
 void SkipResults::CleanOutBattleFinished(const BattleResultModel& result) {
@@ -179,6 +186,7 @@ void SkipResults::Finish() {
     QuestView& view = QuestContext::View();
     if (m_quest->Mst_QuestAreaData->Category == Core::QuestCategory::Normal)
         return view.Confirm().RefreshQuestConfirm(m_quest->QuestId);
+    // Keeps the quest selected in the refreshed list.
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyTargetQuestId, m_quest->QuestId);
     view.SpecialList().RefreshList();
 }

@@ -46,6 +46,7 @@ public:
 private:
     using Round = std::vector<Engine::Ref<Battle::ItemResModel>>;
 
+    void AddRound(int32_t number, const BattleResultModel& result);
     Engine::SceneObject& Add(const Engine::Ref<Engine::SceneObject>& rowTemplate);
     static Engine::Routine Reveal(Engine::Ref<SkipResultItemListPopUpView> self);
 

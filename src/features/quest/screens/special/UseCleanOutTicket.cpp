@@ -32,7 +32,8 @@ using Engine::Format;
 
 void UseCleanOutTicket::OnCreated() {
     m_executeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
-    m_executeCount->SetCheck([this](int32_t wanted) { return CheckDailyLimits(wanted); }, false);
+    m_executeCount->SetCheck([this](int32_t wanted) { return CheckDailyLimits(wanted); },
+                             /*hasRefusalSound=*/false);
     Listen(
         m_returnButton, [this] { ClosePopup(); }, SeType::Cancel);
     Listen(m_skipButton, [this] { OnClickSkip(); });
@@ -48,6 +49,7 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
                       Format(AssetBundleNameConst::AssetName_Item, ticket), {}, IntoImage(m_ticketImage));
     m_emptyWarning->SetActive(m_remainderSkipTicketPossession < 1);
     Host().SetActive(true);
+    // Without tickets the count is 1, and ShowCount disables the button.
     m_executeCount->SetRange(1, std::min(m_remainderSkipTicketPossession, MAX_TICKET_USE_AVAILABLE_LIMIT));
     ShowCount();
     Core::Sound::SoundManager::Instance()->PlaySe(SeType::MenuSelect); // as when the count changes
@@ -58,49 +60,50 @@ void UseCleanOutTicket::ShowCount() {
     using namespace MessageConstants;
     const int32_t owned = m_remainderSkipTicketPossession, count = m_executeCount->Count();
     const int32_t left = owned - count;
-    const int32_t allowed =
+    const int32_t allowedToday =
         std::min(m_userQuestData->GetRestPlayCount(), m_userQuestData->GetRestSkipCount());
-    if (allowed < count) m_executeCount->DisablePlus();
-    m_skipButton->SetInteractable(owned > 0 && allowed >= count);
+    if (allowedToday < count) m_executeCount->DisablePlus();
+    m_skipButton->SetInteractable(owned > 0 && allowedToday >= count);
 
     const std::string tickets = owned == 0 ? "0" : Format(CleanOutItemPossession, owned, left);
     m_skipTicketPossessionText->SetText(left < 0 ? Format("<color=red>{0}</color>", tickets) : tickets);
     m_restExecuteCountText->SetText(m_userQuestData->IsNoLimitPlay() && m_userQuestData->IsNoLimitSkip()
                                         ? NoLimitAvailableCount
-                                        : Format(LimitAvailableCount, allowed));
+                                        : Format(LimitAvailableCount, allowedToday));
     m_cost->Show(*m_userQuestData->Mst_QuestData, count);
 }
 
 bool UseCleanOutTicket::CheckDailyLimits(int32_t wanted) {
     using namespace MessageConstants;
-    if (m_userQuestData->GetRestPlayCount() >= wanted) return m_userQuestData->GetRestSkipCount() >= wanted;
-    AlertPopupManager::Show(OverPlayCount, {.Button = Button_Close});
-    return false;
+    if (m_userQuestData->GetRestPlayCount() < wanted) {
+        AlertPopupManager::Show(OverPlayCount, {.Button = Button_Close});
+        return false;
+    }
+    return m_userQuestData->GetRestSkipCount() >= wanted; // no message: the window shows how many are left
 }
 
 bool UseCleanOutTicket::RefuseIfOverLimit() {
     using namespace MessageConstants;
-    const auto tell = [this](const std::string& why) {
+    const auto refuse = [this](const std::string& why) {
         AlertPopupManager::Show(why, {.Then = [this] { ClosePopup(); }});
         return true;
     };
     const int32_t count = m_executeCount->Count();
-    if (m_remainderSkipTicketPossession < count) return tell(NotEnoughRemainderCleanOutTicket);
+    if (m_remainderSkipTicketPossession < count) return refuse(NotEnoughRemainderCleanOutTicket);
     if (m_userQuestData->CheckSkipMoreOfToday(count)) return false;
     const int32_t rest = m_userQuestData->Mst_QuestData->MaxSkipInDay - m_userQuestData->TodaySkipCount;
-    if (rest <= 0) return tell(CanNotCleanOutQuest);
-    if (rest >= count) return false; // using up today's clears exactly is allowed
+    if (rest <= 0) return refuse(CanNotCleanOutQuest);
+    if (rest >= count) return false; // using up today's clears exactly is allowed, despite the check above
     m_executeCount->SetCount(rest);
     ShowCount();
-    return tell(Format(CanUseCleanOutTicketToQuest, rest));
+    return refuse(Format(CanUseCleanOutTicketToQuest, rest));
 }
 
 void UseCleanOutTicket::OnClickSkip() {
     if (RefuseIfOverLimit()) return;
-    const auto& user = *CoreManager::User::Player().UserInfo;
-    if (user.Stamina() <
-        QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount->Count())
-        return QuestChecks::OfferStamina();
+    const int32_t staminaCost =
+        QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount->Count();
+    if (CoreManager::User::Player().UserInfo->Stamina() < staminaCost) return QuestChecks::OfferStamina();
     if (Battle::BattleLauncher::WarnIfBoxesFull(MoveScenePoint::Quest)) return;
     ClosePopup([this] { m_actionCallback(m_executeCount->Count()); });
 }

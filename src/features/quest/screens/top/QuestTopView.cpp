@@ -12,19 +12,19 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(QuestTopView, Core::BaseBehaviour, FIELD("doors", m_doors), FIELD("leader", m_leader),
-               FIELD("events", m_events));
+COMPONENT_TYPE(QuestTopView, Core::BaseBehaviour, FIELD("doors", m_categoryButtons),
+               FIELD("leader", m_leader), FIELD("events", m_events));
 
 using Core::QuestCategory;
 
 void QuestTopView::OnClick(QuestCategory category) {
     if (category == QuestCategory::Event)
-        m_events->Open([this] { Leave(QuestCategory::Event); });
+        m_events->Open([this] { OpenQuests(QuestCategory::Event); });
     else
-        Leave(category);
+        OpenQuests(category);
 }
 
-void QuestTopView::Leave(QuestCategory category) {
+void QuestTopView::OpenQuests(QuestCategory category) {
     if (category == QuestCategory::Normal)
         QuestContext::View().OpenNormalAreaMap();
     else
@@ -35,11 +35,12 @@ void QuestTopView::Leave(QuestCategory category) {
 void QuestTopView::OpenQuestTop() {
     QuestView& view = QuestContext::View();
     Host().SetActive(true);
-    m_doors->Show([this](QuestCategory category) { OnClick(category); }, QuestContext::AddUnloadList);
+    m_categoryButtons->Show([this](QuestCategory category) { OnClick(category); },
+                            QuestContext::AddUnloadList);
     view.SetHeaderInfo(MessageConstants::QuestTitle);
-    view.Background().SetQuestBackground(0);
+    view.Background().SetQuestBackground(0); // the default
     m_leader->ShowLeader(QuestContext::AddUnloadList);
-    OpenPopupWindow(m_doors->Host());
+    OpenPopupWindow(m_categoryButtons->Host());
 }
 
 } // namespace Gui::Quest

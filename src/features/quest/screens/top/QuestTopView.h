@@ -20,9 +20,9 @@ public:
 
 private:
     void OnClick(Core::QuestCategory category);
-    void Leave(Core::QuestCategory category);
+    void OpenQuests(Core::QuestCategory category);
 
-    Engine::Ref<QuestCategoryButtons> m_doors;
+    Engine::Ref<QuestCategoryButtons> m_categoryButtons;
     Engine::Ref<StandingCharacter> m_leader;
     Engine::Ref<EventAreaSelectPopup> m_events;
 };

@@ -42,7 +42,7 @@ CreateLandmarks(int32_t raidId, const std::vector<Ptr<CoreManager::Raid::RaidTea
     return landmarks;
 }
 
-std::string Add(const std::string& date, int32_t seconds) {
+std::string DateAfter(const std::string& date, int32_t seconds) {
     if (date.empty()) return "";
     return Core::ServerTimer::Parse(date).AddSeconds(seconds).ToString(Core::ServerTimer::DefaultDateFormat);
 }
@@ -57,6 +57,7 @@ void RaidGroupCommand::GetRaidStatus(std::function<void(const Ptr<RaidGroupViewM
 Ptr<RaidGroupViewModel>
 RaidGroupCommand::CreateViewModel(const CoreManager::Raid::RaidTeamDataResponseModel& response) {
     const auto model = MakePtr<RaidGroupViewModel>();
+    // Never null: RaidManager rejects a reply without this row.
     model->MainMaster = Raids().GetNextRaid(response.RaidId);
     model->LandMarks = CreateLandmarks(response.RaidId, response.Teams);
     model->MdMyTeam = TeamOf(response.RaidId, response.TeamId);
@@ -65,7 +66,7 @@ RaidGroupCommand::CreateViewModel(const CoreManager::Raid::RaidTeamDataResponseM
     model->IsTeamRankRewardReceivable = response.IsTeamRankRewardReceivable;
     model->TeamRankRewardViewedDate = response.TeamRankRewardViewedDate;
     model->IsForcedSetTeam = response.IsForcedSetTeamId;
-    model->AggregateDate = Add(model->MainMaster->ToDate, model->MainMaster->AggregateTime);
+    model->AggregateDate = DateAfter(model->MainMaster->ToDate, model->MainMaster->AggregateTime);
     for (const auto& row : Raids().GetTeamRankRewards(response.RaidId)) model->Rewards.emplace_back(*row);
     return model;
 }
@@ -93,7 +94,7 @@ void RaidGroupCommand::RequestEntryToTeam(int32_t raidId, int32_t teamId,
 }
 
 void RaidGroupCommand::RequestUpdatePushConfig(const CoreManager::Raid::RaidPushConfigModel& config) {
-    Raids().UpdatePushConfig(config, {});
+    Raids().UpdatePushConfig(config, /*callback=*/{});
 }
 
 void RaidGroupCommand::RequestGetLastRank(int32_t raidId,
@@ -104,7 +105,10 @@ void RaidGroupCommand::RequestGetLastRank(int32_t raidId,
 }
 
 bool RaidGroupCommand::CanRequestGetLastRank(int32_t raidId) {
-    return Core::EasySaveUtils::LoadData<int32_t>(Core::EasySaveKeyConst::Raid_Team_Ranking, -1) != raidId;
+    constexpr int32_t neverRequested = -1;
+    const auto lastRequested =
+        Core::EasySaveUtils::LoadData<int32_t>(Core::EasySaveKeyConst::Raid_Team_Ranking, neverRequested);
+    return lastRequested != raidId;
 }
 
 } // namespace Gui::RaidGroup

@@ -9,7 +9,7 @@ COMPONENT_TYPE(RaidGroupContext, Core::BaseBehaviour);
 
 void RaidGroupContext::StartCommand() {
     ScreenContext::StartCommand();
-    m_view = Host().GetComponentBelow<RaidGroupView>(true);
+    m_view = Host().GetComponentBelow<RaidGroupView>(/*withHidden=*/true);
     m_view->Initialize(*this);
     LoadView();
 }

@@ -28,10 +28,12 @@ void RaidGroupLandmark::OnCreated() {
 void RaidGroupLandmark::Setup(const RaidGroupLandMarkViewModel& landmark, bool isRankShown) {
     _teamId = landmark.TeamId();
     const auto place = static_cast<size_t>(_teamId - 1);
-    Host().SetActive(place < Positions.size());
-    if (place >= Positions.size()) return;
+    const bool isOnMap = place < Positions.size();
+    Host().SetActive(isOnMap);
+    if (!isOnMap) return;
     Host().SetAnchoredPosition(Positions.at(place));
     m_title->SetText(landmark.TeamTitle());
+    // In the player's own team, the leader stands in the middle.
     m_rank->SetAnchoredPosition({landmark.IsMine ? RANK_POS_X : 0, m_rank->AnchoredPosition().Y});
     m_rank->SetActive(isRankShown);
     _landmarkLoader->LoadSprite(
@@ -46,7 +48,7 @@ bool RaidGroupLandmark::IsLoading() const {
 }
 
 void RaidGroupLandmark::SetLeaderCharacterSD(Engine::SceneObject& leader) {
-    leader.SetParent(_skeletonRoot, false);
+    leader.SetParent(_skeletonRoot, /*keepWorldPlace=*/false);
 }
 
 } // namespace Gui::RaidGroup

@@ -53,15 +53,22 @@ using State = RaidGroupState;
 
 namespace {
 
-void ShowMessage(const char* message, std::function<void()> read = {}) {
-    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
+void ShowMessage(const char* message, std::function<void()> whenClosed = {}) {
+    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(whenClosed)});
 }
 
-void Wait() {
+void ShowLoading() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 void CloseLoading() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+// Returns the team's place on the map, or null.
+const RaidGroupLandMarkViewModel* FindTeam(const RaidGroupViewModel& model, int32_t teamId) {
+    const auto found =
+        std::ranges::find(model.LandMarks, teamId, [](const auto& landmark) { return landmark.TeamId(); });
+    return found == model.LandMarks.end() ? nullptr : &*found;
 }
 
 } // namespace
@@ -73,8 +80,9 @@ void RaidGroupView::Initialize(RaidGroupContext& context) {
                                       [this](int32_t teamId) { OnClickTeam(teamId); });
     context.Events.Subscribe<int32_t>(RaidGroupEvents::EntryToTeam, this,
                                       [this](int32_t teamId) { OnClickEntry(teamId); });
-    m_header->InitHeader(LoadSceneConst::RAID_GROUP, "");
+    m_header->InitHeader(LoadSceneConst::RAID_GROUP, /*title=*/"");
     m_header->SetActiveTitleBg(false);
+    // In raids, the home button opens the notification settings.
     m_header->AddListenerToBackHome([this] { OpenPushConfigPopup(); });
     AddButtonListeners();
 }
@@ -86,54 +94,63 @@ void RaidGroupView::AddButtonListeners() {
     Listen(_tipsButton, [] { FreeTipsUtility::Open(TipsType::RAID_TEAM_HOW_TO); });
 }
 
+bool RaidGroupView::IsOver() const {
+    return _currentState == State::Result || _currentState == State::End;
+}
+
 void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
-    constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
     if (model->LandMarks.empty()) { // meanwhile, a raid without teams has begun
         CloseLoading();
         return ShowMessage(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
     m_curtain->SetActive(false);
-    if (_viewModel && _viewModel->MainMaster->RaidId != model->MainMaster->RaidId) _cachedUsers.clear();
+    const bool isOtherRaid = _viewModel && _viewModel->MainMaster->RaidId != model->MainMaster->RaidId;
+    if (isOtherRaid) _cachedUsers.clear();
     _viewModel = model;
     _currentState = model->DefineState();
-    const bool isInBattle = _currentState == State::InBattle;
+
     _rewardList->SetList(model->Rewards);
-    _entryGuideObj->SetActive(_currentState == State::Entry);
-    m_guideText->SetText(model->MdMyTeam ? Texts::RaidGuideEntered : Texts::RaidGuideEntry);
+    ShowState();
+    UpdateRewardButton();
+    StartCountdown();
+    LoadPictures();
+    SetLandmarks();
+    StartRoutine(WaitForPictures(this, model)); // then closes the loading window
+}
+
+void RaidGroupView::ShowState() {
+    constexpr Engine::Colour shade{0, 0, 0, 0.25f}, battleShade{0.7f, 0.1f, 0.1f, 0.3f};
+    const bool isEntry = _currentState == State::Entry, isInBattle = _currentState == State::InBattle;
+    _entryGuideObj->SetActive(isEntry);
+    m_guideText->SetText(_viewModel->MdMyTeam ? Texts::RaidGuideEntered : Texts::RaidGuideEntry);
     _updateRankObj->SetActive(_currentState == State::Wait || isInBattle);
     m_counting->SetActive(_currentState == State::Result);
     SetLimitText();
     _termText->SetText(
-        Format(Texts::RaidEventTerm, Core::ServerTimer::ConvertToMMddHHmm(model->MainMaster->ToDate)));
-    _battleButton->Host().SetActive(_currentState != State::Entry);
-    _remainTimeText->Host().SetActive(_currentState != State::Entry && _currentState != State::End);
-    _effectMask->SetColour(isInBattle ? red : black);
+        Format(Texts::RaidEventTerm, Core::ServerTimer::ConvertToMMddHHmm(_viewModel->MainMaster->ToDate)));
+    _battleButton->Host().SetActive(!isEntry);
+    _remainTimeText->Host().SetActive(!isEntry && _currentState != State::End);
+
+    _effectMask->SetColour(isInBattle ? battleShade : shade);
     _cloudParent->SetActive(!isInBattle);
     _smokeParent->SetActive(isInBattle);
     _bossAnimator->Play(isInBattle ? "Appear" : "Default");
-    UpdateRewardButton();
-
-    _displayState.reset();
-    _updateTimer.Dispose();
-    _updateTimer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateRemainTime(); });
-    UpdateRemainTime();
-
-    LoadPictures();
-    SetLandmarks();
-    StartRoutine(WaitForPictures(this, model));
 }
 
+// First the entry period, then the player's team or how they get one.
 void RaidGroupView::SetLimitText() {
-    const bool isOver = _currentState == State::Result || _currentState == State::End;
-    std::string text = _currentState == State::Entry
-                           ? Format(Texts::RaidEntryToDate,
-                                    Core::ServerTimer::ConvertToMMddHHmm(_viewModel->MainMaster->FromDate))
-                       : _currentState == State::End ? Texts::RaidEventEnd
-                                                     : Texts::RaidEntryOutOfTerm;
+    const bool isEntry = _currentState == State::Entry;
+    std::string text = Texts::RaidEntryOutOfTerm;
+    if (isEntry)
+        text = Format(Texts::RaidEntryToDate,
+                      Core::ServerTimer::ConvertToMMddHHmm(_viewModel->MainMaster->FromDate));
+    else if (_currentState == State::End)
+        text = Texts::RaidEventEnd;
+
     if (_viewModel->MdMyTeam)
         text += Format(Texts::RaidEntryTitle, _viewModel->MdMyTeam->Title);
-    else if (_currentState != State::Entry)
-        text += isOver ? Texts::RaidNoneEntryTitle : Texts::RaidAutoEntryTitle;
+    else if (!isEntry)
+        text += IsOver() ? Texts::RaidNoneEntryTitle : Texts::RaidAutoEntryTitle;
     _limitText->SetText(text);
 }
 
@@ -141,43 +158,56 @@ void RaidGroupView::LoadPictures() {
     const auto load = [](const Engine::Ref<SpriteLoader>& loader, const std::string& name) {
         loader->LoadSprite(name, RaidGroupContext::AddUnloadList);
     };
-    const auto state = static_cast<int32_t>(_currentState);
-    const bool isOver = _currentState == State::Result || _currentState == State::End;
+    const bool isEntry = _currentState == State::Entry;
     load(_backgroundLoader, _currentState == State::InBattle ? "raid_bg_2" : "raid_bg_1");
     load(_logoLoader, "raid_logo_2");
-    load(_bossSpriteLoader, state > 0 ? Format("raid_boss_{0}", state) : "raid_boss_");
+    // Each state has its own picture of the boss. That of the entry period has no number.
+    load(_bossSpriteLoader,
+         isEntry ? "raid_boss_" : Format("raid_boss_{0}", static_cast<int32_t>(_currentState)));
     load(_lastRankRewardButtonSpriteLoader, "raid_btn_reward_confirm");
     load(_rewardButtonSpriteLoader, "raid_btn_reward");
-    load(_battleButtonSpriteLoader, !isOver                   ? "raid_btn_battle_1"
-                                    : _viewModel->IsEntried() ? "raid_btn_battle_2"
-                                                              : "raid_btn_end");
-    m_battleText->SetText(!isOver                   ? "災凶戦へ"
-                          : _viewModel->IsEntried() ? "戦いの記録"
-                                                    : Texts::RaidEventEnd);
+
+    if (!IsOver()) {
+        load(_battleButtonSpriteLoader, "raid_btn_battle_1");
+        m_battleText->SetText("災凶戦へ");
+    } else if (_viewModel->IsEntried()) {
+        load(_battleButtonSpriteLoader, "raid_btn_battle_2");
+        m_battleText->SetText("戦いの記録");
+    } else {
+        load(_battleButtonSpriteLoader, "raid_btn_end");
+        m_battleText->SetText(Texts::RaidEventEnd);
+    }
 }
 
 void RaidGroupView::SetLandmarks() {
     _landmarkSrc->Host().SetActive(false);
     _leaderCharacter->Host().SetActive(false);
     for (const RaidGroupLandMarkViewModel& model : _viewModel->LandMarks) {
-        auto found = std::ranges::find(_landmarks, model.TeamId(),
-                                       [](const auto& landmark) { return landmark->TeamId(); });
-        if (found == _landmarks.end()) {
-            Engine::SceneObject& copy = _landmarkSrc->Host().Copy(_landmarkParent);
-            copy.SetActive(true);
-            found = _landmarks.insert(found, copy.GetComponent<RaidGroupLandmark>());
-        }
-        (*found)->Setup(model, _currentState != State::Entry);
-        if (!model.IsMine) continue;
-        (*found)->SetLeaderCharacterSD(_leaderCharacter->Host());
-        _leaderCharacter->Host().SetActive(true);
-        _leaderCharacter->PlayMotion(_currentState == State::InBattle ? "walk_battle" : "idle");
-        _leaderCharacter->ShowLeader(RaidGroupContext::AddUnloadList);
+        RaidGroupLandmark& landmark = LandmarkOf(model.TeamId());
+        landmark.Setup(model, /*isRankShown=*/_currentState != State::Entry);
+        if (model.IsMine) ShowLeaderAt(landmark);
     }
 }
 
+// Returns the team's landmark, which is created the first time.
+RaidGroupLandmark& RaidGroupView::LandmarkOf(int32_t teamId) {
+    const auto found =
+        std::ranges::find(_landmarks, teamId, [](const auto& landmark) { return landmark->TeamId(); });
+    if (found != _landmarks.end()) return **found;
+    Engine::SceneObject& copy = _landmarkSrc->Host().Copy(_landmarkParent);
+    copy.SetActive(true);
+    return *_landmarks.emplace_back(copy.GetComponent<RaidGroupLandmark>());
+}
+
+void RaidGroupView::ShowLeaderAt(RaidGroupLandmark& landmark) {
+    landmark.SetLeaderCharacterSD(_leaderCharacter->Host());
+    _leaderCharacter->Host().SetActive(true);
+    _leaderCharacter->PlayMotion(_currentState == State::InBattle ? "walk_battle" : "idle");
+    _leaderCharacter->ShowLeader(RaidGroupContext::AddUnloadList);
+}
+
 bool RaidGroupView::IsLoading() const {
-    const auto isBusy = [](const auto& one) { return one->IsLoading(); };
+    const auto isBusy = [](const auto& part) { return part->IsLoading(); };
     return std::ranges::any_of(std::array{_backgroundLoader, _logoLoader, _bossSpriteLoader,
                                           _rewardButtonSpriteLoader, _lastRankRewardButtonSpriteLoader,
                                           _battleButtonSpriteLoader},
@@ -189,42 +219,54 @@ Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
                                                Ptr<RaidGroupViewModel> model) {
     while (self && self->IsLoading()) co_await Engine::NextFrame();
     if (!self || self->_viewModel != model) co_return;
-    if (std::exchange(model->IsForcedSetTeam, false)) ShowMessage(Texts::RaidAutoEntry);
+    const bool isTeamNews = std::exchange(model->IsForcedSetTeam, false); // told only once
+    if (isTeamNews) ShowMessage(Texts::RaidAutoEntry);
     CloseLoading();
 }
 
+void RaidGroupView::StartCountdown() {
+    _displayState.reset();
+    _updateTimer.Dispose();
+    _updateTimer = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateRemainTime(); });
+    UpdateRemainTime();
+}
+
 void RaidGroupView::UpdateRemainTime() {
-    const auto& now = *Core::ServerTimer::Instance();
+    const auto& timer = *Core::ServerTimer::Instance();
     const auto show = [this](const char* introduction, Engine::TimeSpan rest) {
         _remainTimeText->SetText(
             Format("{0}{1:00}:{2:00}:{3:00}", introduction, rest.Hours(), rest.Minutes(), rest.Seconds()));
     };
-    if (_currentState == State::Result) {
-        const Engine::TimeSpan rest = now.GetRestTime("", _viewModel->AggregateDate);
-        if (rest.TotalSeconds() >= 0) return show("", rest);
-        m_counting->SetActive(false);
-        _updateTimer.Dispose(); // stops until the next UpdateView
-        return _remainTimeText->SetText("");
-    }
-    const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
-    const bool isOpen = now.IsValidityTime(raid.StartTimeAt, raid.EndTimeAt);
-    const std::string& next = isOpen ? raid.EndTimeAt : raid.StartTimeAt;
-    if (next.empty() || _displayState.value_or(isOpen) != isOpen) { // stops until the next UpdateView
+    const auto stop = [this] { // until the next UpdateView
         _updateTimer.Dispose();
-        return _remainTimeText->SetText("");
+        _remainTimeText->SetText("");
+    };
+
+    if (_currentState == State::Result) {
+        constexpr auto fromNow = "";
+        const Engine::TimeSpan rest = timer.GetRestTime(fromNow, _viewModel->AggregateDate);
+        if (rest.TotalSeconds() >= 0) return show(/*introduction=*/"", rest);
+        m_counting->SetActive(false);
+        return stop();
     }
-    _displayState = isOpen;
-    show(isOpen ? Texts::RaidBossAppeared : Texts::RaidBossWaiting,
-         Core::ServerTimer::GetRestTimeWithNextDay(now.ToString("HHmmss"), next, "HHmmss"));
+
+    const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
+    const bool isBossPresent = timer.IsValidityTime(raid.StartTimeAt, raid.EndTimeAt);
+    const bool hasChanged = _displayState && *_displayState != isBossPresent;
+    const std::string& nextChange = isBossPresent ? raid.EndTimeAt : raid.StartTimeAt;
+    if (nextChange.empty() || hasChanged) return stop();
+    _displayState = isBossPresent;
+    show(isBossPresent ? Texts::RaidBossAppeared : Texts::RaidBossWaiting,
+         Core::ServerTimer::GetRestTimeWithNextDay(timer.ToString("HHmmss"), nextChange, "HHmmss"));
 }
 
 bool RaidGroupView::CanReceiveRankReward() const {
     const RaidGroupViewModel& model = *_viewModel;
-    return model.MyTeamId() > 0 && model.IsTeamRankRewardReceivable &&
-           model.TeamRankRewardViewedDate.empty() &&
-           RaidGroupCommand::CanRequestGetLastRank(model.MainMaster->RaidId) &&
-           Core::ServerTimer::Instance()->IsValidityDateTime(model.AggregateDate,
-                                                             model.MainMaster->ToDateEnd);
+    const bool hasNewReward = model.MyTeamId() > 0 && model.IsTeamRankRewardReceivable &&
+                              model.TeamRankRewardViewedDate.empty() &&
+                              RaidGroupCommand::CanRequestGetLastRank(model.MainMaster->RaidId);
+    return hasNewReward && Core::ServerTimer::Instance()->IsValidityDateTime(model.AggregateDate,
+                                                                             model.MainMaster->ToDateEnd);
 }
 
 void RaidGroupView::UpdateRewardButton() {
@@ -234,7 +276,7 @@ void RaidGroupView::UpdateRewardButton() {
 }
 
 void RaidGroupView::OnClickLastRankRewardButton() {
-    Wait();
+    ShowLoading();
     RaidGroupCommand::RequestGetLastRank(
         _viewModel->MainMaster->RaidId,
         [self = Engine::Ref(this)](const Ptr<RaidTop::RaidRewardsViewModel>& won) {
@@ -248,8 +290,7 @@ void RaidGroupView::OnClickLastRankRewardButton() {
 }
 
 void RaidGroupView::OnClickBattleButton() {
-    const bool isOver = _currentState == State::Result || _currentState == State::End;
-    if (isOver && !_viewModel->IsEntried()) return ShowMessage(Texts::RaidGroupExpiredResultState);
+    if (IsOver() && !_viewModel->IsEntried()) return ShowMessage(Texts::RaidGroupExpiredResultState);
     RaidTop::RaidTopContext::Open(MoveScenePoint::RaidGroup);
 }
 
@@ -259,7 +300,7 @@ bool RaidGroupView::CanEntryToTeam(int32_t teamId) const {
 
 void RaidGroupView::OnClickTeam(int32_t teamId) {
     if (_cachedUsers.contains(teamId)) return OpenTeam(teamId);
-    Wait();
+    ShowLoading();
     RaidGroupCommand::RequestGetTeamProfile(_viewModel->MainMaster->RaidId, teamId,
                                             [self = Engine::Ref(this), teamId](const Users& users) {
                                                 CloseLoading();
@@ -270,9 +311,8 @@ void RaidGroupView::OnClickTeam(int32_t teamId) {
 }
 
 void RaidGroupView::OpenTeam(int32_t teamId) {
-    const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
-                                        [](const auto& landmark) { return landmark.TeamId(); });
-    if (team == _viewModel->LandMarks.end()) return;
+    const RaidGroupLandMarkViewModel* team = FindTeam(*_viewModel, teamId);
+    if (!team) return;
     _teamUserList->SetUsers(teamId, team->TeamTitle(), _cachedUsers[teamId], CanEntryToTeam(teamId));
     _teamUserList->Open();
 }
@@ -285,8 +325,8 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
                                _teamUserList->Close();
                                RaidGroupContext::Reload();
                            }));
-    const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
-                                        [](const auto& landmark) { return landmark.TeamId(); });
+    const RaidGroupLandMarkViewModel* team = FindTeam(*_viewModel, teamId);
+    if (!team) return;
     AlertPopupManager::Ask(_viewModel->MdMyTeam ? Texts::RaidChangeEntry
                                                 : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
                            {.Title = Texts::RaidEntry,
@@ -295,7 +335,7 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
 }
 
 void RaidGroupView::RequestEntry(int32_t teamId) {
-    Wait();
+    ShowLoading();
     RaidGroupCommand::RequestEntryToTeam(
         _viewModel->MainMaster->RaidId, teamId,
         [self = Engine::Ref(this), teamId](const Users& users, const RaidGroupCommand::Team& team) {
@@ -307,13 +347,13 @@ void RaidGroupView::RequestEntry(int32_t teamId) {
             for (RaidGroupLandMarkViewModel& landmark : model->LandMarks)
                 landmark.IsMine = landmark.TeamId() == teamId;
             self->_teamUserList->Close();
-            self->UpdateView(model);
+            self->UpdateView(model); // also closes the loading window
         });
 }
 
 void RaidGroupView::OpenPushConfigPopup() {
     _pushConfigPopup->Initialize(CoreManager::User::Player().UserInfo->RaidPushConfig);
-    _pushConfigPopup->Open({}, [this] {
+    _pushConfigPopup->Open(/*onOpen=*/{}, [this] {
         if (_pushConfigPopup->IsChanged())
             RaidGroupCommand::RequestUpdatePushConfig(_pushConfigPopup->GetConfig());
     });

@@ -41,13 +41,18 @@ private:
     using Users = RaidGroupCommand::Users;
 
     void AddButtonListeners();
+    bool IsOver() const; // or not yet open for entry
+    void ShowState();
     void SetLimitText();
     void LoadPictures();
     void SetLandmarks();
+    RaidGroupLandmark& LandmarkOf(int32_t teamId);
+    void ShowLeaderAt(RaidGroupLandmark& landmark);
     static Engine::Routine WaitForPictures(Engine::Ref<RaidGroupView> self,
                                            Engine::Ptr<RaidGroupViewModel> model);
     bool IsLoading() const;
 
+    void StartCountdown();
     void UpdateRemainTime();
     bool CanReceiveRankReward() const;
     void UpdateRewardButton();

@@ -46,11 +46,12 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     totalPoint->SetText(std::to_string(model.DamagePoint + model.BoostPoint));
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
     winEffect->SetActive(model.ResultStatus == Core::BattleResultStatus::WIN);
-    background->Show(model.BackgroundId, UnloadWithRaidScreen, IfAlive([this] {
-                         LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([] {
-                             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
-                         }));
-                     }));
+
+    const auto playFanfare =
+        IfAlive([] { Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin); });
+    const auto closeLoading =
+        IfAlive([playFanfare] { LoadingViewManager::Instance()->CloseLoadingWindow(playFanfare); });
+    background->Show(model.BackgroundId, UnloadWithRaidScreen, closeLoading);
 }
 
 void RaidBattleResultView::OnClickNext() {

@@ -22,7 +22,7 @@ namespace Texts = MessageConstants;
 using Engine::Format;
 
 void CPRecoverItemInfo::SetItemInfo(const CommonItemModel& item, int32_t after) {
-    icon->SetItemImage(item.ItemType, item.MasterId, 0);
+    icon->SetItemImage(item.ItemType, item.MasterId, /*num=*/0); // the text shows the number
     text->SetText(after < 0 ? Format(Texts::RaidCPRecoverItemNum, item.Count)
                             : Format(Texts::RaidCPRecoverBeforeAfter, item.Count, after));
 }
@@ -33,17 +33,17 @@ void CPRecoverItemInfo::SetTextColor(Engine::Colour colour) {
 
 void CPRecoverSelectPopup::Initialize(const CommonItemModel& item, Chosen chosen) {
     itemInfo->SetItemInfo(item);
-    Listen(recoverSingleButton, [chosen] { chosen(false); });
-    Listen(recoverAllButton, [chosen] { chosen(true); });
+    Listen(recoverSingleButton, [chosen] { chosen(/*isAll=*/false); });
+    Listen(recoverAllButton, [chosen] { chosen(/*isAll=*/true); });
 }
 
 void CPRecoverConfirmPopup::Initialize(const CommonItemModel& itemModel, int32_t cpCurrent, int32_t cpAfter,
                                        int32_t itemAfter, Callback onClickOK,
                                        Callback onClickTransactionInfo) {
-    constexpr Engine::Colour enough{0.29f, 0.19f, 0.25f, 1}, red{0.78f, 0.25f, 0.18f, 1};
-    const bool isShort = itemAfter < 0;
+    constexpr Engine::Colour dark{0.29f, 0.19f, 0.25f, 1}, red{0.78f, 0.25f, 0.18f, 1};
+    const bool isShort = itemAfter < 0; // the player has too few; -itemAfter are missing
     itemInfo->SetItemInfo(itemModel, itemAfter);
-    itemInfo->SetTextColor(isShort ? red : enough);
+    itemInfo->SetTextColor(isShort ? red : dark);
     title->SetText(isShort ? Texts::ErrMsg_NotEnoughGem : Texts::RaidCPRecoverConfirm);
     cpText->SetText(isShort ? Format(Texts::RaidGemShortage, -itemAfter)
                             : Format(Texts::RaidCPBeforeAfter, cpCurrent, cpAfter));

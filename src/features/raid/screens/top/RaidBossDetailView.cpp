@@ -41,13 +41,14 @@ void RaidDamageRewardsListView::SetRewards(const std::vector<RaidRewardsViewMode
 
 void RaidBossDetailView::Initialize(const RaidTopViewModel& model) {
     const RaidBossViewModel& boss = model.CurrentBoss;
-    const auto hour = [](const std::string& time) {
+    const auto toHoursAndMinutes = [](const std::string& time) {
         return time.empty() ? "" : Core::ServerTimer::GetStringDateSpecifiedFormat(time, "HHmmss", "HH:mm");
     };
     bossName->SetText(boss.BossName);
     bossHp->SetText(Format("{0} / {1}", boss.RemainHP, boss.MaxHP));
     givenDamage->SetText(std::to_string(boss.CumulativeDamage));
-    appearanceTime->SetText(Format("{0} 〜 {1}", hour(boss.AppearanceTime), hour(boss.EndTime)));
+    appearanceTime->SetText(
+        Format("{0} 〜 {1}", toHoursAndMinutes(boss.AppearanceTime), toHoursAndMinutes(boss.EndTime)));
     playersCount->SetText(std::to_string(boss.ActiveUsersCount));
     challengedCount->SetText(std::to_string(boss.ChallengedCount));
     for (size_t i = 0; i < std::min(attributes.size(), boss.AttributeValues.size()); ++i)

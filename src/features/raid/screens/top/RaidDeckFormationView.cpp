@@ -37,10 +37,6 @@ PvpCharacterDetailModel RaidDeckFormationView::CreateDetailModel(const UserChara
     return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::RaidTop);
 }
 
-void RaidDeckFormationView::CloseDeckFormationFinished() {
-    BaseDeckFormationView::CloseDeckFormationFinished();
-}
-
 void RaidDeckFormationView::OnClickBattle() {
     if (m_selecedDeck->CharacterCds().empty())
         return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);

@@ -17,7 +17,6 @@ protected:
     void AddEventListener() override;
     void SetDeckParams() override;
     PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
-    void CloseDeckFormationFinished() override;
 
 private:
     PvpBaseDeckView::Marker Marker() const;

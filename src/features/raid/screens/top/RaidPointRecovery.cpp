@@ -37,43 +37,47 @@ CommonItemModel RaidPointRecovery::GemItem() {
 }
 
 void RaidPointRecovery::OpenCPRecoverSelectPopup() {
-    const CommonItemModel price = GemItem();
-    cpRecoverSelectPopup->Initialize(price, [this, price](bool isAll) { OpenCPConfirmPopup(price, isAll); });
+    const CommonItemModel currency = GemItem();
+    cpRecoverSelectPopup->Initialize(currency,
+                                     [this, currency](bool isAll) { OpenCPConfirmPopup(currency, isAll); });
     cpRecoverSelectPopup->Open();
 }
 
-void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool isAll) {
-    if (price.ItemType != Core::ItemType::Gem)
-        return Engine::Log::Error(
-            Engine::Format("No implements recovery raidPoint by {0}", static_cast<int32_t>(price.ItemType)));
-    cpRecoverSelectPopup->Cancel([this, price, isAll] {
+void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& currency, bool isAll) {
+    if (currency.ItemType != Core::ItemType::Gem)
+        return Engine::Log::Error(Engine::Format("No implements recovery raidPoint by {0}",
+                                                 static_cast<int32_t>(currency.ItemType)));
+    cpRecoverSelectPopup->Cancel([this, currency, isAll] {
         const int32_t current = Player().UserInfo->RaidPoint(), max = Player().UserInfo->MaxRaidPoint();
         if (current >= max) {
-            cpRecoverSelectPopup->CloseImmediately();
+            cpRecoverSelectPopup->CloseImmediately(); // removes the shade, too, which Cancel leaves
             return ShowMessage(MessageConstants::ErrMsg_WithoutConnectOverLimitMaxRaidPoint);
         }
+        const int32_t pointsAfter = isAll ? max : current + 1;
+        const int32_t gemsAfter = // below 0 if the player can't afford it
+            currency.Count - RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll);
         cpRecoverConfirmPopup->Initialize(
-            price, current, isAll ? max : current + 1,
-            price.Count - RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll),
-            [this, price, isAll] { OnClickOK(price, isAll); },
-            [price, isAll] { OpenTransactionConfirm(price, isAll); });
+            currency, current, pointsAfter, gemsAfter,
+            [this, currency, isAll] { OnClickOK(currency, isAll); },
+            [currency, isAll] { OpenTransactionConfirm(currency, isAll); });
         cpRecoverConfirmPopup->Open();
     });
 }
 
-void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
-    if (price.Count < RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll))
+void RaidPointRecovery::OnClickOK(const CommonItemModel& currency, bool isAll) {
+    const int32_t price = RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll);
+    if (currency.Count < price)
         Shop::ShopContext::Open(MoveScenePoint::RaidTop, CoreManager::Shop::ShopCategory::PurchaseGem);
     else
         RaidTopContext::RaiseEvent(
-            isAll ? RaidTopEvents::ClickCPRecoverAll : RaidTopEvents::ClickCPRecoverSingle, price);
+            isAll ? RaidTopEvents::ClickCPRecoverAll : RaidTopEvents::ClickCPRecoverSingle, currency);
     cpRecoverConfirmPopup->Close();
 }
 
-void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& price, bool isAll) {
+void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& currency, bool isAll) {
     const int32_t points = isAll ? Player().UserInfo->MaxRaidPoint() - Player().UserInfo->RaidPoint() : 1;
     if (points < 1) return ShowMessage(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
-    TransactionConfirmPopup::Instance()->OpenRecoveryCP(price.ItemType, points);
+    TransactionConfirmPopup::Instance()->OpenRecoveryCP(currency.ItemType, points);
 }
 
 } // namespace Gui::RaidTop

@@ -17,9 +17,9 @@ public:
     static CommonItemModel GemItem(); // all of the player's crystals
 
 private:
-    void OpenCPConfirmPopup(const CommonItemModel& price, bool isAll);
-    void OnClickOK(const CommonItemModel& price, bool isAll);
-    static void OpenTransactionConfirm(const CommonItemModel& price, bool isAll);
+    void OpenCPConfirmPopup(const CommonItemModel& currency, bool isAll);
+    void OnClickOK(const CommonItemModel& currency, bool isAll);
+    static void OpenTransactionConfirm(const CommonItemModel& currency, bool isAll);
 
     Engine::Ref<CPRecoverSelectPopup> cpRecoverSelectPopup;
     Engine::Ref<CPRecoverConfirmPopup> cpRecoverConfirmPopup;

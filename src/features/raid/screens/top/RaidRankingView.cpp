@@ -31,7 +31,7 @@ void RaidRankingListItem::SetData(const User& user, bool isMe) {
     userLevel->SetText(Format("Lv{0}", user->Level));
     givenDamage->SetText(std::to_string(user->RaidDamagePoint));
     challengedCount->SetText(Format(MessageConstants::BossBattleRankingWinCount, user->BossChallengedCount));
-    rank->SetRank(user->Rank + 1);
+    rank->SetRank(user->Rank + 1); // Rank counts from 0
     Core::ComponentUtils::SafeSetActive(me, isMe);
 }
 
@@ -41,21 +41,22 @@ void RaidRankingListView::ActivateLoading() {
     m_list->Host().SetActive(false);
 }
 
-void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, int32_t index) {
+void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, int32_t markedRank) {
     Core::ComponentUtils::SafeSetActive(loading, false);
     noRankingMessage->SetActive(ranking.empty());
     m_list->Host().SetActive(!ranking.empty());
     rankingUsers = ranking;
     if (ranking.empty()) return;
-    m_myRank = index;
+    m_myRank = markedRank;
     const auto count = static_cast<int32_t>(ranking.size());
     const int32_t shown = maxLength < 1 ? count : std::min(count, maxLength);
     m_list->GoTo(0);
     m_list->Show<RaidRankingListItem>(static_cast<size_t>(shown),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
+
     constexpr int64_t firstOutOfSight = 6;
-    const int64_t row =
-        std::ranges::find(ranking, index, [](const auto& user) { return user->Rank; }) - ranking.begin();
+    const auto marked = std::ranges::find(ranking, markedRank, [](const auto& user) { return user->Rank; });
+    const int64_t row = marked - ranking.begin(); // past the last one if nobody has this rank
     if (row >= firstOutOfSight && row < shown) m_list->GlideTo(static_cast<int32_t>(row));
 }
 
@@ -75,8 +76,9 @@ void RaidRankingView::Initialize(RaidTopContext& context) {
 
 void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
                            const std::optional<RaidBossViewModel>& lastBoss) {
-    const CoreManager::Raid::RaidBossStage &known = currentBoss, &shown = boss;
-    if (known != shown || myRank != rank) m_rankings = {};
+    // Compares only which boss it is, as its HP changes all the time.
+    const CoreManager::Raid::RaidBossStage &knownBoss = currentBoss, &newBoss = boss;
+    if (knownBoss != newBoss || myRank != rank) m_rankings = {}; // loads them again
     myRank = rank;
     currentBoss = boss;
     prevBoss = lastBoss;
@@ -84,17 +86,19 @@ void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
     m_toggles.at(Self)->Host().SetActive(myRank >= 0);
     PopupWindowBase::Open();
     if (!m_toggles.at(Top)->IsOn())
-        m_toggles.at(Top)->SetOn(true);
-    else if (!m_rankings.at(Top)) // if already loaded, it is still shown
+        m_toggles.at(Top)->SetOn(true); // its listener calls Choose
+    else if (!m_rankings.at(Top))       // if already loaded, it is still shown
         Choose(Top);
 }
 
 void RaidRankingView::Choose(Tab tab) {
     if (m_rankings.at(tab)) return Show(tab);
-    constexpr int32_t fromTheTop = 19, around = 10;
-    static_cast<CoreManager::Raid::RaidBossStage&>(req) = tab == Previous ? *prevBoss : currentBoss;
-    req.StartFrom = tab == Self ? myRank : 0;
-    req.Count = tab == Self ? around : fromTheTop;
+    constexpr int32_t firstPlace = 0, placesBelowFirst = 19, placesAroundPlayer = 10;
+    const CoreManager::Raid::RaidBossStage& boss = tab == Previous ? *prevBoss : currentBoss;
+    if (tab == Self)
+        req = {boss, myRank, placesAroundPlayer};
+    else
+        req = {boss, firstPlace, placesBelowFirst};
     m_requestedTab = tab;
     listView->ActivateLoading();
     m_input = InputLock::Take();
@@ -111,8 +115,8 @@ void RaidRankingView::OnGetRanking(const RankingModel& model) {
 }
 
 void RaidRankingView::Show(Tab tab) {
-    constexpr int32_t maxRows = 20;
-    listView->SetRanking(m_rankings.at(tab)->Ranking, maxRows, tab == Self ? myRank : -1);
+    constexpr int32_t maxRows = 20, nobody = -1;
+    listView->SetRanking(m_rankings.at(tab)->Ranking, maxRows, tab == Self ? myRank : nobody);
 }
 
 } // namespace Gui::RaidTop

@@ -44,9 +44,9 @@ class RaidRankingListView : public Core::BaseBehaviour {
 public:
     using Users = std::vector<RaidRankingListItem::User>;
 
-    // Shows up to maxLength players (below 1: all) and scrolls to the one with rank `index`, counted from 0
-    // (-1: nobody).
-    void SetRanking(const Users& ranking, int32_t maxLength, int32_t index);
+    // Shows up to maxLength players (below 1: all). Marks the one with markedRank, counted from 0, and
+    // scrolls there (-1: nobody).
+    void SetRanking(const Users& ranking, int32_t maxLength, int32_t markedRank);
     void ActivateLoading();
 
 private:

@@ -54,14 +54,15 @@ template <class Answer> auto RaiseOnReply(RaidTopEvents key) {
 
 // Returns how much more damage than usual each attribute does to the boss, in percent.
 std::array<int32_t, 5> GetRaidBossAttributeValues(int32_t bossAttribute) {
+    constexpr int32_t usualDamage = 100;
     std::array<int32_t, 5> values{};
     const auto config =
         Core::Library<CoreManager::Battle::BattleManager>()->GetBattleConfig(Core::BattleTypeState::RaidBoss);
     if (!config) return values;
     const auto rows = Core::Library<CoreManager::Character::CharacterManager>()->GetAttributeMastersBy(
-        config->AttributeGroupId, false);
+        config->AttributeGroupId, /*isEnemy=*/false);
     for (size_t i = 0; i < std::min(values.size(), rows.size()); ++i)
-        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(bossAttribute)) - 100;
+        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(bossAttribute)) - usualDamage;
     return values;
 }
 
@@ -85,6 +86,15 @@ RaidBossViewModel CreateRaidBossViewModel(const RaidBossStatusModel& status) {
     boss.MaxHP = enemy->FullHp(status.Level);
     boss.AttributeValues = GetRaidBossAttributeValues(enemy->MasterData->Attribute);
     return boss;
+}
+
+std::vector<Ptr<CoreManager::Character::UserCharacterModel>> GetMainDeckCharacters() {
+    std::vector<Ptr<CoreManager::Character::UserCharacterModel>> characters;
+    const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck();
+    if (!deck) return characters;
+    for (const auto& member : deck->DeckCharacters)
+        if (member->Character) characters.push_back(member->Character);
+    return characters;
 }
 
 std::vector<RaidPointBoostViewModel> CreatePointBoostModels(int32_t raidId) {
@@ -122,11 +132,14 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
     events.Subscribe<Ptr<RaidTopViewModel>>(Key::UpdateRaidMain, m_context,
                                             [this](const auto& model) { UpdateRaidViewModel(model); });
     events.Subscribe<CoreManager::Raid::RaidPushConfigModel>(
-        Key::UpdatePushConfig, m_context, [](const auto& config) { Raids().UpdatePushConfig(config, {}); });
-    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverSingle, m_context,
-                                      [](const auto& price) { RecoverRaidPoint(price, false); });
-    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverAll, m_context,
-                                      [](const auto& price) { RecoverRaidPoint(price, true); });
+        Key::UpdatePushConfig, m_context,
+        [](const auto& config) { Raids().UpdatePushConfig(config, /*callback=*/{}); });
+    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverSingle, m_context, [](const auto& currency) {
+        RecoverRaidPoint(currency, /*isAll=*/false);
+    });
+    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverAll, m_context, [](const auto& currency) {
+        RecoverRaidPoint(currency, /*isAll=*/true);
+    });
 
     events.Subscribe<RaidBossViewModel>(Key::GetRanking, m_context, [](const auto& boss) {
         Raids().GetRaidRanking(boss, RaiseOnReply<Ptr<RaidRankingModel>>(Key::OnGetRanking));
@@ -156,7 +169,7 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
 
 void RaidTopCommand::GetRaidStatus() {
     Raids().GetRaidStatus([this, context = m_context](const auto& status) {
-        if (!context) return;
+        if (!context) return; // the screen, which owns this object, has been closed
         const auto model = CreateRaidTopViewModel(*status);
         currentRaidBoss = model->CurrentBoss;
         RaidTopContext::RaiseEvent(RaidTopEvents::ReceiveRaidStatus, model);
@@ -165,6 +178,7 @@ void RaidTopCommand::GetRaidStatus() {
 
 std::vector<RaidBossViewModel>
 RaidTopCommand::CreateBossList(std::vector<Ptr<RaidBossStatusModel>> statuses) {
+    // The newest first: each defeat raises the boss's stage, level or loop.
     std::ranges::stable_sort(statuses, std::greater(), [](const auto& status) {
         return std::pair(status->Stage, status->Level + status->Loop);
     });
@@ -176,9 +190,10 @@ RaidTopCommand::CreateBossList(std::vector<Ptr<RaidBossStatusModel>> statuses) {
 Ptr<RaidTopViewModel>
 RaidTopCommand::CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusResponseModel& status) {
     const auto model = MakePtr<RaidTopViewModel>();
-    model->BeatedBossList = CreateBossList(status.BossStatusList);
-    model->CurrentBoss = model->BeatedBossList.front();
-    model->BeatedBossList.erase(model->BeatedBossList.begin());
+    const std::vector<RaidBossViewModel> bosses = CreateBossList(status.BossStatusList);
+    model->CurrentBoss = bosses.front(); // RaidManager rejects a reply without bosses
+    model->BeatedBossList.assign(bosses.begin() + 1, bosses.end());
+
     const RaidBossViewModel& boss = model->CurrentBoss;
     if (const auto raid = Raids().GetNextRaid(boss.RaidId)) {
         model->RaidType = raid->RaidType;
@@ -187,13 +202,13 @@ RaidTopCommand::CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusRespon
         if (const auto setting = Raids().GetBossSettingBy(raid->SettingGroup, boss.Stage))
             model->BackgroundId = setting->BattleBg;
     }
+
     model->ReceivedRewards = status.Rewards;
     model->BoostModels = CreatePointBoostModels(boss.RaidId);
     model->Tips =
         Core::Library<CoreManager::Tips::TipsManager>()->GetTips(CoreManager::Tips::TipsType::RAID_HOW_TO);
-    if (const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck())
-        for (const auto& member : deck->DeckCharacters)
-            if (member->Character) model->MainDeckCharacters.push_back(member->Character);
+    model->MainDeckCharacters = GetMainDeckCharacters();
+
     for (const auto& row : Raids().GetRaidRankingRewardGroup(boss.RaidId, boss.Stage))
         model->RankindRewards.emplace_back(*row);
     for (const auto& row : Raids().GetRaidBattleRewardGroup(boss.RaidId, boss.Stage))
@@ -209,19 +224,22 @@ void RaidTopCommand::UpdateRaidViewModel(const Ptr<RaidTopViewModel>& model) con
 }
 
 void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>& deck) {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Raids().UpdateDeck(deck->DeckId, deck->CharacterCds(), [this, deck, context = m_context] {
-        if (!context) return;
+    const auto explainRefusal = [this, context = m_context](int32_t status) {
+        if (context) OnErrorStartRaidBossBattle(status);
+    };
+    const auto start = [this, context = m_context, deck, explainRefusal] {
+        if (!context) return; // the screen, which owns this object, has been closed
         Raids().StartRaidBossBattle(
-            currentRaidBoss, deck, [] { Battle::BattleLauncher::OpenBattleScene(); },
-            [this, context](int32_t status) {
-                if (context) OnErrorStartRaidBossBattle(status);
-            });
-    });
+            currentRaidBoss, deck, [] { Battle::BattleLauncher::OpenBattleScene(); }, explainRefusal);
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    // The ranking shows other players the deck that is stored here.
+    Raids().UpdateDeck(deck->DeckId, deck->CharacterCds(), start);
 }
 
 // Tells the player what has happened to the boss meanwhile, then rebuilds the screen.
 void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
+    // One for each status that RaidManager leaves to the screen.
     static const std::map<int32_t, const char*> messages = {
         {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
         {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
@@ -229,41 +247,43 @@ void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
         {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating},
         {Status::NotEnoughRaidPoint, MessageConstants::ErrMsg_NotEnoughRaidPoint}};
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    const auto reload = [this, context = m_context] {
-        if (!context) return;
-        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, context] {
-            if (context) GetRaidStatus();
-        });
+    const auto getStatus = [this, context = m_context] {
+        if (context) GetRaidStatus();
+    };
+    const auto reload = [getStatus, context = m_context] {
+        if (context)
+            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, getStatus);
     };
     AlertPopupManager::Show(messages.at(status),
                             {.Button = MessageConstants::Button_Confirm, .Then = reload});
 }
 
 // Checks the points again: they may have recovered by themselves while the player was asked.
-void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) {
+void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& currency, bool isAll) {
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
-    const int32_t before = user.RaidPoint();
-    if (before >= user.MaxRaidPoint())
+    const int32_t pointsBefore = user.RaidPoint();
+    if (pointsBefore >= user.MaxRaidPoint())
         return AlertPopupManager::Show(MessageConstants::ErrMsg_OverLimitMaxRaidPoint,
                                        {.Button = MessageConstants::Button_Confirm});
-    if (price.ItemType != Core::ItemType::Gem)
+    if (currency.ItemType != Core::ItemType::Gem)
         return Engine::Log::Error(
-            Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(price.ItemType)));
+            Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(currency.ItemType)));
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Raids().RecoveryRaidPointByGem(RaidViewUtils::GetGemCountForRecoverCP(user, isAll),
-                                   [before](const auto&) {
-                                       LoadingViewManager::Instance()->CloseLoadingWindow();
-                                       RaidTopContext::RaiseEvent(RaidTopEvents::OnRecoverCP, before);
-                                   });
+    const int32_t price = RaidViewUtils::GetGemCountForRecoverCP(user, isAll);
+    Raids().RecoveryRaidPointByGem(price, [pointsBefore](const auto&) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        RaidTopContext::RaiseEvent(RaidTopEvents::OnRecoverCP, pointsBefore);
+    });
 }
 
 void RaidTopCommand::GotoRaidGroup() {
-    if (RaidGroup::RaidGroupContext::Instance())
+    if (RaidGroup::RaidGroupContext::Instance()) // hidden behind this screen
         return RaidTopContext::Return([] { RaidGroup::RaidGroupContext::Reload(); });
-    // After a battle, the screen that opened this one is no longer loaded.
-    const std::string opener = RaidTopContext::OpenedFrom(); // for example the quest map, through its banner
-    const bool isWaiting = LoadSceneHelper::Instance()->IsValidScene(opener);
-    RaidGroup::RaidGroupContext::Open(isWaiting ? ScreenName(opener) : MoveScenePoint::RaidTop,
+    // The new screen takes this one's place, and returns to the screen that opened this one, such as the
+    // quest map. After a battle, that screen is no longer loaded.
+    const std::string opener = RaidTopContext::OpenedFrom();
+    const bool isOpenerLoaded = LoadSceneHelper::Instance()->IsValidScene(opener);
+    RaidGroup::RaidGroupContext::Open(isOpenerLoaded ? ScreenName(opener) : MoveScenePoint::RaidTop,
                                       [] { RaidTopContext::UnloadScene(); });
 }
 

@@ -35,7 +35,7 @@ private:
 
     void StartRaidBossBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
     void OnErrorStartRaidBossBattle(int32_t status);
-    static void RecoverRaidPoint(const CommonItemModel& price, bool isAll);
+    static void RecoverRaidPoint(const CommonItemModel& currency, bool isAll);
     static void GotoRaidGroup();
 
     Engine::Ref<RaidTopContext> m_context;

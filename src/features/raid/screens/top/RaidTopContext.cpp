@@ -9,7 +9,7 @@ COMPONENT_TYPE(RaidTopContext, Core::BaseBehaviour);
 void RaidTopContext::StartCommand() {
     ScreenContext::StartCommand();
     m_command.emplace(*this);
-    Host().GetComponentBelow<RaidTopView>(true)->Initialize(*this);
+    Host().GetComponentBelow<RaidTopView>(/*withHidden=*/true)->Initialize(*this);
     m_command->GetRaidStatus();
 }
 

@@ -76,6 +76,9 @@ using Keys = Core::DataTransferKeys;
 
 namespace {
 
+constexpr char NoRank[] = "---";
+
+// Returns a callback that raises the event.
 template <class Argument> Core::BaseBehaviour::Callback Raise(RaidTopEvents key, Argument argument) {
     return [key, argument] { RaidTopContext::RaiseEvent(key, argument); };
 }
@@ -83,14 +86,15 @@ template <class Argument> Core::BaseBehaviour::Callback Raise(RaidTopEvents key,
 } // namespace
 
 void RaidTopView::Initialize(RaidTopContext& context) {
-    m_header->InitHeader(LoadSceneConst::RAID_TOP, "", [this] { BackToFromScene(); });
+    m_header->InitHeader(LoadSceneConst::RAID_TOP, /*title=*/"", [this] { BackToFromScene(); });
     m_header->SetActiveTitleBg(false);
+    // In raids, the home button opens the notification settings.
     m_header->AddListenerToBackHome([this] { OnClickPushConfigButton(); });
     Subscribe(context);
     AddButtonListeners();
     rankingView->Initialize(context);
     Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
-    Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
+    Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateBySecond(); });
 }
 
 void RaidTopView::Subscribe(RaidTopContext& context) {
@@ -128,32 +132,37 @@ void RaidTopView::AddButtonListeners() {
 }
 
 void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
-    const bool isBegun = Core::ServerTimer::Instance()->IsValidityDateTime(model->EventStartDate, "");
-    if (model->RaidType == RaidType::Group && !isBegun) // the player has to choose a team first
+    constexpr auto noEnd = "";
+    const bool hasBegun = Core::ServerTimer::Instance()->IsValidityDateTime(model->EventStartDate, noEnd);
+    if (model->RaidType == RaidType::Group && !hasBegun) // the player has to choose a team first
         return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
+
     const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
     const auto story =
         adventures->GetNotReadAdditionalAdventureBy(CoreManager::Adventure::AdditianalAdventureType::RaidTop);
     if (!story) return InitializeUI(model);
-    // The story is marked as read last, so that a lost request can't keep the player out of the screen.
-    RaidTopContext::Instance()->ActiveScene(false);
-    const auto goOn = IfAlive([this, story, model, adventures] {
+
+    const auto afterStory = IfAlive([this, story, model, adventures] {
         Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
         RaidTopContext::Instance()->ActiveScene(true);
         InitializeUI(model);
-        adventures->Read({story}, {});
+        // Marked as read last, so that a lost request can't keep the player out of the screen.
+        adventures->Read({story}, /*callback=*/{});
     });
-    AdvUtils::StartScenario(story->AdventureId, goOn);
+    RaidTopContext::Instance()->ActiveScene(false);
+    AdvUtils::StartScenario(story->AdventureId, afterStory);
 }
 
 void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     if (viewModel && viewModel->CurrentBoss.RaidId != model->CurrentBoss.RaidId)
         totalRankingView->ForgetRankingData();
     viewModel = model;
+    m_isLoadingFinished = false;
+
     currentRanking = nullptr; // it may belong to the last boss
     rankingListView->ActivateLoading();
-    myRank->SetText(Format(MessageConstants::PvpRankSingle, "---"));
-    m_isLoadingFinished = false;
+    myRank->SetText(Format(MessageConstants::PvpRankSingle, NoRank));
+
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
     bossStatusView->SetModel(model->CurrentBoss);
@@ -163,8 +172,9 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     UpdateEventTerm(model->EventEndDate);
     UpdateBattleStatus(*model);
     UpdateCP();
+
     rewardListView->InitializeList(model->RankindRewards);
-    if (deckFormationView->Host().IsActive()) deckFormationView->Close();
+    if (deckFormationView->Host().IsActive()) deckFormationView->Close(); // after a refused battle
     bonusButton->Host().SetActive(!model->BoostModels.empty());
     banner->LoadBanner(BannerView::BannerType::SideMenu);
     background->Show(model->BackgroundId, RaidTopContext::AddUnloadList,
@@ -172,10 +182,10 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
 }
 
 void RaidTopView::ShowBoss(const Ptr<RaidTopViewModel>& model) {
-    if (viewModel != model) return;
+    if (viewModel != model) return; // the screen has been rebuilt meanwhile
     LoadBossSkeletonModel();
     RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
-    if (model->ReceivedRewards.empty()) FinishLoading();
+    if (model->ReceivedRewards.empty()) FinishLoading(); // else OnGetRaidRanking does it
 }
 
 void RaidTopView::LoadBossSkeletonModel() {
@@ -188,7 +198,8 @@ void RaidTopView::LoadBossSkeletonModel() {
 }
 
 void RaidTopView::FinishLoading() {
-    if (std::exchange(m_isLoadingFinished, true)) return;
+    if (m_isLoadingFinished) return;
+    m_isLoadingFinished = true;
     if (!viewModel->ReceivedRewards.empty()) winAnimation->ShowBackground(background->Picture());
     LoadingViewManager::Instance()->CloseLoadingWindow(IfAlive([this] { DisplayUI(); }));
 }
@@ -202,11 +213,14 @@ void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
 void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
     int32_t rank = 0;
     for (const auto& user : ranking.Ranking) user->Rank = rank++;
-    rankingListView->SetRanking(ranking.Ranking, -1, -1);
+    constexpr int32_t all = -1, nobody = -1;
+    rankingListView->SetRanking(ranking.Ranking, all, nobody);
+
     const auto& mine = ranking.MyRanking;
     const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
     myRank->SetText(
-        Format(MessageConstants::PvpRankSingle, hasFought ? std::to_string(mine->Rank + 1) : "---"));
+        Format(MessageConstants::PvpRankSingle, hasFought ? std::to_string(mine->Rank + 1) : NoRank));
+
     const int32_t leader =
         mine ? mine->LeaderCharacterId
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
@@ -231,16 +245,17 @@ void RaidTopView::UpdateCP() {
 }
 
 void RaidTopView::UpdateBattleStatus(const RaidTopViewModel& model) {
-    const auto& now = *Core::ServerTimer::Instance();
-    const bool isOn = now.IsValidityDateTime(model.EventStartDate, model.EventEndDate);
-    const bool isOpen = isOn && now.IsValidityTime(model.BattleStartDate, model.BattleEndDate);
-    battleStatusText->SetText(isOpen ? MessageConstants::RaidStatusInBattle
-                                     : MessageConstants::RaidStatusWaiting);
-    battleButton->SetInteractable(isOpen && model.CurrentBoss.IsKnown());
-    const std::string& next = isOpen ? model.BattleEndDate : model.BattleStartDate;
-    if (!isOn || next.empty()) return battleRemainingTimeText->SetText("--:--");
+    const auto& timer = *Core::ServerTimer::Instance();
+    const bool isRaidOn = timer.IsValidityDateTime(model.EventStartDate, model.EventEndDate);
+    const bool isBossPresent = isRaidOn && timer.IsValidityTime(model.BattleStartDate, model.BattleEndDate);
+    battleStatusText->SetText(isBossPresent ? MessageConstants::RaidStatusInBattle
+                                            : MessageConstants::RaidStatusWaiting);
+    battleButton->SetInteractable(isBossPresent && model.CurrentBoss.IsKnown());
+
+    const std::string& nextChange = isBossPresent ? model.BattleEndDate : model.BattleStartDate;
+    if (!isRaidOn || nextChange.empty()) return battleRemainingTimeText->SetText("--:--");
     const Engine::TimeSpan rest =
-        Core::ServerTimer::GetRestTimeWithNextDay(now.ToString("HHmmss"), next, "HHmmss");
+        Core::ServerTimer::GetRestTimeWithNextDay(timer.ToString("HHmmss"), nextChange, "HHmmss");
     battleRemainingTimeText->SetText(
         Format("{0:00}:{1:00}:{2:00}", rest.Hours(), rest.Minutes(), rest.Seconds()));
 }
@@ -266,21 +281,22 @@ void RaidTopView::OpenBattleRewardPopup() {
     const auto points = blackboard.GetDataOnce<int32_t>(Keys::KeyRaidDamagePoint);
     if (!rewards || rewards->empty()) return OpenRewardReceivedPopup();
     damageRewardReceivedPopup->Initialize(*rewards, points.value_or(0));
-    damageRewardReceivedPopup->Open({}, [this] { OpenRewardReceivedPopup(); });
+    damageRewardReceivedPopup->Open(/*onOpen=*/{}, [this] { OpenRewardReceivedPopup(); });
 }
 
 void RaidTopView::OpenRewardReceivedPopup() {
     if (viewModel->ReceivedRewards.empty()) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const bool hasLast = !viewModel->BeatedBossList.empty();
+    // The rewards are for the player's place in the ranking of the last defeated boss.
+    const auto& defeated = viewModel->BeatedBossList;
     RaidTopContext::RaiseEvent(RaidTopEvents::GetSelfRanking,
-                               hasLast ? viewModel->BeatedBossList.front() : viewModel->CurrentBoss);
+                               defeated.empty() ? viewModel->CurrentBoss : defeated.front());
 }
 
 void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    rewardReceivedPopup->Initialize(viewModel->ReceivedRewards,
-                                    ranking && ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
+    const bool hasRank = ranking && ranking->MyRanking;
+    rewardReceivedPopup->Initialize(viewModel->ReceivedRewards, hasRank ? ranking->MyRanking->Rank + 1 : -1);
     rewardReceivedPopup->Open();
 }
 
@@ -291,7 +307,8 @@ void RaidTopView::OnClickBattleButton() {
 
 // After the raid, points aren't sold: they recover by themselves before the next one.
 void RaidTopView::OnClickRecoveryButton() {
-    if (!Core::ServerTimer::Instance()->IsValidityDateTime("", viewModel->EventEndDate))
+    constexpr auto anyStart = "";
+    if (!Core::ServerTimer::Instance()->IsValidityDateTime(anyStart, viewModel->EventEndDate))
         return AlertPopupManager::Show(MessageConstants::RaidGroupExpiredResultState,
                                        {.Button = MessageConstants::Button_Confirm});
     if (Player().UserInfo->RaidPoint() < Player().UserInfo->MaxRaidPoint())
@@ -306,9 +323,10 @@ void RaidTopView::OnClickBossInfoButton() {
 void RaidTopView::OnClickRankingButton() {
     if (!currentRanking) // not received yet, or refused
         return RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, viewModel->CurrentBoss);
-    const auto& beaten = viewModel->BeatedBossList;
-    rankingView->Open(currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1,
-                      viewModel->CurrentBoss, beaten.empty() ? std::nullopt : std::optional(beaten.front()));
+    const auto& defeated = viewModel->BeatedBossList;
+    const auto lastBoss = defeated.empty() ? std::nullopt : std::optional(defeated.front());
+    const int32_t rank = currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1;
+    rankingView->Open(rank, viewModel->CurrentBoss, lastBoss);
 }
 
 void RaidTopView::OnClickTotalRanking() {
@@ -337,7 +355,7 @@ void RaidTopView::OpenDeckInfo(const RaidUserDetailModel& player) {
 
 void RaidTopView::OnClickPushConfigButton() {
     pushConfigPopup->Initialize(Player().UserInfo->RaidPushConfig);
-    pushConfigPopup->Open({}, [this] {
+    pushConfigPopup->Open(/*onOpen=*/{}, [this] {
         if (pushConfigPopup->IsChanged())
             RaidTopContext::RaiseEvent(RaidTopEvents::UpdatePushConfig, pushConfigPopup->GetConfig());
     });

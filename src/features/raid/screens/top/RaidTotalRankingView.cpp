@@ -27,12 +27,13 @@ void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanki
     }
     m_hasData = !rows.empty();
     PopupWindowBase::Open();
-    m_list->Initialize({RaidTopContext::AddUnloadList, [](const RankingRow& row) {
-                            LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                LoadingWindowType::ApiRequestLoading);
-                            RaidTopContext::RaiseEvent(RaidTopEvents::GetUserProfile, row.UserCd);
-                        }});
-    m_list->Show(std::move(rows), false);
+
+    const auto openDeck = [](const RankingRow& row) {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        RaidTopContext::RaiseEvent(RaidTopEvents::GetUserProfile, row.UserCd);
+    };
+    m_list->Initialize({.AddUnloadList = RaidTopContext::AddUnloadList, .OpenDeck = openDeck});
+    m_list->Show(std::move(rows), /*scrollsToPlayer=*/false);
 }
 
 } // namespace Gui::RaidTop

@@ -37,8 +37,9 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
         onFinish();
     });
     eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
-    m_figuresToLoad = std::min(userCharacters.size(), characters.size());
-    const size_t count = m_figuresToLoad;
+
+    const size_t count = std::min(userCharacters.size(), characters.size());
+    m_figuresToLoad = count; // OnLoaded counts down, perhaps already during the loop below
     if (count == 0) return director->Play("Play");
     for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);
 }
@@ -47,17 +48,17 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
 void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, assetName);
     RaidTopContext::AddUnloadList(name);
-    const Callback goOn = Core::WithTimeout(this, [this] { OnLoaded(); });
+    const Callback countDown = Core::WithTimeout(this, [this] { OnLoaded(); }); // runs only once
     Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::FigureAsset::Kind,
-        IfAlive([this, index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
+        IfAlive([this, index, countDown](const Engine::Ptr<Engine::Object>& loaded) {
             Engine::Figure& figure = *characters[index];
             figure.SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
             figure.Host().Parent()->SetActive(static_cast<bool>(figure.Character()));
-            if (figure.Character()) figure.Play("idle_battle", true); // until all are loaded
-            goOn();
+            if (figure.Character()) figure.Play("idle_battle", /*isLooping=*/true); // until all are loaded
+            countDown();
         }),
-        goOn);
+        countDown);
 }
 
 void RaidWinAnimationController::OnLoaded() {
@@ -68,7 +69,7 @@ void RaidWinAnimationController::OnLoaded() {
 
 void RaidWinAnimationController::PlaySDAnimations(const std::string& animName) {
     for (const auto& character : characters)
-        if (character->Character()) character->Play(animName, true);
+        if (character->Character()) character->Play(animName, /*isLooping=*/true);
 }
 
 } // namespace Gui::RaidTop

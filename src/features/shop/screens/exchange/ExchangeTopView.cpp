@@ -57,6 +57,7 @@ namespace {
 
 constexpr int32_t Brigid = 129;                                      // the shopkeeper
 constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // off screen
+constexpr float SlideInTime = 0.3f, SlideOutTime = 0.2f;
 
 CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 1) {
     return {static_cast<ItemType>(item->ExchangeItemKind()), item->ExchangeItemId(),
@@ -77,24 +78,26 @@ int32_t OwnedPriceItems(const ExchangeView::ExchangeItem& item) {
 bool IsBeyondTheLimit(const ExchangeView::ExchangeItem& item, int32_t wanted) {
     const auto& offer = *item->ShopExchangeItem;
     if (offer.ShopItemKind != static_cast<int32_t>(ItemType::Character)) return false;
-    for (const auto& present :
-         Core::Library<CoreManager::Present::PresentManager>()->GetReceiveableUserPresents(false))
+    int32_t newCopies = wanted;
+    const auto presents = Core::Library<CoreManager::Present::PresentManager>()->GetReceiveableUserPresents(
+        /*descending=*/false);
+    for (const auto& present : presents)
         if (present->ItemKind == ItemType::Character && present->MasterId == offer.ShopItemId)
-            wanted += present->Count;
+            newCopies += present->Count;
     return std::ranges::any_of(CoreManager::User::Player().UserCharacters, [&](const auto& owned) {
         return owned->MasterId == offer.ShopItemId &&
-               owned->ExceedLimitCount + wanted > owned->MaxExceedLimitCount();
+               owned->ExceedLimitCount + newCopies > owned->MaxExceedLimitCount();
     });
 }
 
 // The icon of a currency. Some kinds share one picture.
 std::string UnitIconOf(const CommonItemModel& price) {
-    constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
-    return Format(AssetBundleNameConst::AssetName_ShopUnitIcon,
-                  price.ItemType == ItemType::Gold              ? Gold
-                  : price.ItemType == ItemType::GachaPoint      ? GachaPoint
-                  : price.ItemType == ItemType::ExchangePvpItem ? PvpItem
-                                                                : price.MasterId);
+    constexpr int32_t GoldIcon = 1001, GachaPointIcon = 2070000, PvpItemIcon = 7001900;
+    int32_t icon = price.MasterId;
+    if (price.ItemType == ItemType::Gold) icon = GoldIcon;
+    if (price.ItemType == ItemType::GachaPoint) icon = GachaPointIcon;
+    if (price.ItemType == ItemType::ExchangePvpItem) icon = PvpItemIcon;
+    return Format(AssetBundleNameConst::AssetName_ShopUnitIcon, icon);
 }
 
 } // namespace
@@ -111,19 +114,23 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
                          : Format(Texts::ExchangeStock, std::max(0, item->GetRemainCount())));
     m_exchangeStockErrorWindow->SetActive(item->IsSoldOut());
     m_activeWindow->SetActive(isSelected);
+
+    // Cells for exchanges and for conversions have different parts.
     if (m_price) {
         const bool isAffordable = OwnedPriceItems(item) >= item->ExchangeItemAmount();
         m_price->SetText(
             Format(isAffordable ? "{0}" : "<color=#c8402e>{0}</color>", item->ExchangeItemAmount()));
     }
     if (m_priceUnit)
-        m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(PriceOf(item)), {},
-                        IntoImage(m_priceUnit));
+        m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(PriceOf(item)),
+                        /*addUnloadList=*/{}, IntoImage(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
-    if (m_possession)
-        m_possession->SetText(OwnedPriceItems(item) > 0 ? Format(Texts::ExchangeConvertCharacterPossession,
-                                                                 OwnedPriceItems(item) - 1)
-                                                        : Texts::ExchangeConvertCharacterNotPossession);
+    if (m_possession) {
+        const int32_t copies = OwnedPriceItems(item); // the character itself, and its limit breaks
+        m_possession->SetText(copies > 0 ? Format(Texts::ExchangeConvertCharacterPossession, copies - 1)
+                                         : Texts::ExchangeConvertCharacterNotPossession);
+    }
+
     m_selectButton->SetEnabled(!isSelected);
     Listen(m_selectButton, std::move(select));
 }
@@ -138,11 +145,12 @@ void ExchangeTopView::OnCreated() {
             AlertPopupManager::Show(Texts::CharacterNoMoreExceedLimitMessage);
             return false;
         }
-        const bool isAble = IsExchangeAble(wanted);
-        if (!isAble)
+        if (!IsExchangeAble(wanted)) {
             AlertPopupManager::Show(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
                                                                    : Texts::ExchangeItemShortage);
-        return isAble;
+            return false;
+        }
+        return true;
     });
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
     ResetRightWindow();
@@ -165,13 +173,13 @@ void ExchangeTopView::Open() {
     SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
     m_navigator->Appear(Brigid, ExchangeContext::AddUnloadList);
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideInTime);
 }
 
 void ExchangeTopView::Close(Callback closed) {
     m_panelSlide.Kill();
-    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f);
-    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f, std::move(closed));
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, /*delay=*/0, SlideOutTime);
+    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, /*delay=*/0, SlideOutTime, std::move(closed));
 }
 
 void ExchangeTopView::SetItemList() {
@@ -185,9 +193,10 @@ void ExchangeTopView::SetItemList() {
 
 void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
-    if (!m_selectedItem) {
+    const bool isPanelOpen = static_cast<bool>(m_selectedItem);
+    if (!isPanelOpen) {
         m_rightWindow->SetActive(true);
-        m_panelSlide = SlidePanel(*m_rightWindow, 0, 0.3f);
+        m_panelSlide = SlidePanel(*m_rightWindow, /*x=*/0, SlideInTime);
     }
     m_selectedItem = item;
     m_list->Refill();
@@ -204,23 +213,24 @@ void ExchangeTopView::ResetRightWindow() {
 // The selected offer
 
 int32_t ExchangeTopView::GetAvailableCount() const {
-    const int32_t maxAtOnce = m_selectedItem->IsConversion() ? 1 : 99;
-    return m_selectedItem->ShopExchangeItem->ShopLimitCount == 0
-               ? maxAtOnce
-               : std::clamp(m_selectedItem->GetRemainCount(), 0, maxAtOnce);
+    constexpr int32_t MostExchanges = 99, MostConversions = 1;
+    const int32_t mostAtOnce = m_selectedItem->IsConversion() ? MostConversions : MostExchanges;
+    const bool isUnlimited = m_selectedItem->ShopExchangeItem->ShopLimitCount == 0;
+    return isUnlimited ? mostAtOnce : std::clamp(m_selectedItem->GetRemainCount(), 0, mostAtOnce);
 }
 
 bool ExchangeTopView::IsExchangeAble(int32_t count) const {
     if (!m_selectedItem->IsConversion())
         return OwnedPriceItems(m_selectedItem) >= m_selectedItem->ExchangeItemAmount() * count;
     // The character itself is kept; only its limit breaks can be spent.
-    return OwnedPriceItems(m_selectedItem) > 0 &&
-           std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
-               const int32_t available = material->ItemKind == static_cast<int32_t>(ItemType::Character)
-                                             ? OwnedPriceItems(m_selectedItem) - 1
-                                             : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
-               return available >= material->Amount * count;
-           });
+    const int32_t copies = OwnedPriceItems(m_selectedItem);
+    if (copies == 0) return false;
+    return std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
+        const bool isLimitBreak = material->ItemKind == static_cast<int32_t>(ItemType::Character);
+        const int32_t available =
+            isLimitBreak ? copies - 1 : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
+        return available >= material->Amount * count;
+    });
 }
 
 void ExchangeTopView::ShowOffer() {
@@ -230,8 +240,9 @@ void ExchangeTopView::ShowOffer() {
                                        m_selectedItem->ShopExchangeItem->ShopItemAmount));
     m_exchangeItemUpdateTime->SetText(GetResetRestTime());
     m_selectedExchangeItemName->SetText(
-        m_selectedItem->IsConversion() ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1)
-                                       : PriceOf(m_selectedItem).Name());
+        m_selectedItem->IsConversion()
+            ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, /*count=*/1)
+            : PriceOf(m_selectedItem).Name());
     SetExchangeItemPossession();
     m_exchangeCount->SetRange(0, GetAvailableCount());
     ShowCount();
@@ -240,9 +251,10 @@ void ExchangeTopView::ShowOffer() {
 // Shows how much of the price item the player has. For a conversion this is silver (gold in the code), as the
 // list already shows the character's limit breaks.
 void ExchangeTopView::SetExchangeItemPossession() {
-    const CommonItemModel price =
-        m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);
-    m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(price), {},
+    const CommonItemModel price = m_selectedItem->IsConversion()
+                                      ? CommonItemModel(ItemType::Gold, /*masterId=*/0, /*count=*/0)
+                                      : PriceOf(m_selectedItem);
+    m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(price), /*addUnloadList=*/{},
                     IntoImage(m_exchangeItemPossessionIcon));
     m_exchangeItemPossession->SetText(
         std::to_string(ShopUtils::GetPossession(static_cast<int32_t>(price.ItemType), price.MasterId)));
@@ -263,12 +275,12 @@ void ExchangeTopView::ShowCount() {
 
 std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) const {
     std::string text;
-    for (const auto& material : m_selectedItem->ConvertCharacterMaterialMasters)
-        text += (text.empty() ? "" : "\n") +
-                Format(material->ItemKind == static_cast<int32_t>(ItemType::Character)
-                           ? Texts::ExchangeConvertCharacterMaterialCharacter
-                           : Texts::ExchangeConvertCharacterMaterialGold,
-                       prefix, material->Amount * count);
+    for (const auto& material : m_selectedItem->ConvertCharacterMaterialMasters) {
+        const bool isLimitBreak = material->ItemKind == static_cast<int32_t>(ItemType::Character);
+        const char* const line = isLimitBreak ? Texts::ExchangeConvertCharacterMaterialCharacter
+                                              : Texts::ExchangeConvertCharacterMaterialGold;
+        text += (text.empty() ? "" : "\n") + Format(line, prefix, material->Amount * count);
+    }
     return text;
 }
 
@@ -311,7 +323,7 @@ void ExchangeTopView::ResetList() {
 }
 
 void ExchangeTopView::ExchangeFinished() {
-    const bool isConversion = m_selectedItem->IsConversion();
+    const bool isConversion = m_selectedItem->IsConversion(); // ResetList clears the selection
     ResetList();
     for (const auto sound : {Core::SeType::Swipe, Core::SeType::Click})
         SoundManager::Instance()->PlaySe(sound);

@@ -33,28 +33,43 @@ using CoreManager::Character::CharacterManager;
 using CoreManager::Shop::ShopListType;
 using CoreManager::Shop::ShopType;
 
+namespace {
+
+// Returns the code of the player's own character; empty if the player doesn't have it.
+std::string OwnCharacterCode(int32_t characterId) {
+    const auto& owned = CoreManager::User::Player().UserCharacters;
+    const auto found = std::ranges::find_if(
+        owned, [&](const auto& character) { return character->MasterId == characterId; });
+    return found == owned.end() ? "" : (*found)->ObjectCd;
+}
+
+} // namespace
+
+// Shows the offers that are already known at once, and replaces them by the newest ones.
 void ExchangeView::LoadInitData() {
     const std::optional<int32_t> shopId = TakeWantedShop();
-    FindShop(shopId);
+    SetShop(shopId);
     m_exchangeTopView->Open();
     Core::Library<ShopManager>()->UpdateUserData(IfAlive([this, shopId] {
-        FindShop(shopId);
+        SetShop(shopId);
         if (!m_shopMainMaster) Engine::Log::Warning("unregister exchange area.");
         m_exchangeTopView->Show();
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }));
 }
 
+// The window with the list of shops passes one of the shop's offers, other screens pass the shop's id.
 std::optional<int32_t> ExchangeView::TakeWantedShop() {
     DataManager& data = DataManager::Instance();
     const auto chosen = data.GetDataOnce<ExchangeItem>(Keys::KeyExchangeShopDataStore);
     return chosen ? chosen->ShopId() : data.GetDataOnce<int32_t>(Keys::KeyExchangeShopId);
 }
 
-void ExchangeView::FindShop(std::optional<int32_t> shopId) {
-    const auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true);
-    const auto shop = std::ranges::find(
-        shops, shopId, [](const ExchangeItem& entry) { return std::optional(entry->ShopId()); });
+void ExchangeView::SetShop(std::optional<int32_t> shopId) {
+    const auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange,
+                                                                         /*isValidStartTimeCondition=*/true);
+    const auto shop =
+        std::ranges::find_if(shops, [&](const ExchangeItem& entry) { return entry->ShopId() == shopId; });
     m_shopMainMaster = shop == shops.end() ? nullptr : (*shop)->MainMaster;
     m_commonHeaderView->InitHeader(ExchangeContext::SceneName,
                                    m_shopMainMaster ? m_shopMainMaster->ShopName : "交換所",
@@ -73,23 +88,33 @@ ExchangeView::ExchangeItems ExchangeView::GetOpeningShops() const {
     return items;
 }
 
+// Offers can form a chain: one that names another in ShopNextListId appears when that one is sold out, and
+// takes its place.
 bool ExchangeView::IsDisplayExchangeListItem(const ExchangeItem& item) const {
     const auto& shops = *Core::Library<ShopManager>();
     const auto& offer = *item->ShopExchangeItem;
     const auto rows = shops.GetShopExchangeMasters(*m_shopMainMaster);
-    const auto find = [&](auto fits) {
+    const auto findInGroup = [&](auto fits) {
         return std::ranges::find_if(rows, [&](const auto& row) {
             return row->ShopListGroupId == offer.ShopListGroupId && fits(*row);
         });
     };
-    if (item->GetBoughtCount() == offer.ShopLimitCount &&
-        find([&](const auto& row) { return row.ShopNextListId == offer.ShopListId; }) != rows.end())
-        return false;
-    if (offer.ShopLimitCount == 0 || offer.ShopListUnlockType == 0 || offer.ShopNextListId == 0) return true;
-    const auto before = find([&](const auto& row) { return row.ShopListId == offer.ShopNextListId; });
-    if (before == rows.end() || (*before)->ShopLimitCount == 0) return false;
-    const auto history = shops.GetUserExchangeHistory(item->ShopId(), (*before)->ShopListId);
-    return history && history->GetQuantity((*before)->ShopListIdResetType) == (*before)->ShopLimitCount;
+
+    if (item->GetBoughtCount() == offer.ShopLimitCount) {
+        const auto successor =
+            findInGroup([&](const auto& row) { return row.ShopNextListId == offer.ShopListId; });
+        if (successor != rows.end()) return false;
+    }
+
+    const bool isSuccessor =
+        offer.ShopLimitCount != 0 && offer.ShopListUnlockType != 0 && offer.ShopNextListId != 0;
+    if (!isSuccessor) return true;
+    const auto found = findInGroup([&](const auto& row) { return row.ShopListId == offer.ShopNextListId; });
+    if (found == rows.end()) return false;
+    const auto& predecessor = **found;
+    if (predecessor.ShopLimitCount == 0) return false;
+    const auto history = shops.GetUserExchangeHistory(item->ShopId(), predecessor.ShopListId);
+    return history && history->GetQuantity(predecessor.ShopListIdResetType) == predecessor.ShopLimitCount;
 }
 
 void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback done) {
@@ -106,15 +131,13 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
     };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [item, count, answered] {
-            if (!item->IsConversion())
-                return Core::Library<ShopManager>()->Exchange(item->ShopId(), item->ShopListId(), count,
-                                                              false, answered);
-            const auto& owned = CoreManager::User::Player().UserCharacters;
-            const auto base = std::ranges::find_if(
-                owned, [&](const auto& character) { return character->MasterId == item->ExchangeItemId(); });
-            Core::Library<CharacterManager>()->Convert(item->ShopId(), item->ShopListId(),
-                                                       base == owned.end() ? "" : (*base)->ObjectCd, count,
-                                                       answered);
+            if (item->IsConversion())
+                Core::Library<CharacterManager>()->Convert(item->ShopId(), item->ShopListId(),
+                                                           OwnCharacterCode(item->ExchangeItemId()), count,
+                                                           answered);
+            else
+                Core::Library<ShopManager>()->Exchange(item->ShopId(), item->ShopListId(), count,
+                                                       /*needCheck=*/false, answered);
         });
 }
 

@@ -36,7 +36,7 @@ public:
 
 private:
     static std::optional<int32_t> TakeWantedShop();
-    void FindShop(std::optional<int32_t> shopId);
+    void SetShop(std::optional<int32_t> shopId); // and the title
     bool IsDisplayExchangeListItem(const ExchangeItem& item) const;
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;

@@ -20,7 +20,7 @@ using CoreManager::Shop::PurchaseAgeLimit;
 void ShopAgeLimitConfirmView::OnCreated() {
     m_contentText->SetText(Texts::ShopAgeContentText);
     for (size_t group = 0; group < m_limitButtons.size(); ++group) {
-        const auto type = static_cast<PurchaseAgeLimitType>(group + 1);
+        const auto type = static_cast<PurchaseAgeLimitType>(group + 1); // 0 is NONE
         m_limitTexts.at(group)->SetText(Engine::Format(
             "{0}\n{1}", PurchaseAgeLimit::GetLimitAgeRangeText(type), PurchaseAgeLimit::GetAmountText(type)));
         Listen(m_limitButtons[group], [this, type] { CheckLimit(type); });

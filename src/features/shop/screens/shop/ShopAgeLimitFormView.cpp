@@ -29,17 +29,20 @@ using Engine::Format;
 void ShopAgeLimitFormView::OnCreated() {
     m_inputFormBasicInfo->SetText(Texts::ShopAgeContentCommonText);
     m_inputFormAgeInfo->SetText(Texts::ShopAgeFormConfirmText);
+
     std::string limits;
     for (const auto type :
          {PurchaseAgeLimitType::SMALL, PurchaseAgeLimitType::MEDIUM, PurchaseAgeLimitType::UNLIMITED})
         limits += Format("{0}{1}　{2}", limits.empty() ? "" : "\n",
                          PurchaseAgeLimit::GetLimitAgeRangeText(type), PurchaseAgeLimit::GetAmountText(type));
     m_limits->SetText(limits);
+
     for (const auto& input : {m_inputYear, m_inputMonth}) {
-        input->AddFilter([](const std::string& before, size_t, char32_t typed) {
+        input->AddFilter([](const std::string& before, size_t /*position*/, char32_t typed) {
+            constexpr char32_t Rejected = 0;
             const char32_t character = Engine::ToHalfWidth(typed);
             const char32_t least = before.empty() ? U'1' : U'0'; // ignores leading zeros: May is 5
-            return character >= least && character <= U'9' ? character : U'\0';
+            return character >= least && character <= U'9' ? character : Rejected;
         });
         input->Changed.Add(this, [this](const std::string&) { Refresh(); });
     }
@@ -64,6 +67,7 @@ void ShopAgeLimitFormView::Refresh() {
 }
 
 void ShopAgeLimitFormView::OpenConfirm() {
+    constexpr float TimeToRead = 2;
     const std::string year = m_inputYear->Text(), month = m_inputMonth->Text();
     const auto type = PurchaseAgeLimit::GetLimitTypeBy(PurchaseAgeLimit::GetShopAge(year, month));
     m_inputted->SetText(Format("{0}年 {1}月", year, month));
@@ -71,17 +75,19 @@ void ShopAgeLimitFormView::OpenConfirm() {
                                    PurchaseAgeLimit::GetLimitAgeRangeText(type),
                                    PurchaseAgeLimit::GetAmountText(type)));
     m_sure->SetInteractable(false);
-    m_disposable = Engine::Timers::Once(this, 2, [this] { m_sure->SetInteractable(true); });
+    m_disposable = Engine::Timers::Once(this, TimeToRead, [this] { m_sure->SetInteractable(true); });
     OpenPopupWindow(*m_question);
     Listen(m_sure, [this, year, month] {
         Close(*m_question, [this, year, month] {
             Host().SetActive(false);
-            if (const BirthCallback confirmed = std::exchange(m_callback, {})) confirmed(year, month);
+            const BirthCallback confirmed = std::exchange(m_callback, {}); // called only once
+            if (confirmed) confirmed(year, month);
         });
     });
     AddCloseButtons(*m_question, {m_maskButton, m_notSure, m_closeQuestion});
 }
 
+// The callbacks can keep a reference to the window, as both windows are part of this view.
 void ShopAgeLimitFormView::AddCloseButtons(Engine::SceneObject& window,
                                            std::initializer_list<Engine::Ref<Engine::Button>> buttons) {
     for (const auto& button : buttons)
@@ -91,7 +97,7 @@ void ShopAgeLimitFormView::AddCloseButtons(Engine::SceneObject& window,
 }
 
 void ShopAgeLimitFormView::Close(Engine::SceneObject& window, Callback then) {
-    m_disposable.Dispose();
+    m_disposable.Dispose(); // the timer started by OpenConfirm
     ClosePopupWindow(window, [&window, then = std::move(then)] {
         window.SetActive(false);
         then();

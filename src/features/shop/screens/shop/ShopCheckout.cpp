@@ -28,20 +28,22 @@ ShopManager& Shops() {
     return *Core::Library<ShopManager>();
 }
 
-void ShowLoadingThen(std::function<void()> ask) {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, std::move(ask));
+void ShowLoadingThen(std::function<void()> sendRequest) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
+                                                        std::move(sendRequest));
 }
 
 void Refuse(const char* message, const char* button, bool cancelable) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", button, {}, {}, {},
-                                                  {}, {}, cancelable);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButtonBack, message, /*title=*/"", button, /*yesCallback=*/{}, /*noLabel=*/{},
+        /*noCallback=*/{}, /*thirdButtonLabel=*/{}, /*thirdButtonCallback=*/{}, cancelable);
 }
 
 void Tell(const std::string& message, std::function<void()> then = {}) {
     AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm, .Then = std::move(then)});
 }
 
-void ResponseUpdateAgeLimit(int32_t) {
+void ResponseUpdateAgeLimit(int32_t /*status*/) { // only called on success
     LoadingViewManager::Instance()->CloseLoadingWindow();
     Tell(Texts::CompleteSetAgeLimitType);
 }
@@ -61,38 +63,32 @@ void ShopCheckout::CheckIAPService(Callback finished) {
 
 // Buying
 
+// Whether the purchase can start. If it can't, tells the player why, or asks for the month of birth.
 bool ShopCheckout::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
     if (!AccountMoveManager::IsNetworkReachability())
-        Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm, false);
+        Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm, /*cancelable=*/false);
     else if (!IAPManager::CanMakePayments())
-        Refuse(Texts::IAPPurchasingUnavailable, Texts::Button_Confirm, false);
+        Refuse(Texts::IAPPurchasingUnavailable, Texts::Button_Confirm, /*cancelable=*/false);
     else if (!Shops().IsDoneSetAgeLimitType())
         m_ageForm->Open([this](const std::string& year, const std::string& month) {
             RequestUpdateAgeLimitForm(year, month);
         });
     else if (!Shops().IsPurchaseAvailable(*item, count))
-        Refuse(Texts::ShopLimitOverPurchaseAmount, Texts::Button_Back, true);
+        Refuse(Texts::ShopLimitOverPurchaseAmount, Texts::Button_Back, /*cancelable=*/true);
     else
         return true;
     return false;
 }
 
 void ShopCheckout::Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done) {
-    if (!CheckReadyPurchase(item, 1)) return;
+    constexpr int32_t Count = 1;
+    if (!CheckReadyPurchase(item, Count)) return;
     m_purchaseCompleteAction = std::move(done);
-    ShowLoadingThen([self = Engine::Ref(this), item] {
-        Shops().Purchase(
-            item, 1,
-            [self] {
-                if (self) self->Finish(FailureReason::None);
-            },
-            [self](const UserPurchaseProduct& purchase) {
-                if (self) self->ShowRetryAlart(purchase, true);
-            },
-            [self](FailureReason reason) {
-                if (self) self->Finish(reason);
-            });
-    });
+    const auto success = IfAlive([this] { Finish(FailureReason::None); });
+    const auto retry = IfAlive(
+        [this](const UserPurchaseProduct& purchase) { ShowRetryAlart(purchase, /*isFirstTime=*/true); });
+    const auto failure = IfAlive([this](FailureReason reason) { Finish(reason); });
+    ShowLoadingThen([=] { Shops().Purchase(item, Count, success, retry, failure); });
 }
 
 void ShopCheckout::Finish(FailureReason reason) {
@@ -102,16 +98,9 @@ void ShopCheckout::Finish(FailureReason reason) {
 
 void ShopCheckout::PurchaseRetry(const UserPurchaseProduct& purchase) {
     Core::FirebaseUtils::Instance().CrashlyticsLog("PurchaseRetry");
-    ShowLoadingThen([self = Engine::Ref(this), purchase] {
-        Shops().RetrySendReciept(
-            purchase,
-            [self] {
-                if (self) self->Finish(FailureReason::None);
-            },
-            [self, purchase] {
-                if (self) self->ShowRetryAlart(purchase, false);
-            });
-    });
+    const auto success = IfAlive([this] { Finish(FailureReason::None); });
+    const auto failure = IfAlive([this, purchase] { ShowRetryAlart(purchase, /*isFirstTime=*/false); });
+    ShowLoadingThen([=] { Shops().RetrySendReciept(purchase, success, failure); });
 }
 
 // The purchase is paid for, so at first the player can only retry. If that fails too, they may leave: the
@@ -121,23 +110,24 @@ void ShopCheckout::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFi
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Instance()->OpenAlertPopup(
         isFirstTime ? PopupType::OneButton : PopupType::TwoButton,
-        AccountMoveManager::IsNetworkReachability() ? Texts::IAPError : Texts::NetWorkNotReachable, "",
-        Texts::Button_Retry, IfAlive([this, purchase] { PurchaseRetry(purchase); }), Texts::Button_Back,
-        IfAlive([this] {
+        AccountMoveManager::IsNetworkReachability() ? Texts::IAPError : Texts::NetWorkNotReachable,
+        /*title=*/"", Texts::Button_Retry, IfAlive([this, purchase] { PurchaseRetry(purchase); }),
+        Texts::Button_Back, IfAlive([this] {
             m_purchaseCompleteAction = {};
             Tell(Texts::IAPContinueAlart);
         }),
-        "", {}, false);
+        /*thirdButtonLabel=*/"", /*thirdButtonCallback=*/{}, /*cancelable=*/false);
 }
 
 // Exchange
 
 void ShopCheckout::Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t)> done) {
     ShowLoadingThen([self = Engine::Ref(this), item, count, done = std::move(done)] {
-        Shops().Exchange(item->ShopId(), item->ShopListId(), count, true, [self, done](int32_t status) {
+        const auto answered = [self, done](int32_t status) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (self) done(status);
-        });
+        };
+        Shops().Exchange(item->ShopId(), item->ShopListId(), count, /*needCheck=*/true, answered);
     });
 }
 

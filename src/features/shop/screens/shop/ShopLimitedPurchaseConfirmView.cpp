@@ -36,11 +36,12 @@ namespace {
 // Characters and equipment are described with their highest values.
 std::string DescriptionOf(const CommonItemModel& content) {
     if (const auto& character = content.CharacterMaster) {
-        const int32_t levels =
+        const int32_t levelUps =
             Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMaxLevel(*character) - 1;
-        return Format(
-            Texts::PurchaseConfirmListCharacterTemplete, character->MinHp + character->AddHp * levels,
-            character->MinAtk + character->AddAtk * levels, character->MinDef + character->AddDef * levels);
+        return Format(Texts::PurchaseConfirmListCharacterTemplete,
+                      character->MinHp + character->AddHp * levelUps,
+                      character->MinAtk + character->AddAtk * levelUps,
+                      character->MinDef + character->AddDef * levelUps);
     }
     if (const auto& master = content.EquipmentMaster) {
         CoreManager::Equipment::UserEquipmentModel equipment;
@@ -103,13 +104,14 @@ std::vector<CommonItemModel> ShopLimitedPurchaseConfirmView::ContentsOf(const Pu
     std::vector<CommonItemModel> contents;
     for (const auto& part :
          Core::Library<CoreManager::Item::ItemManager>()->GetDivideSetItem(row.ShopItemId)) {
+        const int32_t count = part->ItemValue * row.ShopItemAmount;
         const auto known = std::ranges::find(contents, part->ItemId, &CommonItemModel::MasterId);
         if (known != contents.end())
-            known->Count += part->ItemValue * row.ShopItemAmount;
+            known->Count += count;
         else
-            contents.emplace_back(part->ItemKind, part->ItemId, part->ItemValue * row.ShopItemAmount);
+            contents.emplace_back(part->ItemKind, part->ItemId, count);
     }
-    if (contents.empty())
+    if (contents.empty()) // not a set
         contents.emplace_back(static_cast<Core::ItemType>(row.ShopItemKind), row.ShopItemId,
                               row.ShopItemAmount);
     return contents;

@@ -32,6 +32,20 @@ using CoreManager::Shop::IShopListItemModel;
 using CoreManager::Shop::ShopUtils;
 using Engine::Format;
 
+namespace {
+
+// Returns the seconds left of the player's experience boost; 0 if there is none.
+int32_t SecondsOfExperienceBoost() {
+    int32_t seconds = 0;
+    for (const auto& boost : CoreManager::User::Player().UserBoosts)
+        if (boost->BoostType == CoreManager::User::BoostType::USER_EXP)
+            // GetBetweenSecond returns what is left of a period, or 0 outside it.
+            seconds = Core::ServerTimer::Instance()->GetBetweenSecond(boost->StartDate, boost->EndDate);
+    return seconds;
+}
+
+} // namespace
+
 void ShopListItemHandler::SetItemData(const PurchaseItem& item, Callback buy) {
     SetItemData(*item->PurchaseMaster, item->PurchaseMaster->ShopListItemName, item->PriceString,
                 item->GetRemainCount(), std::move(buy));
@@ -40,16 +54,19 @@ void ShopListItemHandler::SetItemData(const PurchaseItem& item, Callback buy) {
 void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std::string& name,
                                       const std::string& price, int32_t remaining, Callback buy) {
     m_offer = offer;
+
+    // A row has either a banner or an icon.
     if (m_backgroundImage)
         m_banner.Show(Format(AssetBundleNameConst::AssetName_ShopItemBanner, offer.ShopItemId),
                       ShopContext::AddUnloadList, IntoImage(m_backgroundImage));
     if (m_icon)
         m_iconPicture.ShowFrom(AssetBundleNameConst::BundleName_Item,
-                               Format(AssetBundleNameConst::AssetName_Item, offer.ShopItemId), {},
-                               IntoImage(m_icon));
+                               Format(AssetBundleNameConst::AssetName_Item, offer.ShopItemId),
+                               /*addUnloadList=*/{}, IntoImage(m_icon));
     if (m_iconButton)
         Listen(
             m_iconButton, [this] { OnClickIconButton(); }, Core::SeType::None);
+
     m_name->SetText(name);
     m_description->SetText(offer.ShopListDescription);
     m_price->SetText(price);
@@ -57,7 +74,7 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
     Listen(m_purchaseButton, std::move(buy), Core::SeType::MenuSelect);
     UpdateInterval();
     m_disposable.Dispose(); // the timer of the row's previous offer
-    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateInterval(); });
+    m_disposable = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateInterval(); });
 }
 
 void ShopListItemHandler::OnClickIconButton() {
@@ -69,7 +86,7 @@ void ShopListItemHandler::UpdateInterval() {
 }
 
 void ShopSpendItemHandler::SetItemData(const ExchangeItem& item, const std::string& price, Callback buy) {
-    m_shopData = item;
+    m_shopData = item; // before the base class calls UpdateInterval
     Listen(m_cmWatchButton, buy, Core::SeType::MenuSelect);
     m_cmWatchButton->SetInteractable(item->GetDailyRemainCount() > 0);
     ShopListItemHandler::SetItemData(
@@ -79,18 +96,16 @@ void ShopSpendItemHandler::SetItemData(const ExchangeItem& item, const std::stri
 }
 
 void ShopSpendItemHandler::UpdateInterval() {
-    using CoreManager::User::BoostType;
     ShopListItemHandler::UpdateInterval();
-    int32_t boosted = 0;
-    if (m_shopData->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(Core::ItemType::UserExpUp))
-        for (const auto& boost : CoreManager::User::Player().UserBoosts)
-            if (boost->BoostType == BoostType::USER_EXP)
-                boosted = Core::ServerTimer::Instance()->GetBetweenSecond(boost->StartDate, boost->EndDate);
-    m_boostText->Host().SetActive(boosted > 0);
-    m_boostText->SetText(
-        Format(MessageConstants::CountDownRemain, Core::ServerTimer::GetCountDownRemainderTime(boosted)));
-    m_purchaseButton->Host().SetActive(boosted <= 0 && !m_shopData->IsCmExchange());
-    m_cmWatchButton->Host().SetActive(boosted <= 0 && m_shopData->IsCmExchange());
+    const bool isExperienceBoost =
+        m_shopData->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(Core::ItemType::UserExpUp);
+    const int32_t boostSeconds = isExperienceBoost ? SecondsOfExperienceBoost() : 0;
+    const bool isBoostActive = boostSeconds > 0;
+    m_boostText->Host().SetActive(isBoostActive);
+    m_boostText->SetText(Format(MessageConstants::CountDownRemain,
+                                Core::ServerTimer::GetCountDownRemainderTime(boostSeconds)));
+    m_purchaseButton->Host().SetActive(!isBoostActive && !m_shopData->IsCmExchange());
+    m_cmWatchButton->Host().SetActive(!isBoostActive && m_shopData->IsCmExchange());
 }
 
 } // namespace Gui::Shop

@@ -28,12 +28,12 @@ using CoreManager::Shop::ShopType;
 using FailureReason = ShopCheckout::FailureReason;
 
 void ShopPurchaseView::OnCreated() {
-    const auto chooses = [this](const Engine::Ref<Engine::Button>& button, ShopPurchaseItemType tab) {
+    const auto openTabWith = [this](const Engine::Ref<Engine::Button>& button, ShopPurchaseItemType tab) {
         Listen(
             button, [this, tab] { SetTab(tab); }, Core::SeType::MenuSelect);
     };
-    chooses(m_normalHeaderButton, ShopPurchaseItemType::Normal);
-    chooses(m_limitedHeaderButton, ShopPurchaseItemType::Limited);
+    openTabWith(m_normalHeaderButton, ShopPurchaseItemType::Normal);
+    openTabWith(m_limitedHeaderButton, ShopPurchaseItemType::Limited);
     m_cautionText->SetText(Texts::IAPCautionMessage);
 }
 
@@ -62,8 +62,8 @@ void ShopPurchaseView::SetTab(ShopPurchaseItemType tab) {
     m_tabs->OnClickTabButton((isNormal ? m_normalHeaderButton : m_limitedHeaderButton)->Host().Name());
     m_list->GoTo(0);
     m_list->SetCellTemplate(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
-    m_list->Show<ShopListItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    UpdateScrollItem();
+    m_list->Show<ShopListItemHandler>(/*rows=*/0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
+    UpdateScrollItem(); // adds the rows
 }
 
 void ShopPurchaseView::UpdateScrollItem() {
@@ -78,13 +78,12 @@ void ShopPurchaseView::ShowRow(ShopListItemHandler& cell, size_t row) {
 }
 
 void ShopPurchaseView::OnClickBuyButton(const PurchaseItem& item) {
-    m_confirm->OpenLimitedPurchaseConfirm(
-        item,
-        [this, item] {
-            m_view->Counter().Purchase(
-                item, [this, item](FailureReason reason) { BuyGoodsFinished(reason, item); });
-        },
-        [item] { TransactionConfirmPopup::Instance()->OpenShopPurchase(*item); });
+    const auto buy = [this, item] {
+        m_view->Counter().Purchase(item,
+                                   [this, item](FailureReason reason) { BuyGoodsFinished(reason, item); });
+    };
+    const auto showDetails = [item] { TransactionConfirmPopup::Instance()->OpenShopPurchase(*item); };
+    m_confirm->OpenLimitedPurchaseConfirm(item, buy, showDetails);
 }
 
 void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem& item) {
@@ -113,6 +112,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
     case FailureReason::DeferredPurchase:
         return tell(Texts::ErrMsg_DeferredPurchaseShopService);
     default:
+        // The message ends with the reason, except for Error, which says nothing new.
         const auto name = Engine::EnumNames<FailureReason>.at(static_cast<size_t>(reason));
         AlertPopupManager::Show(
             Engine::Format(Texts::ShopBuyError, reason == FailureReason::Error ? std::string_view() : name));

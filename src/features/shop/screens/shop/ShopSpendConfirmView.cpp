@@ -30,15 +30,18 @@ using Engine::Format;
 void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
                                             std::function<void(int32_t count)> spend, Callback details) {
     const auto& row = *item->ShopExchangeItem;
-    const auto paid = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(item->ExchangeItemId());
-    m_confirm->SetText(item->IsCmExchange() ? Format(Texts::CmShopConfirmMessage, item->ShopListItemName())
-                                            : Format(Texts::ShopSpendConfirm, paid ? paid->ItemName : "",
-                                                     item->ExchangeItemAmount(), item->ShopListItemName()));
+    const auto currency =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(item->ExchangeItemId());
+    m_confirm->SetText(item->IsCmExchange()
+                           ? Format(Texts::CmShopConfirmMessage, item->ShopListItemName())
+                           : Format(Texts::ShopSpendConfirm, currency ? currency->ItemName : "",
+                                    item->ExchangeItemAmount(), item->ShopListItemName()));
     m_description->SetText(HyphenationJpnUtils::GetText(row.ShopListDescription, *m_description));
     m_exchangeLimit->SetText(
         CoreManager::Shop::ShopUtils::GetLimitText(row.ShopListIdResetType, row.ShopLimitCount));
     m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
-                       Format(AssetBundleNameConst::AssetName_Item, row.ShopItemId), {}, IntoImage(m_icon));
+                       Format(AssetBundleNameConst::AssetName_Item, row.ShopItemId),
+                       /*addUnloadList=*/{}, IntoImage(m_icon));
 
     const bool isBuyAvailable = !item->IsSoldOut(), isEnough = IsEnoughGem(item);
     m_limitAttention->SetActive(!isBuyAvailable);
@@ -51,7 +54,8 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
     OpenPopupWindow(*m_window);
     Listen(
         m_noButton, [this] { CloseSpendConfirm(); }, Core::SeType::Cancel);
-    Listen(m_yesButton, [this, spend = std::move(spend)] { CloseSpendConfirm([spend] { spend(1); }); });
+    Listen(m_yesButton,
+           [this, spend = std::move(spend)] { CloseSpendConfirm([spend] { spend(/*count=*/1); }); });
     Listen(m_transactionInfoButton, std::move(details));
 }
 

@@ -54,16 +54,17 @@ int32_t GetUserParam(int32_t itemKind) {
 }
 
 std::string PriceOf(const ShopSpendView::ExchangeItem& item) {
-    const auto paid = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(item->ExchangeItemId());
-    return Format(Texts::Shop_ItemNum, paid ? paid->ItemName : "", item->ExchangeItemAmount());
+    const auto currency =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(item->ExchangeItemId());
+    return Format(Texts::Shop_ItemNum, currency ? currency->ItemName : "", item->ExchangeItemAmount());
 }
 
 } // namespace
 
 void ShopSpendView::OpenSpendShop() {
     m_list->GoTo(0);
-    m_list->Show<ShopSpendItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    UpdateScrollItem();
+    m_list->Show<ShopSpendItemHandler>(/*rows=*/0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
+    UpdateScrollItem(); // adds the rows
 }
 
 void ShopSpendView::UpdateScrollItem() {
@@ -81,8 +82,10 @@ void ShopSpendView::ShowRow(ShopSpendItemHandler& cell, size_t row) {
 void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
     const bool isForExperience =
         item->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(ItemType::UserExpUp);
+    // At the highest level, there is no experience left to gain.
     if (isForExperience && LevelProgress::Of(*CoreManager::User::Player().UserInfo).Missing == 0)
         return AlertPopupManager::Show(Texts::ErrMsg_OverMaxLevel, {.Button = Texts::Button_Back});
+
     const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
     const bool isPaidInGems =
         (kind == ItemType::Gem || kind == ItemType::PaidGem) && item->ExchangeItemAmount() > 0;
@@ -97,10 +100,10 @@ void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
 void ShopSpendView::ApplySpendGem(const ExchangeItem& item, int32_t count) {
     const auto exchange = IfAlive([this, item, count] {
         const int32_t kind = item->ShopExchangeItem->ShopItemKind;
-        m_view->Counter().Exchange(item, count,
-                                   [this, item, kind, before = GetUserParam(kind)](int32_t status) {
-                                       BuyGoodsFinished(status, item, before, GetUserParam(kind));
-                                   });
+        const int32_t before = GetUserParam(kind);
+        m_view->Counter().Exchange(item, count, [this, item, kind, before](int32_t status) {
+            BuyGoodsFinished(status, item, before, GetUserParam(kind));
+        });
     });
     if (item->IsCmExchange())
         AdRewardUtils::ShowAd(exchange);
@@ -113,14 +116,17 @@ void ShopSpendView::BuyGoodsFinished(int32_t status, const ExchangeItem& item, i
     using Status = Core::Network::UserActionResultStatus;
     m_view->UpdateGems();
     UpdateScrollItem();
-    std::string message = status == Status::OverLimitedDuration ? Texts::ErrMsg_OverLimitedDuration
-                          : status == Status::Expired
-                              ? Texts::ErrMsg_ExpiredMessage
-                              : Format(Texts::ServiceResultStatusSuccess, item->ShopListItemName());
-    if (status == Status::Success && before != after)
+
+    const auto tell = [](const std::string& message) {
+        AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
+    };
+    if (status == Status::OverLimitedDuration) return tell(Texts::ErrMsg_OverLimitedDuration);
+    if (status == Status::Expired) return tell(Texts::ErrMsg_ExpiredMessage);
+    std::string message = Format(Texts::ServiceResultStatusSuccess, item->ShopListItemName());
+    if (before != after)
         message += Format("\n\n{0} {1} → <color=#00FF00>{2}</color>",
                           item->ShopExchangeItem->ShopListItemNickName, before, after);
-    AlertPopupManager::Show(message, {.Button = Texts::Button_Confirm});
+    tell(message);
 }
 
 } // namespace Gui::Shop

@@ -58,8 +58,9 @@ void ShopView::LoadInitData() {
     UpdateGems();
     SetHeaderInfo(SHOP_NAME_TOP);
     m_shopTop->SetActive(true);
+    const ShopContext::Entry entry = ShopContext::TakeStartPage();
     Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData(
-        IfAlive([this, entry = ShopContext::TakeStartPage()] { InitiallizeFromService(entry); }));
+        IfAlive([this, entry] { InitiallizeFromService(entry); }));
 }
 
 void ShopView::InitiallizeFromService(const ShopContext::Entry& entry) {
@@ -109,19 +110,20 @@ void ShopView::OpenPage(Core::BaseBehaviour& page, const char* title) {
 
 void ShopView::UpdateGems() {
     const auto& user = *Player().UserInfo;
-    m_totalGem->SetText(Engine::Format(Texts::Shop_GemNum, user.TotalGem(), user.PaidGem) + "）");
+    const char* const closingBracket = "）"; // the text has only the opening one
+    m_totalGem->SetText(Engine::Format(Texts::Shop_GemNum, user.TotalGem(), user.PaidGem) + closingBracket);
 }
 
 // During the tutorial, the first page's back button returns to the tutorial, and the home button only shows a
 // message.
 void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
     const bool isTutorialOver = Player().IsFinishedTutorial();
-    if (!returnAction && isTutorialOver) returnAction = &ShopView::BackToFromScene;
+    const auto returnToTutorial = [] {
+        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TUTORIAL, SceneLoadType::Load,
+                                               SceneLoadModel::Single);
+    };
     if (!returnAction)
-        returnAction = [] {
-            LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TUTORIAL, SceneLoadType::Load,
-                                                   SceneLoadModel::Single);
-        };
+        returnAction = isTutorialOver ? Callback(&ShopView::BackToFromScene) : Callback(returnToTutorial);
     m_commonHeaderView->InitHeader(ShopContext::SceneName, title, std::move(returnAction));
     if (isTutorialOver) return;
     m_commonHeaderView->SetActiveBackToHomeButton(true);

@@ -39,6 +39,11 @@ void GoTo(MoveScenePoint point) {
     Screens::Open(point, MoveScenePoint::Home);
 }
 
+// For windows to call when the player closes them. The screen outlives them.
+std::function<void()> InputEnabler(TownScreen& screen) {
+    return [&screen] { screen.SetAllTapEvent(true); };
+}
+
 } // namespace
 
 bool BuildingHandler::Is(FacilityType type) const {
@@ -53,27 +58,35 @@ bool BuildingHandler::IsProposed() const {
 void BuildingHandler::OpenBuilding(const Facility& facility) {
     ResetUserFacilityData(facility);
     LoadFacility();
-    const float y = Host().WorldPosition().Y + (Is(FacilityType::Arena) ? GridManager::gridHeight / 2 : 0);
+    // The arena covers four cells, and this is only the one in front.
+    const float toMiddle = Is(FacilityType::Arena) ? GridManager::gridHeight / 2 : 0;
     m_spriteRendrer->SetSortingLayer(MapOrder::Layer);
-    m_spriteRendrer->SetSortingOrder(MapOrder::OfBuilding(y));
+    m_spriteRendrer->SetSortingOrder(MapOrder::OfBuilding(Host().WorldPosition().Y + toMiddle));
 }
 
 // The higher the level, the larger the building is drawn.
 void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
     m_userFacilityData = facility;
-    const int32_t steps = facility->MainMaster->MaxLevel - 1;
-    const float grown =
-        steps > 0
-            ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
+    constexpr float ArenaScale = 0.84f; // at every level, because its neighbours need room
+    constexpr float FirstScale = 0.86f, Growth = 0.14f;
+    const int32_t levelUps = facility->MainMaster->MaxLevel - 1;
+    const float grownPart =
+        levelUps > 0
+            ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(levelUps), 0.0f, 1.0f)
             : 1;
-    Engine::SceneObject& picture = m_spriteRendrer->Host();
-    const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
-    picture.SetLocalScale(scale);
-    if (const auto& sprite = m_spriteRendrer->Sprite()) FitToPicture(sprite->Size() * (scale / 100));
+    m_spriteRendrer->Host().SetLocalScale(Is(FacilityType::Arena) ? ArenaScale
+                                                                  : FirstScale + Growth * grownPart);
+    FitToPicture();
 }
 
-void BuildingHandler::FitToPicture(Engine::Vector2 size) {
+void BuildingHandler::FitToPicture() {
+    const auto& picture = m_spriteRendrer->Sprite();
+    if (!picture) return;
+    const float unitsPerPixel =
+        m_spriteRendrer->Host().LocalScale().X / Engine::SpriteRenderer::PixelsPerUnit;
+    const Engine::Vector2 size = picture->Size() * unitsPerPixel;
     m_spriteRendrer->Host().SetLocalPosition({0, Foot + size.Y / 2});
+    // Taps count on an area a little smaller than the picture.
     Engine::ContactArea& area = *Host().GetComponent<Engine::ContactArea>();
     area.Centre = {0, Foot + size.Y * 0.45f};
     area.Size = {size.X * 0.8f, size.Y * 0.85f};
@@ -85,21 +98,21 @@ void BuildingHandler::OnEnabled() {
 
 void BuildingHandler::LoadFacility() {
     const std::string name =
-        Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
+        Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, /*isIcon=*/false);
     m_picture.Show(name, Screens::UnloadListOf(*this),
                    [this, name](const Engine::Ptr<Engine::Picture>& picture) {
                        m_spriteRendrer->SetSprite(picture);
                        m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
                        if (!picture) return;
-                       FitToPicture(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+                       FitToPicture();
                        AddEffects(name);
                    });
 }
 
 void BuildingHandler::AddEffects(const std::string& pictureName) {
-    const auto life = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/" + pictureName);
-    if (!life || m_effects) return;
-    m_effects = life->Make(m_spriteRendrer->Host());
+    const auto effects = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/" + pictureName);
+    if (!effects || m_effects) return; // they stay when the picture is loaded again
+    m_effects = effects->Make(m_spriteRendrer->Host());
     for (const auto& particles : m_effects->GetComponentsBelow<Engine::Particles>())
         particles->SetSortingOrder(m_spriteRendrer->SortingOrder());
 }
@@ -158,13 +171,13 @@ void BuildingHandler::OnClickFacilityInfo() {
     screen.GetTownWindows()
         ->GetFacilityInfoWindow(*m_userFacilityData)
         ->OpenFacilityInfoWindow(m_userFacilityData, screen.IsFriendTown(), IsProposed(),
-                                 [&screen] { screen.SetAllTapEvent(true); });
+                                 InputEnabler(screen));
 }
 
 void BuildingHandler::OnClickSuggestCharacter() {
     TownScreen& screen = TownMap::Of(*this).Screen();
-    screen.GetTownWindows()->suggestCharacterWindowView->OpenSuggestCharacterWindow(
-        m_userFacilityData, [&screen] { screen.SetAllTapEvent(true); });
+    screen.GetTownWindows()->suggestCharacterWindowView->OpenSuggestCharacterWindow(m_userFacilityData,
+                                                                                    InputEnabler(screen));
 }
 
 } // namespace Gui::Town

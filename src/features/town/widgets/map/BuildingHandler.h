@@ -32,7 +32,7 @@ private:
     bool IsProposed() const; // by one of the player's characters
     void LoadFacility();
     void AddEffects(const std::string& pictureName); // smoke, sparks and the like, if the building has any
-    void FitToPicture(Engine::Vector2 size);         // positions the picture and its tap area
+    void FitToPicture();                             // positions the picture and its tap area
     void SlideOpenUnitMenu();
     void OnClickFacilityInfo();
     void OnClickSuggestCharacter();

@@ -25,22 +25,23 @@ Ref<GlassHandler> GridHandler::GetGlassHandler() const {
 
 std::vector<Ref<GridHandler>> GridHandler::GetTenRountGridIndexs(const GridManager& gridManager) const {
     std::vector<Ref<GridHandler>> roads;
-    for (const Vector2 way : {Vector2{0, 1}, Vector2{0, -1}, Vector2{1, 0}, Vector2{-1, 0}})
-        if (const auto cell = gridManager.GetGridHandlerByVectorIndex(m_index.X + way.X, m_index.Y + way.Y);
-            cell && cell->IsRoad())
-            roads.push_back(cell);
+    for (const Vector2 step : {Vector2{0, 1}, Vector2{0, -1}, Vector2{1, 0}, Vector2{-1, 0}}) {
+        const auto cell = gridManager.GetGridHandlerByVectorIndex(m_index.X + step.X, m_index.Y + step.Y);
+        if (cell && cell->IsRoad()) roads.push_back(cell);
+    }
     return roads;
 }
 
 std::vector<Ref<GridHandler>> GridHandler::GetMultyMassFacilityGrids(const GridManager& gridManager, int rows,
                                                                      int columns) const {
     std::vector<Ref<GridHandler>> cells;
+    // Smaller indexes are further back.
     for (int row = 1 - rows; row <= 0; ++row)
-        for (int column = 1 - columns; column <= 0; ++column)
-            if (const auto cell = gridManager.GetGridHandlerByVectorIndex(
-                    m_index.X + static_cast<float>(row), m_index.Y + static_cast<float>(column));
-                cell && !cell->IsRoad())
-                cells.push_back(cell);
+        for (int column = 1 - columns; column <= 0; ++column) {
+            const auto cell = gridManager.GetGridHandlerByVectorIndex(m_index.X + static_cast<float>(row),
+                                                                      m_index.Y + static_cast<float>(column));
+            if (cell && !cell->IsRoad()) cells.push_back(cell);
+        }
     return cells;
 }
 
@@ -48,8 +49,9 @@ SceneObject& GlassHandler::SetBuilding(const GridManager& gridManager, const Eng
                                        int cellsPerSide, bool isCastle, float delay) {
     SceneObject& made = building.Make(Host());
     AppearBuilding(made, delay);
+    // The building takes the place of the cell's grass and decorations.
     Clear();
-    if (cellsPerSide >= 2 && !isCastle)
+    if (cellsPerSide >= 2 && !isCastle) // there is nothing to remove from the castle's yard
         for (const auto& cell : Host().GetComponent<GridHandler>()->GetMultyMassFacilityGrids(
                  gridManager, cellsPerSide, cellsPerSide))
             cell->GetGlassHandler()->Clear();
@@ -92,8 +94,10 @@ void GridManager::OnCreated() {
 }
 
 void GridManager::MakeCell(const MapPlan& plan, const MapSceneryBuilder& sceneryBuilder, int x, int y) {
+    const bool isSea = plan.KindOf(x, y) == '-';
     const bool isTown = plan.LevelOf(x, y) <= m_level;
-    if (plan.KindOf(x, y) == '-' || (!isTown && !plan.IsNearTown(x, y, m_level))) return;
+    if (isSea || (!isTown && !plan.IsNearTown(x, y, m_level))) return;
+
     SceneObject& object = SceneObject::Make(Engine::Format("{0}-{1}", x, y), Host());
     const Vector2 place =
         GridUtility::GetGridPositionByGridIndex(static_cast<float>(x), static_cast<float>(y));
@@ -126,18 +130,20 @@ Ref<GridHandler> GridManager::GetMainCastleGridHandler() const {
 
 Ref<GridHandler> GridManager::GetGridHandlerByPosition(float x, float y) const {
     Ref<GridHandler> nearest;
-    float least = std::numeric_limits<float>::max();
-    for (const auto& cell : m_gridHandlers)
-        if (const float distance = (cell->GetGridPosition() - Vector2{x, y}).Length(); distance < least) {
+    float shortest = std::numeric_limits<float>::max();
+    for (const auto& cell : m_gridHandlers) {
+        const float distance = (cell->GetGridPosition() - Vector2{x, y}).Length();
+        if (distance < shortest) {
             nearest = cell;
-            least = distance;
+            shortest = distance;
         }
+    }
     return nearest;
 }
 
 Vector2 GridUtility::GetGridPositionByGridIndex(float row, float column) {
     constexpr float width = GridManager::gridWidth, height = GridManager::gridHeight;
-    // The centre of 19 by 29 cells
+    // The position of row 9 and column 14, the middle of 19 by 29 cells, by the formula below
     constexpr Vector2 centre{-10 * width / 4, 10 * height / 4 - 28 * height / 2};
     return Vector2{(row - column) * width / 2, -(row + column) * height / 2} - centre;
 }

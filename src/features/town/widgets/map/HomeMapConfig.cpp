@@ -11,6 +11,7 @@ MapTheme HomeMapConfig::MapThemeId() {
     return isKnown ? static_cast<MapTheme>(users->GetPlayer().UserInfo->HomeThemeType()) : MapTheme::Normal;
 }
 
+// The numbers are part of the names of maps and pictures.
 int32_t HomeMapConfig::ChipThemeOf(MapTheme theme) {
     switch (theme) {
     case MapTheme::Christmas:

@@ -17,6 +17,8 @@ using Engine::Vector2;
 COMPONENT_TYPE(MapCameraTouchController, Core::BaseBehaviour);
 
 const MapCameraParameters& MapCameraParameters::GetParamsBy(int32_t level) {
+    // The limits of the zoom and the corners of the map, for levels 1 to 5. From then on, the map doesn't
+    // grow.
     static constexpr MapCameraParameters Levels[] = {{3, 8, {-12, -8}, {12, 8}},
                                                      {3, 12, {-20, -12}, {20, 12}},
                                                      {3, 14, {-24, -14}, {24, 14}},
@@ -85,17 +87,17 @@ void MapCameraTouchController::ZoomOutTween(float zoom, Vector2 place, Callback 
 }
 
 void MapCameraTouchController::ZoomTween(float zoom, Vector2 place, Callback callback) {
+    constexpr float Duration = 1;
     GetTouchCamera().MayMove = false;
     m_cameraTweenSequence.Kill();
     Engine::Camera& camera = GetCamera();
+    const auto getZoom = [&camera] { return camera.Size(); };
+    const auto setZoom = [&camera](float size) { camera.SetSize(size); };
+    const Engine::Vector3 end{place.X, place.Y, Host().WorldPosition().Z};
     Engine::Sequence sequence{Engine::Ref<Engine::Object>(this)};
-    sequence
-        .Append(Engine::Tweens::To(
-                    camera, [&camera] { return camera.Size(); },
-                    [&camera](float size) { camera.SetSize(size); }, zoom, 1)
-                    .SetEase(Engine::Ease::OutQuad))
-        .Join(Engine::Tweens::Move(Host(), {place.X, place.Y, Host().WorldPosition().Z}, 1)
-                  .SetEase(Engine::Ease::OutQuad));
+    sequence.Append(
+        Engine::Tweens::To(camera, getZoom, setZoom, zoom, Duration).SetEase(Engine::Ease::OutQuad));
+    sequence.Join(Engine::Tweens::Move(Host(), end, Duration).SetEase(Engine::Ease::OutQuad));
     sequence.OnComplete([this, callback = std::move(callback)] {
         GetTouchCamera().MayMove = true;
         GetTouchCamera().Refresh();
@@ -116,8 +118,10 @@ void MapCameraTouchController::SetInputOnLockedArea() {
 }
 
 void MapCameraTouchController::ResetDragMode() {
+    const bool wasCollecting = IsDragCollectMode();
     m_mapDragModeActiveTimer = 0;
-    if (std::exchange(m_collectionMode, MapDragAnDropMode::Tap) != MapDragAnDropMode::Drag) return;
+    m_collectionMode = MapDragAnDropMode::Tap;
+    if (!wasCollecting) return;
     TownMap::Of(*this).mapItemCollectView->CloseHand();
     // Wait a frame, so that the stroke doesn't make the camera glide.
     CallLater(0, [this] { GetTouchCamera().MayMove = true; });
@@ -125,19 +129,20 @@ void MapCameraTouchController::ResetDragMode() {
 }
 
 void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
-    const bool isTutorialOver = CoreManager::User::Player().IsFinishedTutorial();
-    if (!isTutorialOver || m_collectionMode != MapDragAnDropMode::Tap ||
-        TownMap::Of(*this).Screen().IsFriendTown())
-        return;
+    const bool canCollect =
+        CoreManager::User::Player().IsFinishedTutorial() && !TownMap::Of(*this).Screen().IsFriendTown();
+    if (!canCollect || m_collectionMode != MapDragAnDropMode::Tap) return;
     m_mapDragModeActiveTimer += Engine::Clock::RealStep();
-    if (m_mapDragModeActiveTimer >= MapDragModeActiveTimer) {
+    const bool isHeldLongEnough = m_mapDragModeActiveTimer >= MapDragModeActiveTimer;
+    const bool hasMovedAway = (drag.Position - drag.Start).Length() > m_onPressPointDistanceToDragMode;
+    if (isHeldLongEnough) {
         m_mapDragModeActiveTimer = 0;
         m_collectionMode = MapDragAnDropMode::Drag;
         TownMap::Of(*this).mapItemCollectView->OpenHand(GetCamera().ScreenToWorld(drag.Position));
         GetTouchCamera().MayMove = false;
         m_input = InputLock::Take();
-    } else if ((drag.Position - drag.Start).Length() > m_onPressPointDistanceToDragMode) {
-        m_collectionMode = MapDragAnDropMode::DragCanceled;
+    } else if (hasMovedAway) {
+        m_collectionMode = MapDragAnDropMode::DragCanceled; // this drag moves the map
     }
 }
 
@@ -150,7 +155,7 @@ void MapCameraTouchController::Select(Vector2 screenPoint) {
     if (!object) return;
     m_selectedTargetObject = object;
     if (object->Tag() == "TownFacility") StartRoutine(AnimateScaleForSelection(object));
-    object->Send("SelectUnit");
+    object->Send("SelectUnit"); // calls this function of the character, building or chest
 }
 
 void MapCameraTouchController::CancelPickupUnit() {
@@ -160,8 +165,9 @@ void MapCameraTouchController::CancelPickupUnit() {
 
 // Scales the object up and back once.
 Engine::Routine MapCameraTouchController::AnimateScaleForSelection(Engine::Ref<Engine::SceneObject> object) {
-    for (float time = 0; time < 0.25f && object; time += Engine::Clock::RealStep()) {
-        object->SetLocalScale(1 + 0.2f * std::sin(time * 4 * std::numbers::pi_v<float>));
+    constexpr float Duration = 0.25f, Growth = 0.2f;
+    for (float time = 0; time < Duration && object; time += Engine::Clock::RealStep()) {
+        object->SetLocalScale(1 + Growth * std::sin(time / Duration * std::numbers::pi_v<float>));
         co_await Engine::NextFrame();
     }
     if (object) object->SetLocalScale(1);

@@ -35,6 +35,14 @@ COMPONENT_TYPE(MapCharacterController, Core::BaseBehaviour, FIELD("hud", m_hudVi
                FIELD("figure", m_skeleton), FIELD("shadow", m_shadow), OPERATION(SelectUnit),
                OPERATION(CollectItemByDrag));
 
+namespace {
+
+Engine::Ref<GridHandler> PickAnyOf(const std::vector<Engine::Ref<GridHandler>>& roads) {
+    return roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
+}
+
+} // namespace
+
 void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> manager,
                                                Engine::Ref<GridManager> gridManager, const Unit& unit,
                                                int32_t index) {
@@ -61,7 +69,7 @@ void MapCharacterController::Start() {
     if (TownMap::Of(*this).Screen().HasOffers()) m_hudView->OpenHud(this);
     const auto& roads = m_gridManager->GetRoadGridList();
     if (roads.empty()) return;
-    m_startGrid = roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
+    m_startGrid = PickAnyOf(roads);
     Host().SetWorldPosition(m_startGrid->GetGridPosition());
     SortingOrder();
     CheckCharacterNextAction();
@@ -84,66 +92,88 @@ void MapCharacterController::CheckCharacterNextAction() {
     Stop();
     m_moveCount = 0;
     m_isAsleep = false;
-    if (Random::Integer(0, 100) > 40) {
-        const auto& roads = m_gridManager->GetRoadGridList();
+    const bool isWalking = Random::Integer(0, 100) > 40;
+    if (isWalking) {
         m_skeleton->SetSpeed(0.67f); // matches the walking speed, so that the feet don't slide
-        m_skeleton->Play("walk", true);
-        m_endGrid = roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
+        m_skeleton->Play("walk", /*isLooping=*/true);
+        m_endGrid = PickAnyOf(m_gridManager->GetRoadGridList());
         return MoveCharacterPosition();
     }
+
     constexpr const char* Poses[] = {"rove", "sleep", "idle"};
     const std::string pose = Poses[Random::Integer(0, 3)];
-    const float least = pose == "sleep" ? 4 : 2;
-    m_MotionRoutine = StartRoutine(PlayWaitMotion(pose, Random::Float(least, least + 2)));
+    const float minSeconds = pose == "sleep" ? 4 : 2;
+    m_MotionRoutine = StartRoutine(PlayWaitMotion(pose, Random::Float(minSeconds, minSeconds + 2)));
 }
 
 Engine::Routine MapCharacterController::PlayWaitMotion(std::string pose, float duration) {
     m_skeleton->SetSpeed(1);
-    m_skeleton->Play(pose, true);
+    m_skeleton->Play(pose, /*isLooping=*/true);
     m_isAsleep = pose == "sleep";
     co_await Engine::Seconds(duration);
-    m_isAsleep ? WakeUp() : CheckCharacterNextAction();
+    if (m_isAsleep)
+        WakeUp();
+    else
+        CheckCharacterNextAction();
 }
 
 void MapCharacterController::WakeUp() {
     m_isAsleep = false;
-    m_skeleton->Play("bow", false);
+    m_skeleton->Play("bow", /*isLooping=*/false);
     m_awakening =
         m_skeleton->OnCompleted.Add(this, [this](const std::string&) { CheckCharacterNextAction(); });
 }
 
-// Moves on by one cell, to the neighbouring road that is nearest to the destination.
-void MapCharacterController::MoveCharacterPosition() {
-    ++m_moveCount;
+// Of the neighbouring roads, except the one that the character comes from, returns the one that is nearest to
+// the destination.
+Engine::Ref<GridHandler> MapCharacterController::NextRoad() const {
     const auto distance = [this](const GridHandler& cell) {
         return (cell.GetGridVectorIndexNo() - m_endGrid->GetGridVectorIndexNo()).Length();
     };
-    Engine::Ref<GridHandler> next;
-    for (const auto& road : m_startGrid->GetTenRountGridIndexs(*m_gridManager))
-        if (!(road == m_prevGrid) && (!next || distance(*road) < distance(*next))) next = road;
-    if (!next) { // a dead end, so the next walk may turn back
-        const bool isStuck = !std::exchange(m_prevGrid, {});
-        if (!isStuck) return CheckCharacterNextAction();
+    Engine::Ref<GridHandler> nearest;
+    for (const auto& road : m_startGrid->GetTenRountGridIndexs(*m_gridManager)) {
+        if (road == m_prevGrid) continue;
+        if (!nearest || distance(*road) < distance(*nearest)) nearest = road;
+    }
+    return nearest;
+}
+
+// Moves on by one cell.
+void MapCharacterController::MoveCharacterPosition() {
+    ++m_moveCount;
+    const Engine::Ref<GridHandler> next = NextRoad();
+    if (!next) {
+        const bool canTurnBack = static_cast<bool>(m_prevGrid);
+        m_prevGrid = {}; // allows the next walk to turn back
+        if (canTurnBack) return CheckCharacterNextAction();
         m_MotionRoutine = StartRoutine(PlayWaitMotion("idle", Random::Float(2, 4)));
         return;
     }
+
     m_skeleton->SetFlip(Host().WorldPosition().X > next->GetGridPosition().X);
-    m_CharaMoveTween = Engine::Tweens::Move(Host(), next->GetGridPosition(), 4)
+    const auto arrive = [this, next] {
+        m_prevGrid = m_startGrid;
+        m_startGrid = next;
+        const bool goesOn = m_moveCount < MaxMoveCount && !(m_startGrid == m_endGrid);
+        if (goesOn)
+            MoveCharacterPosition();
+        else
+            CheckCharacterNextAction();
+    };
+    constexpr float SecondsPerCell = 4;
+    m_CharaMoveTween = Engine::Tweens::Move(Host(), next->GetGridPosition(), SecondsPerCell)
                            .SetEase(Engine::Ease::Linear)
                            .OnStep([this] { SortingOrder(); })
-                           .OnComplete([this, next] {
-                               m_prevGrid = std::exchange(m_startGrid, next);
-                               const bool goesOn = m_moveCount < MaxMoveCount && !(m_startGrid == m_endGrid);
-                               goesOn ? MoveCharacterPosition() : CheckCharacterNextAction();
-                           });
+                           .OnComplete(arrive);
 }
 
 void MapCharacterController::SortingOrder() {
     const float y = Host().WorldPosition().Y;
+    // On the scale of MapOrder, but in steps of 10, which leaves room to order characters at the same height.
     m_baseSortingOrder = 3000 + 10 * static_cast<int32_t>(-10 * y);
     const int32_t order = m_mapCharacterManager->GetSortingOrder(m_baseSortingOrder, m_index);
     m_skeleton->SetSortingOrder(order);
-    m_shadow->SetSortingOrder(order - 1);
+    m_shadow->SetSortingOrder(order - 1); // behind the figure
 }
 
 void MapCharacterController::PlayReaction() {
@@ -158,13 +188,13 @@ void MapCharacterController::ReloadAction(Engine::Ref<GridManager> gridManager) 
     const Vector2 place = Host().WorldPosition();
     m_startGrid = gridManager->GetGridHandlerByPosition(place.X, place.Y);
     m_prevGrid = {};
-    PlayReaction();
+    PlayReaction(); // also ends the walk on the old map
 }
 
 // Touches
 
 void MapCharacterController::SelectUnit() {
-    if (!m_startGrid) return;
+    if (!m_startGrid) return; // still loading
     PlayReaction();
     if (!m_hudView->IsHudOpened()) return SlideOpenUnitMenu();
     m_hudView->Press();
@@ -183,16 +213,17 @@ void MapCharacterController::CollectItemByDrag() {
 void MapCharacterController::SlideOpenUnitMenu() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     const auto& own = m_userCharacterModel;
+    const bool isGuest = !own;
     const Unit& unit = m_userTownUnitModel;
     const std::string name = unit->FriendUserName.empty() ? m_master->CharacterName
                                                           : unit->FriendUserName + '\n' + unit->CharacterName;
     const auto showDetails = [own] { Barrack::BarrackContext::OpenDetailOf(MoveScenePoint::Home, own); };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
-        m_master, name, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
+        m_master, name, isGuest ? 0 : own->Loyalty, isGuest ? 0 : own->MaxLoyalty(), isGuest,
         {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});
 }
 
-// Results of proposals
+// Results of proposals. The callbacks may refer to the screen, which outlives the map.
 
 void MapCharacterController::BackupParamter() {
     m_skillLevelBefore = m_userCharacterModel ? m_userCharacterModel->SkillLevel : 0;
@@ -211,7 +242,7 @@ void MapCharacterController::Proposal(const CoreManager::Town::TownProposalResul
     if (m_userCharacterModel && result.ActionType == TownUnitActionType::PROPOSAL_EQUIPMENT)
         return ShowRecipe();
     if (result.ActionType == TownUnitActionType::PROPOSAL_BUILD) return ShowFacility(result.AddTownLevel);
-    TownMap::Of(*this).Screen().SetAllTapEvent(true);
+    TownMap::Of(*this).Screen().SetAllTapEvent(true); // there is nothing to show
 }
 
 void MapCharacterController::ShowSkill() {
@@ -244,10 +275,15 @@ void MapCharacterController::ShowFacility(int32_t addTownLevel) {
     map.mapCharacterManager->CheckAndCloseHud(*facility);
     const Callback finish = [&screen, addTownLevel] {
         const Callback enableInput = [&screen] { screen.SetAllTapEvent(true); };
-        addTownLevel > 0 ? screen.TownMapLevelUp(enableInput) : enableInput();
+        if (addTownLevel > 0)
+            screen.TownMapLevelUp(enableInput);
+        else
+            enableInput();
     };
-    m_facilityBefore ? screen.GrowFacility(facility, m_facilityBefore, finish)
-                     : screen.BuildFacility(facility, finish);
+    if (m_facilityBefore)
+        screen.GrowFacility(facility, m_facilityBefore, finish);
+    else
+        screen.BuildFacility(facility, finish);
 }
 
 } // namespace Gui::Town

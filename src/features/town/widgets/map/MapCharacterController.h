@@ -54,6 +54,7 @@ private:
     void CheckCharacterNextAction();
     Engine::Routine PlayWaitMotion(std::string pose, float duration);
     void WakeUp();
+    Engine::Ref<GridHandler> NextRoad() const; // null at a dead end
     void MoveCharacterPosition();
     void PlayReaction();
     void SortingOrder();

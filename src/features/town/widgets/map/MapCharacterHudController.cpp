@@ -47,11 +47,14 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
     m_hudType = character->GetUnit()->ActionType();
     const Engine::Ref<Engine::Button> button = ButtonOf(m_hudType);
     if (!button) return;
-    m_picture.ShowFrom(AssetBundleNameConst::BundleName_MapUnitHud,
-                       button == m_heartCollect  ? AssetBundleNameConst::AssetName_MapUnitHud_Heart
-                       : button == m_itemCollect ? AssetBundleNameConst::AssetName_MapUnitHud_Item
-                                                 : AssetBundleNameConst::AssetName_MapUnitHud_Suggestion,
-                       {}, [button](const Engine::Ptr<Engine::Picture>& picture) {
+
+    const char* pictureName = AssetBundleNameConst::AssetName_MapUnitHud_Suggestion;
+    if (button == m_heartCollect)
+        pictureName = AssetBundleNameConst::AssetName_MapUnitHud_Heart;
+    else if (button == m_itemCollect)
+        pictureName = AssetBundleNameConst::AssetName_MapUnitHud_Item;
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_MapUnitHud, pictureName, /*addUnloadList=*/{},
+                       [button](const Engine::Ptr<Engine::Picture>& picture) {
                            button->Host().GetComponent<Engine::SpriteRenderer>()->SetSprite(picture);
                        });
     button->Host().SetActive(true);
@@ -68,8 +71,9 @@ void MapCharacterHudController::CloseHud() {
     m_tween.Kill();
     m_tween =
         Engine::Tweens::Scale(*m_buttonParent, 0, 0.5f).SetEase(Engine::Ease::OutBounce).OnComplete([this] {
-            if (const auto button = ButtonOf(std::exchange(m_hudType, ActionType::NONE)))
-                button->Host().SetActive(false);
+            const auto button = ButtonOf(m_hudType);
+            m_hudType = ActionType::NONE;
+            if (button) button->Host().SetActive(false);
         });
 }
 
@@ -92,12 +96,15 @@ void MapCharacterHudController::ShowHeartEffect() {
 // Enlarges the bubble when zoomed out, so that it can still be tapped.
 void MapCharacterHudController::OnLateUpdate() {
     if (m_hudType == ActionType::NONE) return;
-    Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 10));
+    constexpr float ReadableZoom = 10; // up to this one, the bubble keeps its size
+    const float zoom = TownMap::Of(*this).mapCameraTouchController->GetCamZoom();
+    Host().SetLocalScale(std::max(1.0f, zoom / ReadableZoom));
 }
 
 void MapCharacterHudController::Press() {
     const auto button = ButtonOf(m_hudType);
     if (!button) return;
+    // The tutorial explains the bubble first.
     if (const auto& interrupt = TownMap::Of(*this).mapCharacterManager->ButtonInterrupt)
         return interrupt(m_hudType, IfAlive([button] { button->Press(); }));
     button->Press();
@@ -131,11 +138,13 @@ void MapCharacterHudController::OnClickSuggestion() {
     SoundManager::Instance()->PlaySe(SeType::SuggestionLight);
     m_characterController->BackupParamter();
     CloseHud();
-    map.mapItemCollectView->Proposal(
-        *m_characterController->GetUnit(),
-        [character = m_characterController, &screen = map.Screen()](const auto& result) {
-            character ? character->Proposal(result) : screen.SetAllTapEvent(true);
-        });
+    const auto showResult = [character = m_characterController, &screen = map.Screen()](const auto& result) {
+        if (character)
+            character->Proposal(result);
+        else // the character has been removed meanwhile
+            screen.SetAllTapEvent(true);
+    };
+    map.mapItemCollectView->Proposal(*m_characterController->GetUnit(), showResult);
 }
 
 } // namespace Gui::Town

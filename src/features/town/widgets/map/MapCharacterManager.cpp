@@ -12,7 +12,7 @@ COMPONENT_TYPE(MapCharacterManager, Core::BaseBehaviour);
 
 const std::vector<MapCharacterManager::Unit>&
 MapCharacterManager::SetMapCharacters(Engine::Ref<GridManager> gridManager) {
-    OnDisabled();
+    RemoveCharacters();
     m_gridManager = gridManager;
     m_pickupTownUnits = TownMap::Of(*this).Screen().GetTownUnits();
     if (m_pickupTownUnits.size() > MaxPickupTownUnit) m_pickupTownUnits.resize(MaxPickupTownUnit);
@@ -21,13 +21,14 @@ MapCharacterManager::SetMapCharacters(Engine::Ref<GridManager> gridManager) {
 }
 
 Engine::Routine MapCharacterManager::LoadCharacters() {
-    const auto person =
+    const auto personTemplate =
         Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::HomeSkeletonCharacter_Path);
     int32_t count = 0;
     co_await Engine::NextFrame();
+    // In groups of every fifth character, with a free frame between them, to keep each frame short.
     for (size_t group = 0; group < PARALLEL_LOAD_COUNT; ++group) {
         for (size_t index = group; index < m_pickupTownUnits.size(); index += PARALLEL_LOAD_COUNT) {
-            const auto character = person->Make(Host()).GetComponent<MapCharacterController>();
+            const auto character = personTemplate->Make(Host()).GetComponent<MapCharacterController>();
             m_characterList.push_back(character);
             character->InitMiniCharacter(this, m_gridManager, m_pickupTownUnits[index], count++);
         }
@@ -65,6 +66,7 @@ MapCharacterManager::GetTransforomFromCd(const std::string& characterCd) const {
 }
 
 int32_t MapCharacterManager::GetSortingOrder(int32_t baseSortingOrder, int32_t index) const {
+    // The result is two higher for each character with a higher index, which leaves room for the shadows.
     int32_t order = baseSortingOrder;
     for (const auto& character : m_characterList)
         if (character->GetBaseSortingOrder() == baseSortingOrder)
@@ -76,7 +78,7 @@ void MapCharacterManager::OnEnabled() {
     if (m_gridManager) SetMapCharacters(m_gridManager);
 }
 
-void MapCharacterManager::OnDisabled() {
+void MapCharacterManager::RemoveCharacters() {
     m_loading.Stop();
     for (const auto& character : std::exchange(m_characterList, {}))
         if (character) character->Host().Destroy();

@@ -32,13 +32,14 @@ public:
     int32_t GetSortingOrder(int32_t baseSortingOrder, int32_t index) const;
 
     void OnEnabled() override;
-    void OnDisabled() override;
+    void OnDisabled() override { RemoveCharacters(); }
 
 private:
     static constexpr size_t PARALLEL_LOAD_COUNT = 5;
     static constexpr size_t MaxPickupTownUnit = 30;
 
     Engine::Routine LoadCharacters();
+    void RemoveCharacters();
 
     std::vector<Engine::Ref<MapCharacterController>> m_characterList;
     std::vector<Unit> m_pickupTownUnits;

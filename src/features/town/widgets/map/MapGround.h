@@ -35,6 +35,7 @@ private:
     };
     void Collect();
     void Paint(Engine::Painter& painter, const Engine::Rectangle& area) const;
+    void MakePicture(const Engine::Rectangle& view, float scale);
     Engine::Rectangle GetView() const;
 
     Engine::Ref<Engine::Camera> m_camera;

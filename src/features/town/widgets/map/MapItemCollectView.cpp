@@ -30,14 +30,14 @@ bool MapItemCollectView::IsContainResistlist_Character(const std::string& charac
     return std::ranges::find(m_townUnitCds, characterCd) != m_townUnitCds.end();
 }
 
-void MapItemCollectView::Lock(bool isConnecting) {
+void MapItemCollectView::SetConnecting(bool isConnecting) {
     m_isConnecting = isConnecting;
     TownMap::Of(*this).Screen().SetAllTapEvent(!isConnecting);
 }
 
 // Nothing was collected, so the bubbles appear again.
 void MapItemCollectView::OnRequestFailed() {
-    Lock(false);
+    SetConnecting(false);
     TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
 }
 
@@ -45,30 +45,32 @@ void MapItemCollectView::CollectStart() {
     // Empty the batch first: disabling input ends the current stroke, which calls this function again.
     const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
     if (townUnitCds.empty()) return;
+
     const auto& player = CoreManager::User::Player();
     m_collectViewModel = {.beforePopulation = player.UserTown->TownPopulationMaster,
                           .beforePeople = player.UserTown->Population};
     TownMap::Of(*this).Screen().SetBefreFacility();
-    Lock(true);
-    const auto take = IfAlive([this](const auto& result) {
-        m_isConnecting = false;
+    SetConnecting(true);
+    const auto showGains = IfAlive([this](const auto& result) {
+        m_isConnecting = false; // AddPeople enables input again
         const auto& town = *CoreManager::User::Player().UserTown;
         m_collectViewModel.afterPopulation = town.TownPopulationMaster;
         m_collectViewModel.afterPeople = town.Population;
         TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
     });
-    Library<TownManager>()->Collect({}, townUnitCds, take, IfAlive([this] { OnRequestFailed(); }));
+    Library<TownManager>()->Collect(/*facilityCds=*/{}, townUnitCds, showGains,
+                                    IfAlive([this] { OnRequestFailed(); }));
 }
 
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
                                   ProposalCallback callback) {
     ResetCollectTargets();
-    Lock(true);
-    const auto take = IfAlive([this, callback = std::move(callback)](const auto& result) {
-        m_isConnecting = false;
+    SetConnecting(true);
+    const auto passOn = IfAlive([this, callback = std::move(callback)](const auto& result) {
+        m_isConnecting = false; // the callback enables input again
         callback(result);
     });
-    Library<TownManager>()->Proposal(unit.CharacterCd, take, IfAlive([this] { OnRequestFailed(); }));
+    Library<TownManager>()->Proposal(unit.CharacterCd, passOn, IfAlive([this] { OnRequestFailed(); }));
 }
 
 // The hand
@@ -82,7 +84,8 @@ void MapItemCollectView::OpenHand(Engine::Vector2 worldPoint) {
 void MapItemCollectView::UpdateHandPoint(Engine::Vector2 worldPoint) {
     m_hand->SetWorldPosition({worldPoint.X, worldPoint.Y});
     // Keep the same size on screen at any zoom.
-    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 8);
+    constexpr float ZoomOfFullSize = 8;
+    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / ZoomOfFullSize);
 }
 
 void MapItemCollectView::CloseHand() {

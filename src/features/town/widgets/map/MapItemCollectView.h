@@ -15,6 +15,7 @@ namespace Gui::Town {
 
 // The town's population before and after a collection.
 struct MapCollectionViewModel {
+    // The population's level, and the number of people
     Engine::Ptr<const CoreManager::Town::TownPopulationMasterModel> beforePopulation, afterPopulation;
     int32_t beforePeople = 0, afterPeople = 0;
 };
@@ -47,7 +48,7 @@ public:
     void CloseHand();
 
 private:
-    void Lock(bool isConnecting); // blocks input while connecting
+    void SetConnecting(bool isConnecting); // blocks input while connecting
     void OnRequestFailed();
 
     std::vector<std::string> m_townUnitCds;

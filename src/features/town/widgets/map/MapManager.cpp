@@ -55,6 +55,7 @@ void MapManager::LoadMapObject(int32_t mapTheme, int32_t townLevel) {
 Engine::Routine MapManager::LoadBuildings(bool isFriendTown, std::vector<Facility> facilities) {
     m_isFriendTown = isFriendTown;
     m_buildingList.clear();
+    // In groups of every fifth building, with a free frame between them, to keep each frame short.
     for (size_t group = 0; group < std::min(PARALLEL_LOAD_COUNT, facilities.size()); ++group) {
         for (size_t index = group; index < facilities.size(); index += PARALLEL_LOAD_COUNT)
             CreateNewBuilding(facilities[index]);
@@ -66,7 +67,8 @@ Engine::Routine MapManager::LoadBuildings(bool isFriendTown, std::vector<Facilit
 void MapManager::CreateNewBuilding(const Facility& facility) {
     if (!facility->MainMaster) return;
     const BuildingSize size = SizeOf(facility->MainMaster->FacilityKind);
-    const bool isCastle = size.CellsPerSide == 3;
+    const bool isCastle =
+        facility->MainMaster->FacilityKind == static_cast<int32_t>(FacilityType::BaseCastle);
     const Ref<GridHandler> cell =
         isCastle ? m_gridManager->GetMainCastleGridHandler()
                  : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X),
@@ -74,7 +76,8 @@ void MapManager::CreateNewBuilding(const Facility& facility) {
     if (!cell)
         return Engine::Log::Warning(Engine::Format("{0} can't be placed on the map at {1}, {2}",
                                                    facility->MainMaster->Name, facility->X, facility->Y));
-    const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f);
+
+    const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f); // they shouldn't all pop up at once
     SceneObject& building = cell->GetGlassHandler()->SetBuilding(
         *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.CellsPerSide,
         isCastle, delay);

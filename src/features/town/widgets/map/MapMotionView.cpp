@@ -32,15 +32,17 @@ void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
     motion.ShowPicture("Character", name, name);
 }
 
+// Two speakers comment on the new building, one after the other.
 void PlayNewFacilityVoice() {
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [] {
-        SoundManager::Instance()->LoadVoiceData(
-            VoiceType::Cast4,
-            [] {
-                SoundManager::Instance()->PlayVoice(VoiceType::Nimbet, 3);
-                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Nimbet, 3, VoiceType::Cast4, 9);
-            },
-            false);
+    constexpr int32_t FirstLine = 3, SecondLine = 9;
+    const auto play = [] {
+        SoundManager::Instance()->PlayVoice(VoiceType::Nimbet, FirstLine);
+        // Waits until the first line has ended.
+        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Nimbet, FirstLine, VoiceType::Cast4,
+                                                    SecondLine);
+    };
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [play] {
+        SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, play, /*isClear=*/false);
     });
 }
 
@@ -49,6 +51,7 @@ void PlayNewFacilityVoice() {
 void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
     MotionHelper::Play(
         *this, name,
+        // The town's motions all have a MapMotionHelper.
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
         [this, callback = std::move(callback)] {
             // The tap that closed the motion needed input. Disable it again, as more motions may follow.
@@ -71,41 +74,44 @@ void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, c
              motion.SetText("Skill/From", std::to_string(fromLevel));
              motion.SetText("Skill/To", std::to_string(toLevel));
              ShowCharacter(motion, characterAssetName);
-             SoundManager::Instance()->LoadVoiceData(
-                 VoiceType::Cast1, [] { SoundManager::Instance()->PlayVoice(VoiceType::Cast1, 10); });
+             SoundManager::Instance()->LoadVoiceData(VoiceType::Cast1, [] {
+                 constexpr int32_t SkillHasGrown = 10; // a voice line
+                 SoundManager::Instance()->PlayVoice(VoiceType::Cast1, SkillHasGrown);
+             });
          });
 }
 
 void MapMotionView::OpenEquipmentRecipeSuggest(
     int32_t characterAssetName, const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
     std::function<void(bool isBlacksmithWanted)> callback) {
-    // If the motion can't be loaded, the player is taken to the blacksmith to see the recipe there.
-    const auto isWanted = std::make_shared<bool>(true);
+    const std::string name = equipment.EquipmentName;
+    const std::string description = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+        equipment.EquipmentSkillType, equipment.EquipmentSkill);
+    const std::string icon = Engine::Format(AssetBundleNameConst::AssetName_Equipment, equipment.EquipmentId);
     const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
         static_cast<Core::BattleActionType>(equipment.BattleUnitType));
+    const std::string recipeIcon = Engine::Format(AssetBundleNameConst::AssetName_Item, recipeItem);
+
+    // If the motion can't be loaded, the player is taken to the blacksmith to see the recipe there.
+    const auto isBlacksmithWanted = std::make_shared<bool>(true);
+    const auto start = [=](MapMotionHelper& motion) {
+        *isBlacksmithWanted = false;
+        motion.SetText("Equipment/Name", name);
+        motion.SetText("Equipment/Description", description);
+        motion.ShowPicture("Equipment/Icon", AssetBundleNameConst::BundleName_Equipment, icon);
+        motion.ShowPicture("Equipment/Recipe", AssetBundleNameConst::BundleName_Item, recipeIcon);
+        ShowCharacter(motion, characterAssetName);
+        motion.ListenTo("Blacksmith", [isBlacksmithWanted, &motion] { // the button belongs to the motion
+            if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
+                return AlertPopupManager::Show(MessageConstants::HomeNoneBlackSmith,
+                                               {.Button = MessageConstants::Button_Close});
+            *isBlacksmithWanted = true;
+            motion.CloseMotionEffect();
+        });
+    };
     Play(
         AssetBundleNameConst::AssetName_home_equipment_recipe_suggest_motion,
-        [isWanted, callback = std::move(callback)] { callback(*isWanted); },
-        [=, name = equipment.EquipmentName,
-         text = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
-             equipment.EquipmentSkillType, equipment.EquipmentSkill),
-         id = equipment.EquipmentId](MapMotionHelper& motion) {
-            *isWanted = false;
-            motion.SetText("Equipment/Name", name);
-            motion.SetText("Equipment/Description", text);
-            motion.ShowPicture("Equipment/Icon", AssetBundleNameConst::BundleName_Equipment,
-                               Engine::Format(AssetBundleNameConst::AssetName_Equipment, id));
-            motion.ShowPicture("Equipment/Recipe", AssetBundleNameConst::BundleName_Item,
-                               Engine::Format(AssetBundleNameConst::AssetName_Item, recipeItem));
-            ShowCharacter(motion, characterAssetName);
-            motion.ListenTo("Blacksmith", [isWanted, &motion] {
-                if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
-                    return AlertPopupManager::Show(MessageConstants::HomeNoneBlackSmith,
-                                                   {.Button = MessageConstants::Button_Close});
-                *isWanted = true;
-                motion.CloseMotionEffect();
-            });
-        });
+        [isBlacksmithWanted, callback = std::move(callback)] { callback(*isBlacksmithWanted); }, start);
 }
 
 void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callback callback) {
@@ -122,8 +128,8 @@ void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callba
 void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const FacilityModel& after,
                                            Callback callback) {
     const auto town = Library<CoreManager::Town::TownManager>();
-    const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
-    const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
+    const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, /*isIcon=*/true);
+    const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, /*isIcon=*/true);
     const bool isGrown = before.Level < after.Level; // otherwise it has only gained experience
     Play(AssetBundleNameConst::AssetName_home_building_levelup_motion, std::move(callback),
          [=](MapMotionHelper& motion) {

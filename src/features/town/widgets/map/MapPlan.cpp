@@ -23,7 +23,8 @@ MapPlan::MapPlan() {
         const std::string_view line = rest.substr(0, rest.find('\n'));
         rest.remove_prefix(std::min(rest.size(), line.size() + 1));
         if (line.size() != Columns) continue; // a comment
-        (m_kinds.size() < Rows ? m_kinds : m_levels).push_back(line);
+        std::vector<std::string_view>& block = m_kinds.size() < Rows ? m_kinds : m_levels;
+        block.push_back(line);
     }
     if (m_levels.size() != Rows) throw std::runtime_error("the town plan is incomplete");
 }

@@ -39,10 +39,13 @@ void MapLightingController::StopPulses() {
 }
 
 void MapLightingController::OnLateUpdate() {
-    Host().SetLocalScale((m_mobileTouchCamera->ZoomMax + m_mobileTouchCamera->ZoomMargin) / 5);
+    constexpr float ZoomOfFullSize = 5;
+    Host().SetLocalScale((m_mobileTouchCamera->ZoomMax + m_mobileTouchCamera->ZoomMargin) / ZoomOfFullSize);
     const float alpha = 0.3f + 0.7f * ZoomedOutFraction(*m_mobileTouchCamera);
-    if (alpha == m_prevLightingAlpha) return;
+    if (alpha == m_prevLightingAlpha) return; // the zoom hasn't changed
     m_prevLightingAlpha = alpha;
+
+    // Start the pulses again from the new brightness.
     StopPulses();
     for (const auto& light : m_lignting) {
         light->SetColour({1, 1, 1, alpha});
@@ -53,10 +56,10 @@ void MapLightingController::OnLateUpdate() {
 
 void MapCloudController::OnLateUpdate() {
     Host().SetLocalScale(std::lerp(m_scaleMax, m_scaleMin, ZoomedOutFraction(*m_mobileTouchCamera)));
-    const float way = m_wind * Engine::Clock::GameStep();
+    const float drift = m_wind * Engine::Clock::GameStep();
     for (Engine::SceneObject* cloud : Host().Children()) {
         const Engine::Vector3 place = cloud->LocalPosition();
-        const float x = place.X + way > m_width ? -m_width : place.X + way;
+        const float x = place.X + drift > m_width ? -m_width : place.X + drift;
         cloud->SetLocalPosition({x, place.Y});
     }
 }

@@ -10,6 +10,7 @@ COMPONENT_TYPE(MapSprite, Engine::SpriteRenderer);
 namespace {
 
 Engine::Ptr<Engine::Picture> Resize(const Engine::Picture& picture, float scale) {
+    // The sampler skips pixels when it shrinks a picture much, so start from a smaller one.
     size_t halvings = 0;
     for (; scale < 0.6f && halvings < 6; ++halvings) scale *= 2;
     const Engine::Pixels& source = halvings > 0 ? picture.Halved(halvings) : picture.GetPixels();
@@ -30,16 +31,19 @@ Engine::Ptr<Engine::Picture> Resize(const Engine::Picture& picture, float scale)
 void MapSprite::DrawOn(Engine::Painter& painter) {
     if (!Sprite() || Sprite()->IsReleased()) return;
     const float scale = painter.PixelsPerUnit() / PixelsPerUnit;
+    const bool isScaleChanging = m_lastScale != scale;
+    m_lastScale = scale;
     // While the sprite grows or the camera zooms, a copy would be used only once.
-    if (std::exchange(m_lastScale, scale) != scale) return SpriteRenderer::DrawOn(painter);
+    if (isScaleChanging) return SpriteRenderer::DrawOn(painter);
+
     if (m_copyScale != scale || !(m_original == Sprite())) {
         m_copy = Resize(*Sprite(), scale);
         m_copyScale = scale;
         m_original = Sprite();
     }
     const Engine::Vector2 size = m_copy->Size();
-    painter.DrawExact(*m_copy, {0, 0, size.X, size.Y}, size * (-0.5f / painter.PixelsPerUnit()), GetColour(),
-                      GetMaterial());
+    const Engine::Vector2 lowerLeft = size * (-0.5f / painter.PixelsPerUnit());
+    painter.DrawExact(*m_copy, {0, 0, size.X, size.Y}, lowerLeft, GetColour(), GetMaterial());
 }
 
 } // namespace Gui::Town

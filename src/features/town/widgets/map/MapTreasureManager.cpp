@@ -28,12 +28,13 @@ void TreasureHandler::InitTreasure(const GridHandler& grid) {
 }
 
 void TreasureHandler::SelectUnit() {
-    if (!std::exchange(m_canOpenTreasure, false)) return;
+    if (!m_canOpenTreasure) return;
+    m_canOpenTreasure = false;
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    Engine::Sequence goes{Engine::Ref<Engine::Object>(this)};
-    goes.Append(Tweens::Scale(Host(), 1.2f, 0.3f).SetEase(Ease::OutBack))
+    Engine::Sequence vanishing{Engine::Ref<Engine::Object>(this)};
+    vanishing.Append(Tweens::Scale(Host(), 1.2f, 0.3f).SetEase(Ease::OutBack))
         .Append(Tweens::Scale(Host(), 0, 0.3f).SetEase(Ease::InBack));
-    goes.OnComplete([this] { Host().Destroy(); });
+    vanishing.OnComplete([this] { Host().Destroy(); });
     Host().GetComponentInParents<MapTreasureManager>()->RequestGetTreasure();
 }
 
@@ -56,7 +57,7 @@ void MapTreasureManager::RequestGetTreasure() {
         Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::HomeEventTreasurePopup_Path);
     popup->Make(TownMap::Of(*this).Host())
         .GetComponent<TreasureBonusItemIconHandler>()
-        ->ShowTexts("名前", "説明。。。");
+        ->ShowTexts("名前", "説明。。。"); // placeholders, as no event has treasures yet
 }
 
 } // namespace Gui::Town

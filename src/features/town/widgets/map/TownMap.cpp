@@ -29,7 +29,9 @@ Engine::Routine TownMap::Open(int32_t townLevel, std::vector<TownScreen::Facilit
 }
 
 void TownMap::AllowInput(bool isOn) {
-    m_input = isOn || !Host().IsActive() ? InputLock() : InputLock::Take();
+    // A lock blocks every screen, so a hidden town doesn't take one.
+    const bool isLocked = !isOn && Host().IsActive();
+    m_input = isLocked ? InputLock::Take() : InputLock();
     mapCameraTouchController->ActiveTouchInput(isOn);
 }
 

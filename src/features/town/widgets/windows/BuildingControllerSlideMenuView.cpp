@@ -27,11 +27,12 @@ void BuildingControllerSlideMenuView::ButtonActive(bool isActive) {
 
 void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
-    m_icon.Show(
-        Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
-        Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    m_icon.Show(town->GetFacilityAssetName(facility.FacilityId, /*isIcon=*/true),
+                Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_loyaltyParent->SetActive(false);
-    Open(title, false, Host().GetComponentInParents<TownScreen>()->IsFriendTown(), std::move(choices));
+    const bool canOnlyClose = Host().GetComponentInParents<TownScreen>()->IsFriendTown();
+    Open(title, /*isCharacter=*/false, canOnlyClose, std::move(choices));
 }
 
 void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character,
@@ -41,12 +42,12 @@ void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character&
     m_commonCharacterIconHandler->SetCharacterInfo(character, Screens::UnloadListOf(*this));
     m_loyaltyParent->SetActive(!isGuest);
     m_loyalty->SetText(Engine::Format("{0}/{1}", loyalty, maxLoyalty));
-    Open(title, true, isGuest, std::move(choices));
+    Open(title, /*isCharacter=*/true, /*canOnlyClose=*/isGuest, std::move(choices));
 }
 
 void BuildingControllerSlideMenuView::Open(const std::string& title, bool isCharacter, bool canOnlyClose,
                                            Choices choices) {
-    CancelCalls();
+    CancelCalls(); // the automatic closing
     m_choices = canOnlyClose ? Choices{{MessageConstants::Button_Close, {}}} : std::move(choices);
     m_name->SetText(title);
     m_facilityFrame->SetActive(!isCharacter);
@@ -55,9 +56,9 @@ void BuildingControllerSlideMenuView::Open(const std::string& title, bool isChar
         m_buttons[index]->Host().SetActive(index < m_choices.size());
         if (index >= m_choices.size()) continue;
         m_buttonLabels[index]->SetText(m_choices[index].Label);
-        m_buttons[index]->Clicked.RemoveAll();
         Listen(m_buttons[index], [this, index] { Choose(index); });
     }
+
     m_buildingMenuPanel->Host().SetActive(true);
     m_buildingMenuPanel->SetAlpha(0);
     m_closeTweener.Kill();
@@ -68,13 +69,13 @@ void BuildingControllerSlideMenuView::Open(const std::string& title, bool isChar
 }
 
 void BuildingControllerSlideMenuView::Choose(size_t index) {
-    const Callback action = m_choices.at(index).Action;
+    const Callback action = m_choices.at(index).Action; // a copy: the action may open other choices
     CancelPanel();
     if (action) action();
 }
 
 void BuildingControllerSlideMenuView::CloseMapObjectControllerMenu() {
-    CancelCalls();
+    CancelCalls(); // the automatic closing
     m_openTweener.Kill();
     if (!m_buildingMenuPanel->Host().IsActiveSelf() || m_closeTweener.IsPlaying()) return;
     m_closeTweener = m_buildingMenuPanel->FadeTo(0, 0.2f).SetEase(Engine::Ease::Linear).OnComplete([this] {

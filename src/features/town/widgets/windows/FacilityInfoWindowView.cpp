@@ -26,13 +26,11 @@ COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView, FIELD("logo"
 
 void FacilityInfoWindowView::OnCreated() {
     TownWindow::OnCreated();
-    Listen(m_rightButton, [this] {
-        Leave([this] {
-            Host()
-                .GetComponentInParents<TownWindows>()
-                ->suggestCharacterWindowView->OpenSuggestCharacterWindow(m_userFacilityModel, m_callback);
-        });
-    });
+    const auto openCharacters = [this] {
+        const auto windows = Host().GetComponentInParents<TownWindows>();
+        windows->suggestCharacterWindowView->OpenSuggestCharacterWindow(m_userFacilityModel, m_callback);
+    };
+    Listen(m_rightButton, [this, openCharacters] { Leave(openCharacters); });
 }
 
 void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown,
@@ -41,12 +39,14 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
     Open(std::move(callback));
 
     const auto& master = *facility->MainMaster;
-    m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
+    const auto town = Library<CoreManager::Town::TownManager>();
+    m_icon.Show(town->GetFacilityAssetName(facility->FacilityId, /*isIcon=*/true),
                 Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_facilityName->SetText(master.Name);
     m_facilityLevel->SetText(
         Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));
     m_facilityEffectDscription->SetText(TownWindows::RemoveCarriageReturns(master.Caption));
+
     const std::vector<Effect> effects = GetEffects();
     for (size_t index = 0; index < m_effects.size(); ++index) {
         m_effects[index]->SetActive(index < effects.size());
@@ -55,8 +55,10 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
         m_effects[index]->Find("Value")->GetComponent<Engine::Label>()->SetText(effects[index].Value);
         m_effects[index]->Find("Coin")->SetActive(effects[index].IsSilver);
     }
-    const bool isProposed = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
-    m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && isProposed);
+
+    // As in the building's menu, the list of characters isn't offered for the kinds before ProduceGold.
+    const bool hasCharacterList = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
+    m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && hasCharacterList);
     InitState();
 }
 
@@ -64,6 +66,7 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     const auto& facility = *m_userFacilityModel;
     switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
     case FacilityType::TrainingCenter:
+        // Training costs silver, so this shows how much the player has.
         return {{MessageConstants::HomeFacilityEffectTrainingCenter,
                  std::to_string(CoreManager::User::Player().UserInfo->Gold)}};
     case FacilityType::Blacksmith:
@@ -73,27 +76,31 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                 {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
         return {{MessageConstants::HomeFacilityEffectProduceGold,
-                 std::to_string(facility.CurrentProduceAmount()), true},
+                 std::to_string(facility.CurrentProduceAmount()), /*IsSilver=*/true},
                 {MessageConstants::HomeFacilityEffectProduceGold2,
-                 std::to_string(facility.CurrentProduceStock()), true}};
+                 std::to_string(facility.CurrentProduceStock()), /*IsSilver=*/true}};
     case FacilityType::CharaParameterUp:
-        break;
+        return GetStatusEffects();
     default:
         return {};
     }
+}
+
+std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetStatusEffects() const {
     std::vector<Effect> effects;
-    const std::vector<int32_t> values = facility.CurrentStatusValues();
-    const auto infos = facility.GetLevelStatusInfos();
+    const std::vector<int32_t> values = m_userFacilityModel->CurrentStatusValues();
+    const auto infos = m_userFacilityModel->GetLevelStatusInfos();
     for (size_t index = 0; index < std::min(values.size(), infos.size()); ++index) {
-        const int32_t value = values[index];
+        const std::string& name = infos[index].effectName;
+        if (name.empty()) {
+            effects.push_back({}); // leaves the row blank
+            continue;
+        }
+        const int32_t value = values[index]; // percentages are in thousandths
         const bool isPercent =
             FacilityEffectTypeExtention::IsPercent(static_cast<int32_t>(infos[index].effectType));
-        if (infos[index].effectName.empty())
-            effects.push_back({});
-        else
-            effects.push_back({infos[index].effectName,
-                               isPercent ? Engine::Format("{0:0.00%}", static_cast<float>(value) / 1000)
-                                         : std::to_string(value)});
+        effects.push_back({name, isPercent ? Engine::Format("{0:0.00%}", static_cast<float>(value) / 1000)
+                                           : std::to_string(value)});
     }
     return effects;
 }

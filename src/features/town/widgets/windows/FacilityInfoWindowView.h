@@ -37,6 +37,7 @@ private:
         bool IsSilver = false;
     };
     std::vector<Effect> GetEffects() const;
+    std::vector<Effect> GetStatusEffects() const;
 
     Engine::Ref<Engine::Image> m_facilityIcon;
     Engine::Ref<Engine::Label> m_facilityName, m_facilityLevel, m_facilityEffectDscription;

@@ -43,7 +43,10 @@ void CollectGoldGaugeView::UpdateGauge(int32_t seconds, int32_t collectable, int
     const auto length = static_cast<int32_t>(m_segments.size());
     const int32_t count =
         std::clamp(std::max(seconds, 0) / TownCollectGoldUtil::COLLECT_GOLD_GAUGE_INCREASE_TIME, 0, length);
-    const Engine::Colour colour = count < length ? m_blue : collectable < stock ? m_green : m_orange;
+    const bool isFullHour = count == length;
+    const bool isStockFull = collectable >= stock;
+    Engine::Colour colour = m_blue;
+    if (isFullHour) colour = isStockFull ? m_orange : m_green;
     for (int32_t index = 0; index < length; ++index) {
         m_segments[static_cast<size_t>(index)]->SetEnabled(index < count);
         m_segments[static_cast<size_t>(index)]->SetColour(colour);
@@ -65,15 +68,17 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     m_closeCompleteCallback = std::move(closeComplete);
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
+
     const auto town = Library<TownManager>();
-    if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
-        !castles.empty())
-        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true),
+    const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
+    if (!castles.empty())
+        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, /*isIcon=*/true),
                     Screens::UnloadListOf(*this), IntoImage(m_facilityIcon));
     m_facilityCollectAmount->SetText(std::to_string(town->GetProduceAmount()));
     m_facilityStockAmount->SetText(std::to_string(town->GetProduceStock()));
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));
     m_userTownPopulationBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPopulationLevel()));
+
     m_isOpened = true;
     m_isCollectGoldExecute = false;
     Refresh();
@@ -84,7 +89,8 @@ void GoldCollectInfoWindowView::Close() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         Host().Parent()->SetActive(false);
-        m_isOpened = m_isCollectGoldExecute = false;
+        m_isOpened = false;
+        m_isCollectGoldExecute = false;
         if (m_closeCompleteCallback) m_closeCompleteCallback();
     });
 }
@@ -92,7 +98,8 @@ void GoldCollectInfoWindowView::Close() {
 void GoldCollectInfoWindowView::Refresh() {
     if (!m_isOpened) return;
     const auto town = Library<TownManager>();
-    const int32_t collectable = town->GetCollectableGold(), stock = town->GetProduceStock();
+    const int32_t collectable = town->GetCollectableGold();
+    const int32_t stock = town->GetProduceStock();
     m_collectRemainTime->SetText(
         TownCollectGoldUtil::GetRemainReceivableTimeFormat(LastDate(), collectable, stock));
     m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));

@@ -34,9 +34,10 @@ void ProposalResultWindow::Open(const std::string& name, const std::string& desc
 
 void SuggestWeaponResultWindowView::OnCreated() {
     ProposalResultWindow::OnCreated();
-    const auto goOn = [] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); };
+    const auto goToBlacksmith = [] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); };
     // Wait a frame: the loading window first shows the last frame, which mustn't contain this window.
-    Listen(m_rightButton, [this, goOn] { Leave([this, goOn] { CallLater(0, goOn); }); });
+    const auto goSoon = [this, goToBlacksmith] { CallLater(0, goToBlacksmith); };
+    Listen(m_rightButton, [this, goSoon] { Leave(goSoon); });
 }
 
 void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTownUnitModel& unit) {
@@ -47,8 +48,8 @@ void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTown
         character->MainMaster->ProposalRecipeId);
     if (!equipment) return;
     m_icon.ShowFrom(AssetBundleNameConst::BundleName_Equipment,
-                    Engine::Format(AssetBundleNameConst::AssetName_Equipment, equipment->EquipmentId), {},
-                    IntoImage(m_facilityIcon));
+                    Engine::Format(AssetBundleNameConst::AssetName_Equipment, equipment->EquipmentId),
+                    /*addUnloadList=*/{}, IntoImage(m_facilityIcon));
     Open(equipment->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
                                        equipment->EquipmentSkillType, equipment->EquipmentSkill));
 }

@@ -47,14 +47,13 @@ SuggestCharacterWindowView::GetSuggestCharacterToFacility(int32_t facilityId) {
 
 void SuggestCharacterWindowView::OnCreated() {
     TownWindow::OnCreated();
-    Listen(m_rightButton, [this] {
-        Leave([this] {
-            Host()
-                .GetComponentInParents<TownWindows>()
-                ->GetFacilityInfoWindow(*m_userFacilityModel)
-                ->OpenFacilityInfoWindow(m_userFacilityModel, false, true, m_callback);
-        });
-    });
+    const auto openFacility = [this] {
+        const auto windows = Host().GetComponentInParents<TownWindows>();
+        windows->GetFacilityInfoWindow(*m_userFacilityModel)
+            ->OpenFacilityInfoWindow(m_userFacilityModel, /*isFriendTown=*/false, /*isSuggestChara=*/true,
+                                     m_callback);
+    };
+    Listen(m_rightButton, [this, openFacility] { Leave(openFacility); });
 }
 
 void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& facility, Callback callback) {
@@ -64,16 +63,17 @@ void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& faci
 
     const Characters characters = GetSuggestCharacterToFacility(facility->FacilityId);
     Engine::SceneObject& rows = m_charaList->Content();
-    auto handlers = rows.GetComponentsBelow<SuggestCharacterHandler>(true);
+    auto handlers = rows.GetComponentsBelow<SuggestCharacterHandler>(/*withHidden=*/true);
     while (handlers.size() < characters.size())
         handlers.push_back(
             m_suggestCharacterHandlerRC->Host().Copy(rows).GetComponent<SuggestCharacterHandler>());
-    for (size_t index = 0; index < handlers.size(); ++index)
+    for (size_t index = 0; index < handlers.size(); ++index) {
         if (index < characters.size())
             handlers[index]->SetCharacterData(*characters[index]);
         else
             handlers[index]->Host().SetActive(false);
-    m_charaList->SetVerticalPosition(1);
+    }
+    m_charaList->SetVerticalPosition(1); // the top
 }
 
 } // namespace Gui::Town

@@ -29,14 +29,13 @@ COMPONENT_TYPE(SuggestFacilityResultWindowView, TownWindow, FIELD("icon", m_faci
 
 void SuggestFacilityResultWindowView::OnCreated() {
     TownWindow::OnCreated();
-    Listen(m_rightButton, [this] {
-        Leave([this] {
-            Host()
-                .GetComponentInParents<TownWindows>()
-                ->GetFacilityInfoWindow(*m_afterUserFacilityModel)
-                ->OpenFacilityInfoWindow(m_afterUserFacilityModel, false, m_isSuggestChara, m_callback);
-        });
-    });
+    const auto openFacility = [this] {
+        const auto windows = Host().GetComponentInParents<TownWindows>();
+        windows->GetFacilityInfoWindow(*m_afterUserFacilityModel)
+            ->OpenFacilityInfoWindow(m_afterUserFacilityModel, /*isFriendTown=*/false, m_isSuggestChara,
+                                     m_callback);
+    };
+    Listen(m_rightButton, [this, openFacility] { Leave(openFacility); });
 }
 
 void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facility& after,
@@ -45,9 +44,9 @@ void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facili
     m_afterUserFacilityModel = after;
     m_isSuggestChara = isSuggestChara;
     Open(std::move(callback));
-    m_icon.Show(
-        Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
-        IntoImage(m_facilityIcon));
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    m_icon.Show(town->GetFacilityAssetName(after->FacilityId, /*isIcon=*/true), /*addUnloadList=*/{},
+                IntoImage(m_facilityIcon));
     m_title->SetText(TitleOf(*after, before.Get()));
     m_facilityLevel->SetText(Engine::Format("{0} Lv {1}", after->MainMaster->Name, after->Level));
     m_facilityEffectDscription->SetText(TownWindows::RemoveCarriageReturns(after->MainMaster->Caption));

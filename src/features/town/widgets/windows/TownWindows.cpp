@@ -23,7 +23,7 @@ TownWindows::GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& f
 void TownWindows::OnDisabled() {
     mapObjectControllerMenuView->Hide();
     Engine::SceneObject& popups = *goldCollectInfoWindowView->Host().Parent();
-    popups.SetActive(false);
+    popups.SetActive(false); // with the shade behind them
     const Core::BaseBehaviour* const windows[] = {
         &*suggestCharacterWindowView,   &*suggestFacilityResultWindowView, &*suggestWeaponResultWindowView,
         &*newSkillResultWindowView,     &*goldCollectInfoWindowView,       &*m_facilityInfoWindowView,
