@@ -7,7 +7,7 @@ namespace Gui::Battle {
 
 namespace {
 
-const char* NameOf(LoadAssetType type) {
+const char* NameFormatOf(LoadAssetType type) {
     switch (type) {
     case LoadAssetType::MapIcon:
         return AssetBundleNameConst::AssetName_BattleBg;
@@ -22,15 +22,16 @@ const char* NameOf(LoadAssetType type) {
     case LoadAssetType::BossSkillImage:
         return AssetBundleNameConst::AssetName_BossSkillName;
     default:
-        return "{0}";
+        return "{0}"; // the key of an effect or sound set is its name
     }
 }
 
 } // namespace
 
 AssetBundleModel::AssetBundleModel(LoadAssetType assetType, std::string keyId, int32_t waveNo)
-    : AssetType(assetType), KeyId(std::move(keyId)), AssetName(Engine::Format(NameOf(assetType), KeyId)),
-      WaveNo(waveNo) {
+    : AssetType(assetType), KeyId(std::move(keyId)),
+      AssetName(Engine::Format(NameFormatOf(assetType), KeyId)), WaveNo(waveNo) {
+    // All sounds share a bundle; every other asset has one of its own.
     BundleName = assetType == LoadAssetType::BattleSound ? AssetBundleNameConst::BundleName_Sound : AssetName;
 }
 

@@ -29,6 +29,8 @@ enum class LoadAssetStatus : int32_t { None = 0, Success = 1, Faild = 2 };
 
 // An asset that a battle loads in advance.
 struct AssetBundleModel {
+    static constexpr int32_t WholeBattle = -1; // as a wave number
+
     // The key is a character's asset number, a background's number, or the name of an effect or sound set.
     AssetBundleModel(LoadAssetType assetType, std::string keyId, int32_t waveNo);
 
@@ -44,7 +46,7 @@ struct AssetBundleModel {
 
     bool isLoaded{};
     bool isUnloaded{}; // the asset has been released again
-    int32_t WaveNo;    // from 0; -1 for the whole battle
+    int32_t WaveNo;    // from 0, or WholeBattle
 };
 
 } // namespace Gui::Battle

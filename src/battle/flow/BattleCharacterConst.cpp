@@ -23,14 +23,15 @@ BattleCharacterConst::Node BattleCharacterConst::NowWaveEnemiesParent() const {
 
 BattleCharacterConst::Node BattleCharacterConst::PrevWaveEnemiesParent() const {
     if (WaveParents.empty()) return {};
-    return WaveParents[std::clamp<size_t>(static_cast<size_t>(std::max(NowWave() - 1, 0)), 0,
-                                          WaveParents.size() - 1)];
+    const size_t previous = static_cast<size_t>(std::max(NowWave() - 1, 0));
+    return WaveParents[std::min(previous, WaveParents.size() - 1)];
 }
 
 void BattleCharacterConst::DestroyWave(int32_t index) {
     if (const Node parent = WaveParents.at(static_cast<size_t>(index))) parent->Destroy();
     for (const Engine::Ptr<AssetBundleModel>& asset : AssetBundleList) {
-        if (asset->WaveNo != index || asset->AssetType == LoadAssetType::MapIcon) continue;
+        if (asset->WaveNo != index) continue;
+        if (asset->AssetType == LoadAssetType::MapIcon) continue; // the background stays
         asset->AssetIcon = nullptr;
         asset->MainModel = nullptr;
         asset->isUnloaded = true;
@@ -43,6 +44,7 @@ Engine::Routine BattleCharacterConst::DestroyWaveAsync(int32_t index) {
 }
 
 Engine::Routine BattleCharacterConst::DestroyChildrenAsync(Node parent) {
+    // A copy, as the parent's list shrinks. One per frame, so that the loading window in front stays smooth.
     std::vector<Node> children;
     if (parent)
         for (Engine::SceneObject* child : parent->Children()) children.emplace_back(child);

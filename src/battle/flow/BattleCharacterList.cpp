@@ -147,8 +147,8 @@ void BattleCharacterList::StopAllState() {
 void BattleCharacterList::ResurrectArmies() {
     for (const auto& unit : MainArmieList) {
         unit->ReturnHP(unit->CharaParam->MaxHealth());
-        unit->Screen().ClearDisplayNumber(*unit);
-        unit->Screen().SetMainArmyDeathUI(unit->posIndex, false);
+        unit->Screen().ClearDisplayNumber(*unit); // shown by ReturnHP()
+        unit->Screen().SetMainArmyDeathUI(unit->posIndex, /*isDead=*/false);
         unit->SkillGauge->InitSkillGuage();
         StandUp(*unit);
     }

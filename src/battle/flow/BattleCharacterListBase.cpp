@@ -64,64 +64,70 @@ void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& sta
     AssetBundleList.clear();
     characterVoiceList.clear();
 
-    for (const auto& member : round < 0 ? deckModel.MainCharacters : deckModel.GetMainCharacters(round)) {
-        AddCharacter(*member, true);
+    const bool hasRounds = round >= 0;
+    for (const auto& member : hasRounds ? deckModel.GetMainCharacters(round) : deckModel.MainCharacters) {
+        AddCharacter(*member, /*hasSmallImage=*/true);
         characterVoiceList.push_back(AssetNumber(*member));
     }
-    for (const auto& support : deckModel.SupCharacters) AddCharacter(*support, false);
+    for (const auto& support : deckModel.SupCharacters) AddCharacter(*support, /*hasSmallImage=*/false);
 
     if (stageModel.stageBgId != 0) Add(LoadAssetType::MapIcon, std::to_string(stageModel.stageBgId));
-    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    const bool needsBossBgm = !battle.IsPvp() && CheckNeedBossBgmLoad(stageModel);
-    if (battle.IsPvp()) {
-        for (const auto& opponent : round < 0 ? stageModel.PVPEnemyDeck : stageModel.GetPVPEnemyDeck(round))
-            AddCharacter(*opponent, true);
+    if (PlayManageSingleton::Instance().IsPvp()) {
+        for (const auto& opponent : hasRounds ? stageModel.GetPVPEnemyDeck(round) : stageModel.PVPEnemyDeck)
+            AddCharacter(*opponent, /*hasSmallImage=*/true);
     } else {
-        AddWaveEnemys(stageModel, 0);
+        AddWaveEnemys(stageModel, /*waveNo=*/0); // the next waves are added when they come
     }
 
+    AddAttackEffects();
+    AddSounds(stageModel);
+    for (const char* effect : CommonEffects) Add(LoadAssetType::CharaEffect, effect);
+}
+
+void BattleCharacterListBase::AddAttackEffects() {
     for (const std::string key : AttackEffectKeyList) {
         for (const char* kind : {"_attackNormal", "_attackStrong", "_hitNormal", "_hitStrong"})
             Add(LoadAssetType::CharaEffect, "ef_" + key + kind);
-        if (key == "magicfar") Add(LoadAssetType::CharaEffect, "ef_" + key + "_traceNormal");
+        if (key == "magicfar") Add(LoadAssetType::CharaEffect, "ef_" + key + "_traceNormal"); // the shot
     }
+}
 
-    if (!IsCompleteTutorial()) {
-        Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_InGame);
-    } else {
-        Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_InGame_Se);
-        if (battle.IsPvp())
-            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_Pvp);
-        else if (battle.IsRaidBattle())
-            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_Raid);
-        else
-            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_NormalBattle);
-        if (needsBossBgm && !battle.IsRaidBattle())
-            Add(LoadAssetType::BattleSound, AssetBundleNameConst::AssetName_Sound_Bgm_BossBattle);
-    }
-    for (const char* effect : CommonEffects) Add(LoadAssetType::CharaEffect, effect);
+void BattleCharacterListBase::AddSounds(const BattleStageDataModel& stageModel) {
+    const auto add = [this](const char* soundSet) { Add(LoadAssetType::BattleSound, soundSet); };
+    // The tutorial has a single set for everything.
+    if (!IsCompleteTutorial()) return add(AssetBundleNameConst::AssetName_Sound_InGame);
+
+    add(AssetBundleNameConst::AssetName_Sound_InGame_Se);
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (battle.IsPvp()) return add(AssetBundleNameConst::AssetName_Sound_Bgm_Pvp);
+    if (battle.IsRaidBattle()) return add(AssetBundleNameConst::AssetName_Sound_Bgm_Raid);
+    add(AssetBundleNameConst::AssetName_Sound_Bgm_NormalBattle);
+    if (CheckNeedBossBgmLoad(stageModel)) add(AssetBundleNameConst::AssetName_Sound_Bgm_BossBattle);
 }
 
 void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& stageModel,
                                                  const BattleDeckDataModel& deckModel,
                                                  int32_t playerDeckIndex, int32_t enemyDeckIndex) {
     for (const auto& member : deckModel.GetMainCharacters(playerDeckIndex)) {
-        AddCharacter(*member, true);
+        AddCharacter(*member, /*hasSmallImage=*/true);
+        // The list still has the voices of earlier rounds. Opponents don't speak.
         if (std::ranges::find(characterVoiceList, AssetNumber(*member)) == characterVoiceList.end())
             characterVoiceList.push_back(AssetNumber(*member));
     }
-    for (const auto& opponent : stageModel.GetPVPEnemyDeck(enemyDeckIndex)) AddCharacter(*opponent, true);
+    for (const auto& opponent : stageModel.GetPVPEnemyDeck(enemyDeckIndex))
+        AddCharacter(*opponent, /*hasSmallImage=*/true);
 }
 
 void BattleCharacterListBase::AddWaveEnemys(const BattleStageDataModel& stageModel, int32_t waveNo) {
     if (static_cast<size_t>(waveNo) >= stageModel.WavesDeck.size()) return;
     for (const auto& enemy : stageModel.WavesDeck[static_cast<size_t>(waveNo)]->Enemies) {
-        if (!enemy || !enemy->MainMaster || enemy->MainMaster->CharacterAssetname == 0) continue;
+        const bool hasAssets = enemy && enemy->MainMaster && enemy->MainMaster->CharacterAssetname != 0;
+        if (!hasAssets) continue;
         const std::string key = std::to_string(enemy->MainMaster->CharacterAssetname);
-        if (std::ranges::any_of(AssetBundleList, [&](const Asset& asset) {
-                return asset->KeyId == key && asset->WaveNo == waveNo;
-            }))
-            continue;
+        const bool isListed = std::ranges::any_of(AssetBundleList, [&](const Asset& asset) {
+            return asset->KeyId == key && asset->WaveNo == waveNo;
+        });
+        if (isListed) continue; // two enemies of a wave may look the same
         for (const LoadAssetType type : CharacterAssets) Add(type, key, waveNo);
         if (enemy->EnemyType == Core::EnemyType::CHARACTER) AddSkillEffect(*enemy->MainMaster);
         if (IsLargeBoss(*enemy)) Add(LoadAssetType::BossSkillImage, key, waveNo);
@@ -135,7 +141,8 @@ bool BattleCharacterListBase::CheckNeedBossBgmLoad(const BattleStageDataModel& s
 }
 
 void BattleCharacterListBase::Add(LoadAssetType type, const std::string& key, int32_t waveNo) {
-    if (BattleScreen::IsHeadless() && type != LoadAssetType::CharaModel) return; // neither seen nor heard
+    // Without a display, only the figures are needed: their animations determine when attacks hit.
+    if (BattleScreen::IsHeadless() && type != LoadAssetType::CharaModel) return;
     AssetBundleList.push_back(Engine::MakePtr<AssetBundleModel>(type, key, waveNo));
 }
 
@@ -168,6 +175,7 @@ void BattleCharacterListBase::BattleAssetBundelDownLoad(Callback callAllBack) {
     AssetAllLoadCount = AssetBundleList.size();
     AssetNowLoadCount = static_cast<size_t>(
         std::ranges::count_if(AssetBundleList, [](const Asset& asset) { return asset->isLoaded; }));
+    // PreloadCharacterAssetBundles() may have started it already.
     if (!m_watchdog.IsRunning()) m_watchdog = PlayView->StartRoutine(WatchDownload());
     if (AssetNowLoadCount == AssetAllLoadCount) return FinishDownload();
     PlayView->StartRoutine(GetBattleModelAssetBundle());
@@ -177,19 +185,20 @@ void BattleCharacterListBase::BattleAssetBundelDownLoad(Callback callAllBack) {
 Engine::Routine BattleCharacterListBase::GetBattleModelAssetBundle() {
     AssetbundleHelper::Instance()->UnloadUnusedAssets();
     co_await Engine::NextFrame();
-    constexpr int AtOnce = 4;
-    int asked = 0;
+    constexpr int RequestsPerFrame = 4;
+    int requested = 0;
     for (size_t i = 0; i < AssetBundleList.size(); ++i) {
         if (AssetBundleList[i]->isLoaded) continue;
         LoadAsset(AssetBundleList[i]);
-        if (++asked % AtOnce == 0) co_await Engine::NextFrame();
+        ++requested;
+        if (requested % RequestsPerFrame == 0) co_await Engine::NextFrame();
     }
 }
 
 Engine::Routine BattleCharacterListBase::WatchDownload() {
     constexpr float TimeOut = 180;
     co_await Engine::Seconds(TimeOut);
-    AssetBundleLoadFaled(true);
+    AssetBundleLoadFaled(/*isTimeOut=*/true);
 }
 
 // Fills the entry and reports success or failure.
@@ -200,36 +209,37 @@ void BattleCharacterListBase::LoadAsset(const Asset& asset) {
         asset->isLoaded = status == LoadAssetStatus::Success;
         AssetBundleLoadCallBack(asset);
     };
-    const auto fail = [report] { report(LoadAssetStatus::Faild); };
-    const auto receive = [&]<class T>(Engine::Ptr<T> AssetBundleModel::*place) {
-        AssetbundleHelper::Instance()->GetLargeAsset<T>(
-            asset->BundleName, asset->AssetName,
-            [asset, place, report](Engine::Ptr<T> loaded) {
-                (*asset).*place = std::move(loaded);
-                report(LoadAssetStatus::Success);
-            },
-            fail);
+    // Loads the asset from its bundle into the given member of the entry.
+    const auto loadInto = [&]<class T>(Engine::Ptr<T> AssetBundleModel::*member) {
+        const auto onLoaded = [asset, member, report](Engine::Ptr<T> loaded) {
+            (*asset).*member = std::move(loaded);
+            report(LoadAssetStatus::Success);
+        };
+        AssetbundleHelper::Instance()->GetLargeAsset<T>(asset->BundleName, asset->AssetName, onLoaded,
+                                                        [report] { report(LoadAssetStatus::Faild); });
     };
 
     switch (asset->AssetType) {
     case LoadAssetType::CharaModel:
-        return receive(&AssetBundleModel::MainModel);
+        return loadInto(&AssetBundleModel::MainModel);
     case LoadAssetType::CharaEffect:
-        if (!asset->KeyId.starts_with("common_ef_")) return receive(&AssetBundleModel::EffectModel);
+        if (!asset->KeyId.starts_with("common_ef_")) return loadInto(&AssetBundleModel::EffectModel);
+        // These come with the program, not in a bundle.
         asset->EffectModel = Engine::Resources::Load<Engine::ObjectTemplate>("Battle/Effect/" + asset->KeyId);
         return report(LoadAssetStatus::Success);
     case LoadAssetType::BattleSound:
         return Core::Sound::SoundManager::Instance()->LoadInGameSoundData(
             asset->AssetName, [report] { report(LoadAssetStatus::Success); });
-    default:
-        return receive(&AssetBundleModel::AssetIcon);
+    default: // all others are pictures
+        return loadInto(&AssetBundleModel::AssetIcon);
     }
 }
 
 void BattleCharacterListBase::AssetBundleLoadCallBack(const Asset& asset) {
     if (AssetAllLoadFailed) return;
     if (asset->status == LoadAssetStatus::Faild) {
-        if (asset->LoadCount++ > AssetMaxLoadCount) return AssetBundleLoadFaled(false, asset);
+        const int32_t retries = asset->LoadCount++;
+        if (retries > AssetMaxLoadCount) return AssetBundleLoadFaled(/*isTimeOut=*/false, asset);
         PlayView->StartRoutine(RetryAssetBundle(asset));
     } else if (++AssetNowLoadCount == AssetAllLoadCount) {
         FinishDownload();
@@ -237,7 +247,8 @@ void BattleCharacterListBase::AssetBundleLoadCallBack(const Asset& asset) {
 }
 
 Engine::Routine BattleCharacterListBase::RetryAssetBundle(Asset asset) {
-    co_await Engine::Seconds(0.5f);
+    constexpr float RetryDelay = 0.5f;
+    co_await Engine::Seconds(RetryDelay);
     LoadAsset(asset);
 }
 
@@ -273,7 +284,8 @@ void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserChara
     std::vector<std::string> names;
     for (const auto& character : characters)
         for (const LoadAssetType type : CharacterAssets) {
-            const std::string name = AssetBundleModel(type, AssetKey(*character), -1).BundleName;
+            const AssetBundleModel asset(type, AssetKey(*character), AssetBundleModel::WholeBattle);
+            const std::string& name = asset.BundleName;
             if (std::ranges::find(names, name) == names.end()) names.push_back(name);
         }
     AssetbundleHelper::Instance()->LoadAssetbundles(
@@ -282,18 +294,18 @@ void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserChara
             if (view && !AssetAllLoadFailed) callback();
         },
         [this, view = Engine::Ref(PlayView)] {
-            if (view) AssetBundleLoadFaled(false);
+            if (view) AssetBundleLoadFaled(/*isTimeOut=*/false);
         },
-        0);
+        /*interval=*/0);
 }
 
 void BattleCharacterListBase::UnloadAssetsBy(const std::vector<std::string>& excludeAssetNames,
                                              std::span<const LoadAssetType> assetTypes) {
     bool isAnyUnloaded = false;
     for (const Asset& asset : AssetBundleList) {
-        if (std::ranges::find(assetTypes, asset->AssetType) == assetTypes.end() ||
-            std::ranges::find(excludeAssetNames, asset->KeyId) != excludeAssetNames.end())
-            continue;
+        const bool isOfTypes = std::ranges::find(assetTypes, asset->AssetType) != assetTypes.end();
+        const bool isExcluded = std::ranges::find(excludeAssetNames, asset->KeyId) != excludeAssetNames.end();
+        if (!isOfTypes || isExcluded) continue;
         asset->isUnloaded = isAnyUnloaded = true;
         asset->AssetIcon = nullptr;
     }
@@ -304,11 +316,11 @@ void BattleCharacterListBase::UnloadAssetsBy(const std::vector<std::string>& exc
 
 BattleCharacterListBase::Asset BattleCharacterListBase::GetResouceFromCache(LoadAssetType assetType,
                                                                             std::string_view keyId) const {
-    const bool isOneOfAKind = assetType == LoadAssetType::MapIcon || assetType == LoadAssetType::BattleSound;
-    for (const Asset& asset : AssetBundleList)
-        if (asset->AssetType == assetType && (isOneOfAKind || asset->KeyId == keyId) && asset->isLoaded &&
-            !asset->isUnloaded)
-            return asset;
+    const bool ignoresKey = assetType == LoadAssetType::MapIcon || assetType == LoadAssetType::BattleSound;
+    for (const Asset& asset : AssetBundleList) {
+        const bool isWanted = asset->AssetType == assetType && (ignoresKey || asset->KeyId == keyId);
+        if (isWanted && asset->isLoaded && !asset->isUnloaded) return asset;
+    }
     return {};
 }
 

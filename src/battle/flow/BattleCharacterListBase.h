@@ -73,8 +73,10 @@ protected:
 private:
     static constexpr int32_t AssetMaxLoadCount = 4;
 
-    void Add(LoadAssetType type, const std::string& key, int32_t waveNo = -1);
+    void Add(LoadAssetType type, const std::string& key, int32_t waveNo = AssetBundleModel::WholeBattle);
     void AddCharacter(const BattleUserCharacterModel& character, bool hasSmallImage);
+    void AddAttackEffects();
+    void AddSounds(const BattleStageDataModel& stageModel);
     void AddSkillEffect(const CoreManager::Character::CharacterMainMasterModel& character);
     bool IsAddedAsset(LoadAssetType type, std::string_view keyId) const;
     Engine::Routine GetBattleModelAssetBundle();

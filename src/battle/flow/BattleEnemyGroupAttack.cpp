@@ -18,6 +18,7 @@ using CoreManager::Character::CharacterAtkGroupMasterModel;
 
 namespace {
 
+// A row without values: its AttackFlag 0 stands for a normal attack.
 BattleEnemyGroupAttack::Attack NormalAttack() {
     return Engine::MakePtr<const CharacterAtkGroupMasterModel>();
 }
@@ -30,14 +31,14 @@ BattleEnemyGroupAttack::BattleEnemyGroupAttack(Engine::Ptr<CoreManager::Enemy::E
 
 BattleEnemyGroupAttack::Attack
 BattleEnemyGroupAttack::GetEnemyAttackGroupSelected(const CharacterBase& characterBase) {
-    GetEnemyAttackGroupId(characterBase);
+    GetEnemyAttackGroupId(characterBase); // sets MEnemyAtkGroupSelected
     if (!MEnemyAtkGroupSelected)
         Engine::Log::Error(Engine::Format("EnemyID: {0} attack Group Id Not Found ",
                                           characterBase.CharaParam->BaseParameters.id));
     return MEnemyAtkGroupSelected;
 }
 
-// Later triggers take precedence.
+// Later triggers take precedence. If none applies, the enemy attacks as it did last time.
 void BattleEnemyGroupAttack::GetEnemyAttackGroupId(const CharacterBase& characterBase) {
     MFindGroupEnd = false;
     const auto& master = *MEnemyAtkBattleModel->MainMaster;
@@ -52,21 +53,24 @@ void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characte
     const auto row = triggers.find(specialTriggerId);
     if (row == triggers.end()) return;
 
-    constexpr int32_t HpPercentage = 1;
+    constexpr int32_t HpPercentage = 1; // the only known kind
     if (row->second->TriggerKind != HpPercentage) {
-        MEnemyAtkGroupSelected = nullptr;
+        MEnemyAtkGroupSelected = nullptr; // the enemy does nothing this time
         MFindGroupEnd = true;
         return;
     }
+    // Heard at every check, whether or not the trigger applies.
     BattleScreen::Current().PlaySe(Core::SeType::BattleRaidBossRunWild);
     const BattleCharacterParam& param = *characterBase.CharaParam;
-    if (100.0f * static_cast<float>(param.Health()) >
-        static_cast<float>(row->second->TriggerValue) * static_cast<float>(param.MaxHealth()))
-        return;
+    const bool isAboveThreshold =
+        100.0f * static_cast<float>(param.Health()) >
+        static_cast<float>(row->second->TriggerValue) * static_cast<float>(param.MaxHealth());
+    if (isAboveThreshold) return;
     MFindGroupEnd = true;
     GetEnemyAtkGroupSelectedHP(atkGroupId);
 }
 
+// Draws one of the group's attacks at random, weighted by SelectCount.
 void BattleEnemyGroupAttack::GetEnemyAtkGroupSelectedHP(int32_t enemyAtkGroupId) {
     const auto& groups = PlayView.BattleStageModel->EnemyAtkGroupDic;
     const auto group = groups.find(enemyAtkGroupId);
@@ -74,15 +78,15 @@ void BattleEnemyGroupAttack::GetEnemyAtkGroupSelectedHP(int32_t enemyAtkGroupId)
         MEnemyAtkGroupSelected = NormalAttack();
         return;
     }
-    int32_t sum = 0;
-    for (const Attack& row : group->second) sum += row->SelectCount;
+    int32_t totalWeight = 0;
+    for (const Attack& row : group->second) totalWeight += row->SelectCount;
 
     MEnemyAtkGroupSelected = nullptr;
-    const int32_t drawn = Engine::Random::Integer(0, sum);
-    int32_t total = 0;
+    const int32_t drawn = Engine::Random::Integer(0, totalWeight); // always below totalWeight
+    int32_t weightSoFar = 0;
     for (const Attack& row : group->second) {
-        total += row->SelectCount;
-        if (total < drawn) continue;
+        weightSoFar += row->SelectCount;
+        if (weightSoFar < drawn) continue;
         MEnemyAtkGroupSelected = row;
         return;
     }

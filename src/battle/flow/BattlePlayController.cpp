@@ -18,9 +18,11 @@ void BattlePlayState::Enter(BattlePlayView& view) {
 }
 
 void BattlePlayState::PreExecuteExSkill(BattlePlayView& playView, bool firstWave) {
-    if (firstWave)
-        for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);
-    for (const CharacterRef& enemy : playView.CharaList->GetAliveEnemies()) enemy->ExecExSkill(true);
+    if (firstWave) // later, only the new enemies have yet to use theirs
+        for (const CharacterRef& unit : playView.CharaList->GetStandingArmies())
+            unit->ExecExSkill(/*isPreExec=*/true);
+    for (const CharacterRef& enemy : playView.CharaList->GetAliveEnemies())
+        enemy->ExecExSkill(/*isPreExec=*/true);
 }
 
 BattlePlayController::BattlePlayController(BattlePlayView& view) : stateMachine(view) {

@@ -31,12 +31,13 @@ void PutBack(CharacterBase& unit) {
     unit.Animator->cRenderer().SetSorting("Default", unit.ModelSort);
 }
 
-void SortByHeight(Units units) {
+void DrawLowerUnitsInFront(Units units) {
     std::ranges::stable_sort(units, std::greater(),
                              [](const CharacterRef& unit) { return unit->Position().Y; });
     int32_t order = 0;
     for (const CharacterRef& unit : units) {
-        unit->ModelSort = order += 2;
+        order += 2; // leaves room for the unit's display and effects
+        unit->ModelSort = order;
         unit->Animator->cRenderer().SetSorting("Default", order);
         unit->Screen().SetHudSorting(*unit, order + 1);
         unit->Screen().UpdateExcepEffectSorting(*unit);
@@ -49,13 +50,26 @@ bool IsFlinching(const CharacterBase& unit) {
 }
 
 void StepTo(CharacterBase& unit, Engine::Vector3 place) {
-    if (unit.IsBigBoss()) return;
+    if (unit.IsBigBoss()) return; // large bosses stay where they are
     unit.SkillTargetPos = unit.Position();
     unit.SetPosition(place);
 }
 
 void StepBack(CharacterBase& unit) {
     if (!unit.IsBigBoss()) unit.SetPosition(unit.SkillTargetPos);
+}
+
+// The living units on which the caster's current skill has an effect, without the caster.
+Units LivingTargetsOf(const CharacterBase& caster) {
+    Units targets;
+    for (const auto& ability : caster.AbilityTargets) {
+        if (!ability) continue;
+        for (const CharacterRef& target : ability->SkillTargetList) {
+            if (!target || target.Get() == &caster || target->IsDead()) continue;
+            if (std::ranges::find(targets, target) == targets.end()) targets.push_back(target);
+        }
+    }
+    return targets;
 }
 
 } // namespace
@@ -78,20 +92,23 @@ void BattlePlayManagerView::CheckAndSetBossWave() {
 }
 
 void BattlePlayManagerView::BattleArmyModelSortChange() {
-    SortByHeight(PlayView.CharaList->GetWaveInAliveArmies());
+    DrawLowerUnitsInFront(PlayView.CharaList->GetWaveInAliveArmies());
 }
 
 void BattlePlayManagerView::BattleEnemyModelSortChange() {
-    SortByHeight(PlayView.CharaList->GetAliveEnemies());
+    DrawLowerUnitsInFront(PlayView.CharaList->GetAliveEnemies());
 }
 
 Engine::Routine BattlePlayManagerView::StartBattleAction(float waitTime) {
+    constexpr float CheckInterval = 0.1f;
     co_await Engine::Seconds(waitTime);
-    for (bool hasEveryoneArrived = false; !hasEveryoneArrived;) {
+    bool hasEveryoneArrived = false;
+    while (!hasEveryoneArrived) {
         hasEveryoneArrived =
             CharaReadCount >= static_cast<int32_t>(PlayView.CharaList->GetStandingCharacters().size());
-        co_await Engine::Seconds(0.1f);
+        co_await Engine::Seconds(CheckInterval);
     }
+
     for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
         if (!unit->CanAction) unit->InitWaveResetParam(); // a support may be acting already
         unit->StartOnAction();
@@ -107,7 +124,7 @@ void BattlePlayManagerView::BattleWaveEndCharaAction() {
         unit->SpSkillQueue.clear();
         for (const auto& skill : unit->CharaParam->BattleParameters.CharaMainModel->UserSpSkillList)
             skill->SpCurrentCount = 0;
-        unit->Screen().SetArmySkillUIName(unit->posIndex, "", BattleSkillType::ExSkill);
+        unit->Screen().SetArmySkillUIName(unit->posIndex, /*name=*/"", BattleSkillType::ExSkill);
     }
 }
 
@@ -118,24 +135,17 @@ void BattlePlayManagerView::SetItemBoxReset() {
         if (!box->ItemTrans) continue;
         box->ItemTrans->SetWorldPosition({});
         box->ItemTrans->SetActive(false);
-        if (const auto sprite = box->ItemTrans->GetComponent<Engine::SpriteRenderer>()) sprite->SetColour({});
+        if (const auto sprite = box->ItemTrans->GetComponent<Engine::SpriteRenderer>())
+            sprite->SetColour(Engine::Colour()); // opaque again
     }
 }
 
 void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
+    // The boss may still be in front from the last skill.
     if (m_putBackRoutine.IsRunning() && m_bossInFront) PutBack(*m_bossInFront);
     m_putBackRoutine.Stop();
     mainChara.Screen().SetSkillMaskShow(true);
-
-    std::vector<CharacterRef>& targets = mainChara.SkillTargets;
-    targets.clear();
-    for (const auto& ability : mainChara.AbilityTargets) {
-        if (!ability) continue;
-        for (const CharacterRef& target : ability->SkillTargetList)
-            if (target && target.Get() != &mainChara && target->IsAlive() &&
-                std::ranges::find(targets, target) == targets.end())
-                targets.push_back(target);
-    }
+    mainChara.SkillTargets = LivingTargetsOf(mainChara);
 
     for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
         unit->Moving = unit->Attacking = false;
@@ -143,34 +153,34 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
         unit->CancelLeap();
         unit->StopParticleEffectLoop();
         if (unit->IsDead()) continue;
-        if (unit.Get() == &mainChara) {
-            BringToFront(*unit, 0);
-        } else {
-            if (std::ranges::find(targets, unit) != targets.end()) {
-                BringToFront(*unit, 0);
-                unit->SetModelShadow(false);
-            }
-            unit->Animator->PlayAnimation("idle_battle", true, false);
-        }
-        unit->Animator->SetAnimaScale(0);
+
+        const bool isCaster = unit.Get() == &mainChara;
+        const bool isTarget = std::ranges::find(mainChara.SkillTargets, unit) != mainChara.SkillTargets.end();
+        if (isCaster || isTarget) BringToFront(*unit, /*order=*/0);
+        if (isTarget) unit->SetModelShadow(false);
+        if (!isCaster) unit->Animator->PlayAnimation("idle_battle", /*setupPose=*/true, /*isLoop=*/false);
+        unit->Animator->SetAnimaScale(0); // stands still
     }
 }
 
 void BattlePlayManagerView::BattleSkillCharaPosition(CharacterBase& mainChara) {
-    const auto side = [](const CharacterBase& unit) {
+    constexpr float CasterX = 2.5f, TargetX = 2, SceneY = -1; // X: towards the unit's own side
+    const auto direction = [](const CharacterBase& unit) {
         return unit.UnitType == BattleUnitType::Army ? -1.0f : 1.0f;
     };
-    StepTo(mainChara, {2.5f * side(mainChara), -1});
+    StepTo(mainChara, {CasterX * direction(mainChara), SceneY});
 
     const auto isOpponent = [&](const CharacterRef& unit) { return unit->UnitType != mainChara.UnitType; };
     const bool isDuel = std::ranges::count_if(mainChara.SkillTargets, isOpponent) == 1;
-    for (const CharacterRef& target : mainChara.SkillTargets)
+    for (const CharacterRef& target : mainChara.SkillTargets) {
+        const bool facesCaster = isDuel && isOpponent(target);
         StepTo(*target,
-               isDuel && isOpponent(target) ? Engine::Vector3(2 * side(*target), -1) : target->InitPos);
+               facesCaster ? Engine::Vector3(TargetX * direction(*target), SceneY) : target->InitPos);
+    }
 }
 
 void BattlePlayManagerView::BattleSkillMainCharaAnimaStart(CharacterBase& chara) {
-    BringToFront(chara, 1);
+    BringToFront(chara, /*order=*/1); // also in front of its targets
     chara.Animator->SetAnimaScale(1);
 }
 
@@ -208,7 +218,8 @@ void BattlePlayManagerView::EndHighlight(CharacterBase& unit) {
 }
 
 Engine::Routine BattlePlayManagerView::PutBackAfterFade(CharacterRef boss) {
-    co_await Engine::Seconds(1);
+    constexpr float FadeTime = 1;
+    co_await Engine::Seconds(FadeTime);
     if (boss) PutBack(*boss);
 }
 

@@ -85,9 +85,9 @@ void BattlePlayView::Init() {
     InitCanvas();
     CharacterBase::ArmySkilling = false;
     GameSpeed = BattleSpeedFactor::Default;
-    CharacterLoadUtils::ResetCharacterLoadUtils();
+    CharacterLoadUtils::ResetCharacterLoadUtils(); // the places in the formation are assigned anew
 
-    battle.GetBattlePlayerInfo(true); // records the player's state before the battle
+    battle.GetBattlePlayerInfo(/*isGetNew=*/true); // records the player's level before the battle
     BattleDataModelInfo = battle.BattleDataModelInfo;
     BattleProgressInfo = battle.BattleProgressInfo;
     BattleStageModel = BattleStorage::Instance().GetBattleStageData(*BattleDataModelInfo);
@@ -95,8 +95,9 @@ void BattlePlayView::Init() {
 
     WaveCtr = CreateWaveController();
     CharaList = Engine::MakePtr<BattleCharacterList>(ArmiesRoot, ArmiesSupRoot, EnemiesRoot, WaveCtr);
+    constexpr int32_t FirstRound = 0, NoRounds = -1;
     CharaList->SetAssetBundleList(*BattleStageModel, *BattleDeckModel, *this,
-                                  battle.IsRoundBattle() ? 0 : -1);
+                                  battle.IsRoundBattle() ? FirstRound : NoRounds);
     AutoMode = Engine::MakePtr<AutoModeController>();
     Commands = Engine::MakePtr<SkillCommands>(*this);
     Clock = Engine::MakePtr<BattleClock>();
@@ -130,16 +131,18 @@ void BattlePlayView::Begin() {
     CharaList->LoadStageData(*this);
     SpriteBackGroud->Host().SetLocalScale(battle.GetBackgroundScale());
 
+    constexpr int32_t FirstDeck = 0; // the others follow in later rounds, or after a defeat
     CharaList->InitMainArmies(*this, battle.IsDungeon() ? BattleDeckModel->MainCharacters
-                                                        : BattleDeckModel->GetMainCharacters(0));
+                                                        : BattleDeckModel->GetMainCharacters(FirstDeck));
     CharaList->InitSupArmies(*this, BattleDeckModel->SupCharacters);
     if (battle.IsPvp())
-        CharaList->InitPVPEnemies(*this, BattleStageModel->GetPVPEnemyDeck(0));
+        CharaList->InitPVPEnemies(*this, BattleStageModel->GetPVPEnemyDeck(FirstDeck));
     else
         CharaList->InitEnemies(*this, BattleStageModel->WavesDeck);
     VoiceManager = Engine::MakePtr<BattleVoiceManager>(CharaList->GetMainAliveArmies());
     Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
+
     // The loading window may stay open for a while to show a hint. The battle starts as it closes, so that
     // nobody walks in unseen.
     const auto start = [view = Engine::Ref(this)] {
@@ -175,7 +178,10 @@ void BattlePlayView::ProcessTimeUp() {
     BattleScreen::Current().StopAllAction();
     const bool isWon = CharaList->GetArmyTotalHpRate() > CharaList->GetEnemyTotalHpRate();
     BattlePlayStatus = isWon ? BattleState::Win : BattleState::Lose;
-    isWon ? Win() : Lose();
+    if (isWon)
+        Win();
+    else
+        Lose();
 }
 
 void BattlePlayView::UpdateTotalHp() {
@@ -189,7 +195,7 @@ void BattlePlayView::ChangeGameSpeed(BattleSpeedFactor speed, bool isSave) {
 }
 
 void BattlePlayView::ResetGameSpeed() {
-    ChangeGameSpeed(GameSpeed, false);
+    ChangeGameSpeed(GameSpeed, /*isSave=*/false);
 }
 
 void BattlePlayView::SendBattleResult(Core::BattleResultStatus status, std::function<void()> onSuccess) {
@@ -200,7 +206,8 @@ void BattlePlayView::SendBattleResult(Core::BattleResultStatus status, std::func
 
 Engine::Routine BattlePlayView::SendBattleResultForRetry(Core::BattleResultStatus status,
                                                          std::function<void()> onSuccess) {
-    co_await Engine::Seconds(1);
+    constexpr float RetryDelay = 1;
+    co_await Engine::Seconds(RetryDelay);
     SendBattleResult(status, onSuccess);
 }
 
@@ -214,10 +221,13 @@ void BattlePlayView::ToBattleResult(Core::BattleResultStatus status) {
 void BattlePlayView::ToHome() {
     Leave();
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    const char* scene = battle.IsPvp()          ? LoadSceneConst::PVP
-                        : battle.IsDungeon()    ? LoadSceneConst::DUNGEON
-                        : battle.IsRaidBattle() ? LoadSceneConst::RAID_TOP
-                                                : LoadSceneConst::QUEST;
+    const char* scene = LoadSceneConst::QUEST;
+    if (battle.IsPvp())
+        scene = LoadSceneConst::PVP;
+    else if (battle.IsDungeon())
+        scene = LoadSceneConst::DUNGEON;
+    else if (battle.IsRaidBattle())
+        scene = LoadSceneConst::RAID_TOP;
     LoadSceneHelper::Instance()->LoadSceneWithLoading(scene, SceneLoadType::LoadAsync,
                                                       SceneLoadModel::Single);
 }
@@ -238,7 +248,7 @@ void BattlePlayView::SetInactiveAndStopAllState() {
     PlayCtr->StopProcess(*this);
     StopAllRoutines();
     Engine::Tweens::KillOf(*this); // the slow motion of the last blow
-    ChangeGameSpeed(BattleSpeedFactor::Default, true);
+    ChangeGameSpeed(BattleSpeedFactor::Default, /*isSave=*/true);
 }
 
 void BattlePlayView::UnloadAllBattleResources() {
@@ -250,6 +260,7 @@ void BattlePlayView::UnloadAllBattleResources() {
     BattleScreen::Current().BattleEndResetSound();
     AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
     AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
+    // In the tutorial, the result scene still needs the battle's sounds.
     if (Core::Library<CoreManager::User::UserManager>()->IsCompleteTutorial())
         Core::Sound::SoundManager::Instance()->UnloadAllSound();
     if (VoiceManager) VoiceManager->Dispose();

@@ -7,6 +7,7 @@
 
 namespace Gui::Battle {
 
+using CoreManager::Character::CharacterMainMasterModel;
 using CoreManager::Enemy::EnemyManager;
 using CoreManager::Enemy::EnemyMasterModel;
 
@@ -17,15 +18,12 @@ Engine::Ptr<const EnemyMasterModel> EnemyMaster() {
     return manager ? manager->EnemyMaster : nullptr;
 }
 
-// Calls `act` with each of these IDs, for every enemy of the stage.
-template <class Act>
-void ForEachId(const BattleStageDataModel& stage,
-               const std::array<int32_t, 3> CoreManager::Character::CharacterMainMasterModel::*ids,
-               const Act& act) {
+std::vector<const CharacterMainMasterModel*> MastersOfEnemies(const BattleStageDataModel& stage) {
+    std::vector<const CharacterMainMasterModel*> masters;
     for (const auto& wave : stage.WavesDeck)
         for (const auto& enemy : wave->Enemies)
-            if (enemy && enemy->MainMaster)
-                for (const int32_t id : (*enemy->MainMaster).*ids) act(id);
+            if (enemy && enemy->MainMaster) masters.push_back(enemy->MainMaster.Get());
+    return masters;
 }
 
 } // namespace
@@ -50,12 +48,12 @@ BattleStorage::GetBattleUserDeckData(const BattleDataModel& startModel) const {
     deck->MainCharacters = CreateBattleDeck(startModel.battleMainDeck);
     if (!startModel.battleSupDeck) return deck;
 
-    int32_t index = 0;
+    int32_t slot = 0; // also counts members without a character
     for (const BattleDeckMemberModel& member : startModel.battleSupDeck->deckMembers()) {
         if (member.character)
-            deck->SupCharacters.push_back(Engine::MakePtr<BattleUserCharacterModel>(
-                BattleUserCharacterModel{member.playerName, index, 0, member.character}));
-        ++index;
+            deck->SupCharacters.push_back(Engine::MakePtr<BattleUserCharacterModel>(BattleUserCharacterModel{
+                .playerName = member.playerName, .posIndex = slot, .CharaModel = member.character}));
+        ++slot;
     }
     return deck;
 }
@@ -64,33 +62,39 @@ BattleUserCharacters BattleStorage::CreateBattleDeck(const Engine::Ptr<BattleDec
     constexpr int32_t SlotCount = 5;
     BattleUserCharacters characters;
     if (!deckModel) return characters;
-    int32_t index = 0;
+    int32_t index = 0; // also counts members without a character
     for (const BattleDeckMemberModel& member : deckModel->deckMembers()) {
         if (member.character)
-            characters.push_back(Engine::MakePtr<BattleUserCharacterModel>(BattleUserCharacterModel{
-                member.playerName, index % SlotCount, member.deckMemberId, member.character}));
+            characters.push_back(Engine::MakePtr<BattleUserCharacterModel>(
+                BattleUserCharacterModel{.playerName = member.playerName,
+                                         .posIndex = index % SlotCount,
+                                         .DeckPosition = member.deckMemberId,
+                                         .CharaModel = member.character}));
         ++index;
     }
     return characters;
 }
 
+// The entries of both maps point into the master data and keep it alive.
 void BattleStorage::GetEnemySpecialDic(BattleStageDataModel& stage) {
     const Engine::Ptr<const EnemyMasterModel> master = EnemyMaster();
     if (!master) return;
+    const auto enemies = MastersOfEnemies(stage);
     for (const auto& row : master->EnemySpTriggerMasters)
-        ForEachId(stage, &CoreManager::Character::CharacterMainMasterModel::SpecialTriggerId,
-                  [&](int32_t id) {
-                      if (id == row.SpecialTriggerId) stage.EnemyAtkSpecialDic.try_emplace(id, master, &row);
-                  });
+        for (const CharacterMainMasterModel* enemy : enemies)
+            for (const int32_t id : enemy->SpecialTriggerId)
+                if (id == row.SpecialTriggerId) stage.EnemyAtkSpecialDic.try_emplace(id, master, &row);
 }
 
 void BattleStorage::GetEnemyAtkGroupDic(BattleStageDataModel& stage) {
     const Engine::Ptr<const EnemyMasterModel> master = EnemyMaster();
     if (!master) return;
+    const auto enemies = MastersOfEnemies(stage);
     for (const auto& row : master->EnemyAtkGroupMasters)
-        ForEachId(stage, &CoreManager::Character::CharacterMainMasterModel::AtkGroupId, [&](int32_t id) {
-            if (id == row.AtkGroupId) stage.EnemyAtkGroupDic[id].emplace_back(master, &row);
-        });
+        for (const CharacterMainMasterModel* enemy : enemies)
+            for (const int32_t id : enemy->AtkGroupId)
+                // Enemies that share a group each add all of its rows, so the weights stay in proportion.
+                if (id == row.AtkGroupId) stage.EnemyAtkGroupDic[id].emplace_back(master, &row);
 }
 
 } // namespace Gui::Battle

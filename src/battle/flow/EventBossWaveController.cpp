@@ -14,7 +14,8 @@ namespace Gui::Battle {
 
 void EventBossWaveController::CheckBattleStatus() {
     if (WaveLoadOver || CharacterBase::ArmySkilling) return;
-    if (_currentDeckIndex == 0 && PlayView.CharaList->IsDeadArmies()) {
+    const bool hasSecondDeck = _currentDeckIndex == 0;
+    if (hasSecondDeck && PlayView.CharaList->IsDeadArmies()) {
         WaveLoadOver = true;
         return PlayView.PlayCtr->ChangeState(BattlePlayStateName::SwitchDeck);
     }
@@ -26,7 +27,7 @@ Engine::Routine EventBossWaveController::LoadNextCharactersAsync() {
     BattleCharacterList& units = *PlayView.CharaList;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::Simple);
     co_await units.DestroyArmiesAsync();
-    CharacterLoadUtils::ResetCharacterLoadUtils();
+    CharacterLoadUtils::ResetCharacterLoadUtils(); // the places in the formation are assigned anew
     co_await units.InitMainArmiesAsync(PlayView,
                                        PlayView.BattleDeckModel->GetMainCharacters(_currentDeckIndex));
     PlayView.VoiceManager = Engine::MakePtr<BattleVoiceManager>(PlayView.CharaList->GetMainAliveArmies());

@@ -17,42 +17,43 @@
 namespace Gui::Battle {
 
 PvpRoundWaveController::PvpRoundWaveController(BattlePlayView& view) : WaveController(view) {
-    MaxWave = 3;
+    MaxWave = RoundCount;
 }
 
 void PvpRoundWaveController::CheckBattleStatus() {
     if (WaveLoadOver || CharacterBase::ArmySkilling) return;
-    if (BattlePlayBaseView::BattlePlayStatus == BattleState::None) { // the units are still walking in
-        PlayView.Clock->BattleUpdateTime();
+    if (BattlePlayBaseView::BattlePlayStatus == BattleState::None) {
+        PlayView.Clock->BattleUpdateTime(); // already runs while the units walk in
         return;
     }
-    if (!PlayView.CharaList->IsAliveAllArmies())
+    const bool hasArmyLeft = PlayView.CharaList->IsAliveAllArmies(); // despite its name, one is enough
+    if (!hasArmyLeft)
         EndRound(Winner::Enemy);
     else if (!PlayView.CharaList->IsAliveWaveEnemies())
         EndRound(Winner::Player);
-    else if (!EndRoundIfTimeIsUp())
-        return;
+    else if (PlayView.Clock->BattleUpdateTime())
+        EndRoundByHp();
+    else
+        return; // the round goes on
 
     if (!IsBattleOver()) {
         BattlePlayBaseView::BattlePlayStatus = BattleState::InWave;
         return StartNextWave();
     }
     BattleScreen::Current().StopAllAction();
-    if (std::ranges::count(_rounds, Winner::Player) < 2) return Lose();
+    if (std::ranges::count(_rounds, Winner::Player) < WinsNeeded) return Lose();
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     PlayView.Win();
 }
 
 // When time is up, the side with more HP left wins the round. A tie goes to the player.
-bool PvpRoundWaveController::EndRoundIfTimeIsUp() {
-    if (!PlayView.Clock->BattleUpdateTime()) return false;
+void PvpRoundWaveController::EndRoundByHp() {
     BattleCharacterList& units = *PlayView.CharaList;
     EndRound(units.GetArmyTotalHpRate() < units.GetEnemyTotalHpRate() ? Winner::Enemy : Winner::Player);
     for (const CharacterRef& unit : units.GetStandingCharacters()) {
         unit->StopAllState();
         unit->SetActionState(ActionState::Idle); // otherwise units that were moving would walk on the spot
     }
-    return true;
 }
 
 void PvpRoundWaveController::EndRound(Winner winner) {
@@ -62,17 +63,19 @@ void PvpRoundWaveController::EndRound(Winner winner) {
 }
 
 bool PvpRoundWaveController::IsBattleOver() const {
-    return _rounds.size() == 3 || (_rounds.size() == 2 && _rounds[0] == _rounds[1]);
+    return std::ranges::count(_rounds, Winner::Player) >= WinsNeeded ||
+           std::ranges::count(_rounds, Winner::Enemy) >= WinsNeeded;
 }
 
 void PvpRoundWaveController::StartNextWave() {
-    BattleScreen::Current().SetSkillUI(false);
+    BattleScreen::Current().SetSkillUI(/*canPause=*/false);
     PlayView.PlayManageView->BattleWaveEndCharaAction();
     PlayView.StartRoutine(LoadNextRound());
 }
 
 Engine::Routine PvpRoundWaveController::LoadNextRound() {
-    co_await Engine::Seconds(2);
+    constexpr float Pause = 2;
+    co_await Engine::Seconds(Pause);
     ++_currentRound;
     PlayView.CharaList->StopAllState();
     PlayView.PlayCtr->ChangeState(BattlePlayStateName::InitInWave);
@@ -82,30 +85,30 @@ Engine::Routine PvpRoundWaveController::LoadRoundCharactersAsync() {
     BattleCharacterList& units = *PlayView.CharaList;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::Simple);
     co_await units.DestroyArmiesAsync();
-    co_await units.DestroyWaveAsync(0);
+    co_await units.DestroyWaveAsync(0); // the opponents of every round are wave 0
 
     const BattleUserCharacters army = PlayView.BattleDeckModel->GetMainCharacters(GetDeckNum());
     const BattleUserCharacters opponents = PlayView.BattleStageModel->GetPVPEnemyDeck(GetDeckNum());
-    std::vector<std::string> needed;
+    std::vector<std::string> neededAssets;
     for (const BattleUserCharacters& side : {army, opponents})
         for (const auto& character : side)
-            needed.push_back(std::to_string(character->CharaModel->MainMaster->CharacterAssetname));
+            neededAssets.push_back(std::to_string(character->CharaModel->MainMaster->CharacterAssetname));
     constexpr std::array Pictures{LoadAssetType::CharaBigImage, LoadAssetType::CharaSmallImage,
                                   LoadAssetType::CharaSkillImage};
-    units.UnloadAssetsBy(needed, Pictures);
+    units.UnloadAssetsBy(neededAssets, Pictures);
     units.SetAssetBundleList(*PlayView.BattleStageModel, *PlayView.BattleDeckModel, GetDeckNum(),
                              GetDeckNum());
     const AwaitableCallback loaded;
     units.BattleAssetBundelDownLoad(loaded);
     co_await loaded.Wait();
 
-    CharacterLoadUtils::ResetCharacterLoadUtils();
+    CharacterLoadUtils::ResetCharacterLoadUtils(); // the places in the formation are assigned anew
     co_await units.InitPVPEnemiesAsync(PlayView, opponents);
     co_await units.InitMainArmiesAsync(PlayView, army);
     PlayView.VoiceManager = Engine::MakePtr<BattleVoiceManager>(PlayView.CharaList->GetMainAliveArmies());
     PlayView.Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
-    BattleScreen::Current().UpdatePlayerBattleUI(1, 1);
+    BattleScreen::Current().UpdatePlayerBattleUI(/*armyRate=*/1, /*enemyRate=*/1);
     PlayView.Clock->InitRestTime(PlayView.BattleStageModel->BattlePlayTime);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }

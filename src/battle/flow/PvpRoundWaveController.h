@@ -23,9 +23,11 @@ private:
 
     void EndRound(Winner winner);
     bool IsBattleOver() const;
-    bool EndRoundIfTimeIsUp();
+    void EndRoundByHp();
     int32_t GetDeckNum() const { return _currentRound - 1; }
     Engine::Routine LoadNextRound();
+
+    static constexpr int32_t RoundCount = 3, WinsNeeded = 2;
 
     std::vector<Winner> _rounds; // the winners of finished rounds
     int32_t _currentRound = 1;

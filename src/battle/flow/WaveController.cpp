@@ -39,8 +39,10 @@ void WaveController::CheckBattleStatus() {
         Engine::Log::Debug("全滅により敗北");
         return Lose();
     }
+
     if (PlayView.CharaList->IsAliveWaveEnemies()) {
-        if (!PlayView.Clock->BattleUpdateTime()) return;
+        const bool isTimeUp = PlayView.Clock->BattleUpdateTime();
+        if (!isTimeUp) return;
         if (PlayManageSingleton::Instance().IsPvp()) {
             PlayView.ProcessTimeUp();
             WaveLoadOver = true;
@@ -49,8 +51,9 @@ void WaveController::CheckBattleStatus() {
         Engine::Log::Debug("残り時間切れにより敗北");
         return Lose();
     }
-    if (!hasBegun || PlayView.CharaList->IsActiveWaveEnemies()) return; // the last one is still falling
 
+    const bool isLastOneFalling = PlayView.CharaList->IsActiveWaveEnemies();
+    if (!hasBegun || isLastOneFalling) return;
     WaveLoadOver = true;
     if (MCurrentWave == MaxWave) {
         Engine::Log::Debug("ステージ勝利");
@@ -58,6 +61,7 @@ void WaveController::CheckBattleStatus() {
         BattleScreen::Current().StopAllAction();
         return PlayView.Win();
     }
+
     Engine::Log::Debug("Wave勝利");
     BattlePlayBaseView::BattlePlayStatus = BattleState::InWave;
     for (const CharacterRef& unit : PlayView.CharaList->GetMainAliveArmies())
@@ -72,29 +76,32 @@ void WaveController::Lose() {
 }
 
 void WaveController::StartNextWave() {
-    BattleScreen::Current().SetSkillUI(false);
+    BattleScreen::Current().SetSkillUI(/*canPause=*/false);
     PlayView.PlayManageView->BattleWaveEndCharaAction();
-    PlayView.CharaList->DestroyWave(MCurrentWave - 1);
-    PlayView.CharaList->AddWaveEnemys(*PlayView.BattleStageModel, MCurrentWave);
+    const int32_t finished = MCurrentWave - 1; // as an index, which counts from 0
+    PlayView.CharaList->DestroyWave(finished);
+    PlayView.CharaList->AddWaveEnemys(*PlayView.BattleStageModel, finished + 1);
     PlayView.CharaList->BattleAssetBundelDownLoad([this] { PlayView.StartRoutine(LoadNextWaveEnemys()); });
 }
 
 Engine::Routine WaveController::LoadNextWaveEnemys() {
-    co_await Engine::Seconds(1);
+    constexpr float Pause = 1;
+    co_await Engine::Seconds(Pause);
     ++MCurrentWave;
+    // The places in the formation are assigned anew.
     CharacterLoadUtils::ResetCharacterLoadUtils();
-    PlayView.CharaList->LoadEnemiesReuse(PlayView, *WavesDeck.at(static_cast<size_t>(MCurrentWave - 1)),
-                                         MCurrentWave - 1);
+    const int32_t wave = MCurrentWave - 1; // as an index, which counts from 0
+    PlayView.CharaList->LoadEnemiesReuse(PlayView, *WavesDeck.at(static_cast<size_t>(wave)), wave);
     PlayView.PlayCtr->ChangeState(BattlePlayStateName::MoveNext);
 }
 
 void WaveController::InitFirstWaveAction() {
-    BeginFight(0.2f);
+    BeginFight(/*waitTime=*/0.2f);
 }
 
 void WaveController::InitNoFirstWaveInAction() {
-    BattleScreen::Current().SetSkillUI(true);
-    BeginFight(0.5f);
+    BattleScreen::Current().SetSkillUI(/*canPause=*/true);
+    BeginFight(/*waitTime=*/0.5f);
 }
 
 void WaveController::BeginFight(float waitTime) {

@@ -13,14 +13,15 @@ COMPONENT_TYPE(BattleCameraController, Engine::Component, FIELD("skillCamera", s
 
 namespace {
 
-constexpr float UsualSize = 4;
+constexpr float UsualSize = 4; // half the visible height, in world units
+constexpr float GlowIntensity = 0.75f;
 
 } // namespace
 
 float GameCameraSizeController::FittedSize(float defaultSize) const {
-    const float screen = Engine::Screen::Width() / Engine::Screen::Height;
-    const float reference = m_ReferenceSize.X / m_ReferenceSize.Y;
-    return screen > reference ? defaultSize : reference * defaultSize / screen;
+    const float screenRatio = Engine::Screen::Width() / Engine::Screen::Height;
+    const float referenceRatio = m_ReferenceSize.X / m_ReferenceSize.Y;
+    return screenRatio > referenceRatio ? defaultSize : referenceRatio * defaultSize / screenRatio;
 }
 
 void GameCameraSizeController::SetupCamera(float defaultSize) {
@@ -32,12 +33,14 @@ BattleCameraController::~BattleCameraController() = default;
 
 void BattleCameraController::OnStart() {
     const float usualSize = cameraSizeCtrl->FittedSize(UsualSize);
+    // The zoom remembers the size that the camera has now as the one to return to.
     cameraSizeCtrl->SetupCamera(UsualSize);
     states =
         std::make_unique<BattleCameraStates>(Host().GetComponent<Engine::Camera>(), skillCamera, usualSize);
-    const float size = PlayManageSingleton::Instance().GetDefaultCameraSize();
-    cameraSizeCtrl->SetupCamera(size);
-    skillCameraSizeCtrl->SetupCamera(size);
+
+    const float sizeAtStart = PlayManageSingleton::Instance().GetDefaultCameraSize();
+    cameraSizeCtrl->SetupCamera(sizeAtStart);
+    skillCameraSizeCtrl->SetupCamera(sizeAtStart);
 }
 
 void BattleCameraController::OnUpdate() {
@@ -46,7 +49,7 @@ void BattleCameraController::OnUpdate() {
 }
 
 void BattleCameraController::ActiveGlow(bool active, float easeTime) {
-    states->Glow.SetParameter(active ? 0.75f : 0, easeTime);
+    states->Glow.SetParameter(active ? GlowIntensity : 0, easeTime);
     states->Controller.Restart(states->Glow);
 }
 
@@ -73,7 +76,7 @@ void BattleCameraController::ResetZoom(float easeTime) {
 
 void BattleCameraController::ZoomForSkill() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    if (!battle.IsRaidBattle()) return;
+    if (!battle.IsRaidBattle()) return; // only raids are seen from farther away
     states->Zoom.SetTargetFov(cameraSizeCtrl->FittedSize(UsualSize),
                               cameraSizeCtrl->FittedSize(battle.GetDefaultCameraSize()));
     states->Controller.Restart(states->Zoom);

@@ -6,8 +6,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/time/Clock.h"
 
-#include <utility>
-
 namespace Gui::Battle {
 
 float CameraEase::Advance() {
@@ -71,11 +69,13 @@ void CameraShakeState::Enter() {
     timer_ = 0;
     savePos_ = BattleCamera->Host().LocalPosition();
     m_to = {};
-    m_progress = 1;
+    m_progress = 1; // the first update chooses an offset
 }
 
 void CameraShakeState::Update() {
-    if (Engine::Clock::TimeScale() == 0 || (duration_ >= 0 && timer_ >= duration_)) {
+    const bool isPaused = Engine::Clock::TimeScale() == 0;
+    const bool isOver = duration_ >= 0 && timer_ >= duration_; // a negative duration lasts until Stop()
+    if (isPaused || isOver) {
         Exit();
         IsEnd = true;
         return;
@@ -119,14 +119,20 @@ Engine::Vector3 CameraTransitionState::SetLimitClamp(Engine::Vector3 pos) const 
     struct Limit {
         float Far, Near; // when fully zoomed out and fully zoomed in
     };
+    // The wider the screen, the less of the background is left beside it.
+    constexpr float UsualWidth = 1334, LargeWidth = 1400;
     const float width = Engine::Screen::Width();
-    const Limit x = width >= 1400 ? Limit{0.2f, 0.5f} : width > 1334 ? Limit{0.5f, 1.5f} : Limit{2, 3.5f};
+    Limit x{2, 3.5f};
+    if (width >= LargeWidth)
+        x = {0.2f, 0.5f};
+    else if (width > UsualWidth)
+        x = {0.5f, 1.5f};
     const Limit y{0.5f, 1};
     const float closeness =
         std::max(0.0f, CameraSizeMax - BattleCamera->Size()) / (CameraSizeMax - CameraSizeMin);
     const auto clamp = [closeness](float value, Limit limit) {
-        const float most = limit.Far + closeness * (limit.Near - limit.Far);
-        return std::clamp(value, -most, most);
+        const float farthest = limit.Far + closeness * (limit.Near - limit.Far);
+        return std::clamp(value, -farthest, farthest);
     };
     return {clamp(pos.X, x), clamp(pos.Y, y), pos.Z};
 }
@@ -150,13 +156,15 @@ void CameraZoomState::SetTargetFov(float fov, float defaultFov) {
 }
 
 void CameraZoomState::ReSetParameter(float easeTime) {
-    targetFov = std::exchange(tempFov, m_usualSize);
+    targetFov = tempFov;
+    tempFov = m_usualSize; // for the next reset
     m_ease.easeTime = easeTime;
 }
 
 void CameraZoomState::FitTo(float usualSize) {
     if (usualSize == m_usualSize) return;
-    const float factor = usualSize / std::exchange(m_usualSize, usualSize);
+    const float factor = usualSize / m_usualSize;
+    m_usualSize = usualSize;
     for (float* size : {&startFov, &targetFov, &tempFov}) *size *= factor;
     BattleCamera->SetSize(BattleCamera->Size() * factor);
     if (skillCamera) skillCamera->SetSize(skillCamera->Size() * factor);

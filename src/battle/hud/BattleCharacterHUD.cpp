@@ -28,6 +28,31 @@ bool IsOpponent(const CharacterBase& character) {
     return character.UnitType == BattleUnitType::Enemy && PlayManageSingleton::Instance().IsPvp();
 }
 
+// The word for a critical hit appears beside the figure (in front of a giant), above the place to which the
+// damage numbers jump.
+void PlaceCriticalWord(const Engine::SceneObject& hud, const CharacterBase& character) {
+    const bool isGiant = character.IsBigBoss();
+    float aside = 100;
+    if (character.UnitType == BattleUnitType::Army)
+        aside = -70;
+    else if (isGiant)
+        aside = -100;
+    const float above = isGiant ? 90 : 142;
+    const Engine::Vector3 numbers = // seen from the word's parent
+        hud.Find("Damage")->LocalPosition() - hud.Find("Critical")->LocalPosition();
+    hud.Find("Critical/AttackCritical")->SetLocalPosition({numbers.X + aside, numbers.Y + above});
+}
+
+// Places a shadow under a figure's feet and makes it as wide as the body.
+void FitShadow(Engine::SceneObject& shadow, const Engine::Rectangle& body, float foot) {
+    const float pictureWidth = shadow.GetComponent<Engine::SpriteRenderer>()->Sprite()->Size().X /
+                               Engine::SpriteRenderer::PixelsPerUnit;
+    const float scale = body.Width / pictureWidth;
+    const Engine::Vector3 parentScale = shadow.Parent()->WorldScale();
+    shadow.SetLocalScale({scale / parentScale.X, scale / parentScale.Y, 1});
+    shadow.SetWorldPosition({body.Centre().X, foot});
+}
+
 } // namespace
 
 void BattleCharacterHUD::InitCharacterHUD(BattlePlayView& playView, CharacterBase& character, int32_t index) {
@@ -50,15 +75,17 @@ void BattleCharacterHUD::InitCharacterHUD(BattlePlayView& playView, CharacterBas
 }
 
 void BattleCharacterHUD::InitCharaHUDPosition(CharacterBase& character) {
-    character.SetPosition({});
+    character.SetPosition({}); // it gets its place when it appears
     Host().SetWorldPosition(character.WorldButtomPos());
     const auto place = [this](const char* name, Engine::Vector3 position) {
         Host().Find(name)->SetLocalPosition(position);
     };
     const bool isHuge = character.BossType == HugeBoss, isBig = character.IsBigBoss();
-    place("HpGauge", isHuge ? Engine::Vector3{75, 260} : Engine::Vector3{0, isBig ? 225.0f : 125.0f});
-    for (const char* number : {"Damage", "Recovery"}) place(number, {0, isBig ? 150.0f : 50.0f});
-    for (const char* word : {"MissDamage", "Critical", "BarrierProtect"}) place(word, {0, isBig ? 50.0f : 0});
+    // Above the feet.
+    const float gaugeHeight = isBig ? 225 : 125, numberHeight = isBig ? 150 : 50, wordHeight = isBig ? 50 : 0;
+    place("HpGauge", isHuge ? Engine::Vector3{75, 260} : Engine::Vector3{0, gaugeHeight});
+    for (const char* number : {"Damage", "Recovery"}) place(number, {0, numberHeight});
+    for (const char* word : {"MissDamage", "Critical", "BarrierProtect"}) place(word, {0, wordHeight});
     if (isHuge) Host().Parent()->Find("Shadow")->SetLocalPosition({4.8f, 0});
     if (IsOpponent(character)) place("SkillGauge", {0, 135});
 
@@ -71,51 +98,39 @@ void BattleCharacterHUD::InitCharaHUDPosition(CharacterBase& character) {
 void BattleCharacterHUD::SetCharacterHUD(CharacterBase& character) {
     HpGauge->SetMaxHealth(character.CharaParam->MaxHealth());
     HpGauge->SetHpGauge(character.CharaParam->Health());
-    HpGauge->SetBossType(character.BossType);
+    HpGauge->SetBossType(character.BossType); // only counts from the next change of HP on
 
     const bool isBoss = character.BossType >= Core::EnemyBossType::ARMY_BOSS;
     Host().SetSizeDelta(isBoss ? DefaultHpGaugeSize * BossHpGaugeFactor : DefaultHpGaugeSize);
-    Host().Parent()->Find("Shadow")->SetLocalScale(character.BossType == HugeBoss ? Engine::Vector3{5, 3, 3}
-                                                   : isBoss                       ? Engine::Vector3{3, 3, 3}
-                                                                                  : Engine::Vector3{1, 1, 1});
+    Engine::Vector3 shadowScale{1, 1, 1};
+    if (character.BossType == HugeBoss)
+        shadowScale = {5, 3, 3};
+    else if (isBoss)
+        shadowScale = {3, 3, 3};
+    Host().Parent()->Find("Shadow")->SetLocalScale(shadowScale);
     FitToFigure(character);
 }
 
 // The layout is made for an adult. Moves the gauges over this figure's head, and the shadow under its feet.
 void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
-    constexpr float Above = 14;
+    constexpr float Gap = 14; // between the head and the gauges
     if (!character.Skeleton) return;
     const Engine::Rectangle body = character.Skeleton->Bounds();
     const float foot = character.WorldButtomPos().Y;
     const float head = (body.Top() - foot) / Host().WorldScale().Y;
-    const float way = head + Above - Host().Find("HpGauge")->LocalPosition().Y;
+    const float lift = head + Gap - Host().Find("HpGauge")->LocalPosition().Y;
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
-        Host().Find(part)->SetAnchoredPosition({0, way});
+        Host().Find(part)->SetAnchoredPosition({0, lift});
+
     // Numbers that start at a giant's head would leave the screen.
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {
             const float start = Host().Find(number)->LocalPosition().Y;
             Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
-
-    // The word for a critical hit appears beside the figure (in front of a giant), above the place to which
-    // the numbers jump.
-    const Engine::Vector3 start =
-        Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
-    const float aside = character.UnitType == BattleUnitType::Army ? -70 : character.IsBigBoss() ? -100 : 100;
-    Host()
-        .Find("Critical/AttackCritical")
-        ->SetLocalPosition({start.X + aside, start.Y + (character.IsBigBoss() ? 90.0f : 142.0f)});
-
-    const auto shadow = Host().Parent()->Find("Shadow/Picture");
-    if (!shadow) return;
-    const float wide = shadow->GetComponent<Engine::SpriteRenderer>()->Sprite()->Size().X /
-                       Engine::SpriteRenderer::PixelsPerUnit;
-    const float scale = body.Width / wide;
-    const Engine::Vector3 above = shadow->Parent()->WorldScale();
-    shadow->SetLocalScale({scale / above.X, scale / above.Y, 1});
-    shadow->SetWorldPosition({body.Centre().X, foot});
+    PlaceCriticalWord(Host(), character);
+    if (const auto shadow = Host().Parent()->Find("Shadow/Picture")) FitShadow(*shadow, body, foot);
 }
 
 void BattleCharacterHUD::SetSkillGauge(float fill) {

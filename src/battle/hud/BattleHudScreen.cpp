@@ -30,12 +30,12 @@ template <class Act> void WithHud(const CharacterBase& unit, Act act) {
 void BattleHudScreen::Play(BattleUIController::Animation animation, std::function<void()> seen) {
     animation->Host().SetActive(true);
     animation->GetAnimator().Play("Play");
-    animation->AddExitEvent("Play", true, m_ui, std::move(seen));
+    animation->AddExitEvent("Play", /*isOneShot=*/true, m_ui, std::move(seen));
 }
 
 void BattleHudScreen::PlayBanner(BattleBanner banner, std::function<void()> seen) {
-    const BattleUIController::Animation animations[] = {m_ui.StartAnim, m_ui.WaveAnim, m_ui.NextAnim};
-    Play(animations[static_cast<size_t>(banner)], std::move(seen));
+    const BattleUIController::Animation inEnumOrder[] = {m_ui.StartAnim, m_ui.WaveAnim, m_ui.NextAnim};
+    Play(inEnumOrder[static_cast<size_t>(banner)], std::move(seen));
 }
 
 void BattleHudScreen::SetNextBannerSpeed(float speed) {
@@ -48,10 +48,10 @@ void BattleHudScreen::PlayBossCutin(int32_t assetName, std::function<void()> see
 }
 
 void BattleHudScreen::PlayEndAnimation(BattleEnd end, std::function<void()> seen) {
-    constexpr const char* Names[] = {"Win", "Lose", "Time", "Retire"};
+    constexpr const char* NamesInEnumOrder[] = {"Win", "Lose", "Time", "Retire"};
     for (const auto& announced : {m_ui.StartAnim, m_ui.WaveAnim, m_ui.BossAnim})
         announced->Host().SetActive(false);
-    Play(m_ui.LoadEndAnim(Names[static_cast<size_t>(end)]), std::move(seen));
+    Play(m_ui.LoadEndAnim(NamesInEnumOrder[static_cast<size_t>(end)]), std::move(seen));
 }
 
 void BattleHudScreen::PlayArmySkillCutin(CharacterBase& unit, std::function<void()> seen) {
@@ -185,7 +185,8 @@ void BattleHudScreen::ZoomForSkill() {
     m_view.CameraController->ZoomForSkill();
 }
 void BattleHudScreen::Transition(Engine::Vector3 target, float seconds) {
-    m_view.CameraController->Transition(m_view.Host().WorldTransform().Inverse().Apply(target), seconds);
+    const Engine::Vector3 placeInView = m_view.Host().WorldTransform().Inverse().Apply(target);
+    m_view.CameraController->Transition(placeInView, seconds);
 }
 void BattleHudScreen::ResetTransition(float seconds) {
     m_view.CameraController->ResetTransition(seconds);

@@ -37,7 +37,7 @@ COMPONENT_TYPE(BattleUIBaseController, Engine::Component, FIELD("auto", Auto), F
 
 namespace {
 
-constexpr int32_t CutinsOff = 1, CutinsOn = 2;
+constexpr int32_t CutinsOff = 1, CutinsOn = 2; // as saved; 0, for never saved, also means on
 
 void SavePreference(std::string_view key, int32_t value) {
     Engine::Preferences::Current().SetInteger(key, value);
@@ -66,7 +66,8 @@ void BattleUIBaseController::InitSavedSettings() {
     PlayView->SetGameSpeed(isFast ? BattleSpeedFactor::Default : BattleSpeedFactor::Fast);
     const bool isAuto = saved.GetInteger(BattlePlayAuto) == static_cast<int32_t>(AutoType::AutoAttack);
     PlayView->AutoMode->Current = isAuto ? AutoType::Manual : AutoType::AutoAttack;
-    SkipIsActive = saved.GetInteger(BattleSkipOn) == CutinsOff;
+    SkipIsActive = saved.GetInteger(BattleSkipOn) == CutinsOff; // true shows cut-ins, despite its name
+
     OnClickAuto();
     OnClickSpeed();
     OnClickSkip();
@@ -98,7 +99,7 @@ void BattleUIBaseController::OnClickSkip() {
 void BattleUIBaseController::OnClickSound() {
     SoundIsActive = !SoundIsActive;
     ShowSwitch(SoundAction, SoundIsActive);
-    if (SoundIsActive) return BattleEndResetSound();
+    if (SoundIsActive) return BattleEndResetSound(); // restores the volumes saved below
     Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
     BattleSoundChange = true;
     BattleSoundBgm = sounds.BgmVolume();
@@ -124,9 +125,10 @@ void BattleUIBaseController::ShowMenu(bool isOpen) {
 
 void BattleUIBaseController::OnClickSetting() {
     const BattleState state = BattlePlayBaseView::BattlePlayStatus;
-    if (state == BattleState::Win || state == BattleState::Lose || state == BattleState::Discontinue) return;
-    if (!PlayView->CharaList->IsAliveWaveEnemies()) return;
-    PlayView->ChangeGameSpeed(BattleSpeedFactor::Stop, false);
+    const bool isDecided =
+        state == BattleState::Win || state == BattleState::Lose || state == BattleState::Discontinue;
+    if (isDecided || !PlayView->CharaList->IsAliveWaveEnemies()) return;
+    PlayView->ChangeGameSpeed(BattleSpeedFactor::Stop, /*isSave=*/false);
     ShowMenu(true);
 }
 
@@ -153,9 +155,10 @@ void BattleUIBaseController::OnClickRetireOpen() {
 int32_t BattleUIBaseController::RetreatLockTime() const {
     PlayManageSingleton& battle = PlayManageSingleton::Instance();
     if (!battle.IsDungeon() || PlayView->WaveCtr->MCurrentWave != 1) return 0;
-    const int32_t lockedFor = battle.GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
-    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - PlayView->Clock->BattleTotalTime();
-    return elapsed < lockedFor ? lockedFor : 0;
+    const int32_t lockTime = battle.GetBattlePlayerInfo(/*isGetNew=*/false).UserInfo->DungeonRetireTime();
+    const int32_t remaining = PlayView->Clock->BattleTotalTime();
+    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - remaining;
+    return elapsed < lockTime ? lockTime : 0;
 }
 
 std::string BattleUIBaseController::RetireMessage() const {

@@ -32,8 +32,8 @@ void SetText(Engine::Ref<Engine::SceneObject> label, std::string text) {
     label->GetComponent<Engine::Label>()->SetText(std::move(text));
 }
 
-void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& parts, bool isShown) {
-    for (const auto& part : parts) part->SetActive(isShown);
+void SetAllActive(const std::vector<Engine::Ref<Engine::SceneObject>>& parts, bool isActive) {
+    for (const auto& part : parts) part->SetActive(isActive);
 }
 
 } // namespace
@@ -67,7 +67,7 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     else if (battle.IsPvp())
         InitPVPUi();
     else if (battle.IsDungeon())
-        Show(m_boxes, false);
+        SetAllActive(m_boxes, false);
     else if (battle.IsEventBossBattle())
         InitBossUi();
     else if (playView.BattleDataModelInfo->BattleType == Core::BattleTypeState::Tutorial)
@@ -79,23 +79,23 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
 // Differences between the types of battles
 
 void BattleUIController::InitRaidUi() {
-    Show(m_boxes, false);
+    SetAllActive(m_boxes, false);
     InitBossUi();
 }
 
 // Nearly all bosses come in a single wave.
 void BattleUIController::InitBossUi() {
     m_waveCaption->SetActive(false);
-    Show(m_waves, PlayView->WaveCtr->GetMaxWave() > 1);
+    SetAllActive(m_waves, PlayView->WaveCtr->GetMaxWave() > 1);
 }
 
 void BattleUIController::InitPVPUi() {
-    Show(m_boxes, false);
+    SetAllActive(m_boxes, false);
 }
 
 // In the tutorial, auto mode and retreat are disabled.
 void BattleUIController::InitTutoriaUi() {
-    Show(m_firstFight, true);
+    SetAllActive(m_firstFight, true);
     const auto grey = [](Engine::Ref<Engine::SceneObject> picture) {
         if (const auto image = ComponentUtils::SafeGetComponent<Engine::Image>(picture))
             image->SetMaterial(Engine::Material::Greyscale);
@@ -112,7 +112,9 @@ void BattleUIController::InitTutoriaUi() {
 void BattleUIController::OnUpdate() {
     if (!PlayView) return;
     const int32_t time = PlayView->Clock->BattleTotalTime();
-    if (std::exchange(m_shownTime, time) != time) UpdateTimeUi();
+    if (time == m_shownTime) return;
+    m_shownTime = time;
+    UpdateTimeUi();
 }
 
 void BattleUIController::UpdateTimeUi() {
@@ -122,14 +124,10 @@ void BattleUIController::UpdateTimeUi() {
 
 void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {
     SetText(TransGameWave, Engine::Format("{0:d1}/{1:d1}", wave, maxWave));
-    if (wave < 2) return;
-    const auto show = [&](const char* banner, int32_t itsWave, int32_t itsMaxWave) {
-        ComponentUtils::SetActiveTransform(WaveAnim->Host().Find(banner),
-                                           wave == itsWave && maxWave == itsMaxWave);
-    };
-    show("Wave2_2", 2, 2);
-    show("Wave2_3", 2, 3);
-    show("Wave3_3", 3, 3);
+    if (wave < 2) return; // the first wave has no banner of its own
+    const std::string current = Engine::Format("Wave{0}_{1}", wave, maxWave);
+    for (const char* banner : {"Wave2_2", "Wave2_3", "Wave3_3"})
+        ComponentUtils::SetActiveTransform(WaveAnim->Host().Find(banner), banner == current);
 }
 
 void BattleUIController::SetBoxUi() {
@@ -137,16 +135,18 @@ void BattleUIController::SetBoxUi() {
 }
 
 void BattleUIController::SetComboUi(int32_t count) {
-    if (count < 2 || count > 5) return;
-    for (int32_t number = 2; number <= 5; ++number)
+    constexpr int32_t Shortest = 2, Longest = 5; // there is a picture for each of these
+    if (count < Shortest || count > Longest) return;
+    for (int32_t number = Shortest; number <= Longest; ++number)
         ComponentUtils::SetActiveTransform(TransGameCombo->Find("SkillCombo" + std::to_string(number)),
                                            number == count);
     TransGameCombo->GetComponent<Engine::Animator>()->Play("SkillCombo");
 }
 
 void BattleUIController::SetSupportUi(bool isShown) {
-    if (std::exchange(m_isSupportShown, isShown) != isShown)
-        SupportAnim->GetAnimator().Play(isShown ? "Play" : "Stop");
+    if (isShown == m_isSupportShown) return;
+    m_isSupportShown = isShown;
+    SupportAnim->GetAnimator().Play(isShown ? "Play" : "Stop");
 }
 
 void BattleUIController::SetSkillUI(bool isEnable) {
@@ -173,7 +173,8 @@ void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemy
 }
 
 void BattleUIController::AddWin(bool isPlayer) {
-    if (playerBattleUI) isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
+    if (!playerBattleUI) return;
+    isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
 }
 
 } // namespace Gui::Battle

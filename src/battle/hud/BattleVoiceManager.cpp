@@ -30,7 +30,7 @@ void BattleCharacterVoiceController::Play(CharacterVoiceType type) {
 
 void BattleCharacterVoiceController::Play(CharacterVoiceType type, float delay) {
     delaySubject.Dispose();
-    delaySubject = Engine::Timers::InGameTime(this, delay, 0, [this, type] { Play(type); });
+    delaySubject = Engine::Timers::InGameTime(this, delay, /*interval=*/0, [this, type] { Play(type); });
 }
 
 void BattleCharacterVoiceController::PlayForSkill() {
@@ -65,18 +65,20 @@ void BattleVoiceManager::PlaySkill(int32_t characterAssetName) {
 }
 
 void BattleVoiceManager::PlayStartVoice() {
-    std::vector<int32_t> all;
-    for (const auto& entry : voiceControllerMap) all.push_back(entry.first);
-    PlayAtRandom(all, CharacterVoiceType::BattleStart, 1, 0, 0.3f);
+    std::vector<int32_t> assetNames;
+    for (const auto& entry : voiceControllerMap) assetNames.push_back(entry.first);
+    PlayAtRandom(assetNames, CharacterVoiceType::BattleStart, /*count=*/1, /*delayFrom=*/0, /*delayTo=*/0.3f);
 }
 
 void BattleVoiceManager::PlayBossWaveVoice(const Characters& aliveCharacters) {
-    PlayAtRandom(AssetNames(aliveCharacters), CharacterVoiceType::BossWaveStart, 1, 0, 0.1f);
+    PlayAtRandom(AssetNames(aliveCharacters), CharacterVoiceType::BossWaveStart, /*count=*/1,
+                 /*delayFrom=*/0, /*delayTo=*/0.1f);
 }
 
 void BattleVoiceManager::PlayWinVoice(const Characters& aliveCharacters) {
     StopAll();
-    PlayAtRandom(AssetNames(aliveCharacters), CharacterVoiceType::BattleWin, 1, 0, 0.1f);
+    PlayAtRandom(AssetNames(aliveCharacters), CharacterVoiceType::BattleWin, /*count=*/1,
+                 /*delayFrom=*/0, /*delayTo=*/0.1f);
 }
 
 void BattleVoiceManager::PlayAtRandom(const std::vector<int32_t>& assetNames, CharacterVoiceType type,

@@ -47,6 +47,8 @@ constexpr char ConstHudBossSkillChara[] = "Hud/BossSkill/Chara";
 constexpr char ConstHudBossSkillName[] = "Hud/BossSkill/Name";
 constexpr char ConstHudSkillMask[] = "SkillCanvas/SkillMask"; // beside the HUD's canvas
 
+constexpr int32_t MaxExSkillLevel = 3; // the card has a mark for each level
+
 void SetGrey(Engine::Ref<Engine::SceneObject> picture, bool isGrey) {
     if (const auto image = ComponentUtils::SafeGetComponent<Image>(picture))
         image->SetMaterial(isGrey ? Engine::Material::Greyscale : Engine::Material::Plain);
@@ -88,7 +90,7 @@ void CommandSelecter::InitCommandSelecter(BattlePlayView& view, Engine::SceneObj
 void CommandSelecter::InitCommandMemberInfo() {
     SetSkillMaskShow(false);
     for (int32_t slot = 0; slot < Slots; ++slot) {
-        SetMainArmyGraySkillBarUI(slot, false);
+        SetMainArmyGraySkillBarUI(slot, /*isGrayScale=*/false);
         SkillGuageMainAmount[static_cast<size_t>(slot)]->SetFill(0);
         CardTransArrmy[static_cast<size_t>(slot)]->SetActive(false);
     }
@@ -109,11 +111,11 @@ void CommandSelecter::ShowMember(const CharacterBase& unit) {
     // Hides the status icons of the card's previous owner, as nothing else would.
     for (const Engine::SceneObject* sign : card->Find(ConstCharaSigns)->Children())
         ComponentUtils::SetActiveTransform(sign->Find("Icon"), false);
-    SetMainArmyDeathUI(unit.posIndex, false);
-    for (int32_t level = 1; level <= 3; ++level)
+    SetMainArmyDeathUI(unit.posIndex, /*isDead=*/false);
+    for (int32_t level = 1; level <= MaxExSkillLevel; ++level)
         ComponentUtils::SetActiveTransform(ExSkillGuageTrans[index]->Find("Ex" + std::to_string(level)),
                                            level <= values.CharaMainModel->ExSkillLevel());
-    SetArmySkillFireOpen(unit.posIndex, false);
+    SetArmySkillFireOpen(unit.posIndex, /*skillFire=*/false);
 }
 
 void CommandSelecter::SetArmySkillFireOpen(int32_t slot, bool skillFire) {
@@ -129,24 +131,25 @@ void CommandSelecter::SetArmySkillUIName(int32_t slot, const std::string& name, 
     if (type == BattleSkillType::ExSkill) SetPlaying(ExSkillGuageTrans[index], !name.empty());
 }
 
-void CommandSelecter::SetMainArmyDeathUI(int32_t slot, bool isActive) {
+void CommandSelecter::SetMainArmyDeathUI(int32_t slot, bool isDead) {
     const auto index = static_cast<size_t>(slot);
     const Node card = CardTransArrmy.at(index);
-    ComponentUtils::SetActiveTransform(card->Find(ConstCardDeath), isActive);
-    ComponentUtils::SetActiveTransform(card->Find(ConstCardGauges), !isActive);
-    SetGrey(card->Find(ConstCharaMainImage), isActive);
-    SetGrey(card->Find(ConstCharaCardBg), isActive);
-    for (Engine::SceneObject* mark : ExSkillGuageTrans[index]->Children()) SetGrey(mark, isActive);
+    ComponentUtils::SetActiveTransform(card->Find(ConstCardDeath), isDead);
+    ComponentUtils::SetActiveTransform(card->Find(ConstCardGauges), !isDead);
+    SetGrey(card->Find(ConstCharaMainImage), isDead);
+    SetGrey(card->Find(ConstCharaCardBg), isDead);
+    for (Engine::SceneObject* mark : ExSkillGuageTrans[index]->Children()) SetGrey(mark, isDead);
 }
 
 void CommandSelecter::SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale) {
     const auto index = static_cast<size_t>(slot);
     const Node card = CardTransArrmy.at(index);
-    if (SkillButtonArmy[index]->IsInteractable() == !isGrayScale) return;
-    ComponentUtils::SetActiveTransform(card->Find(ConstCardSkillEff), !isGrayScale);
+    const bool canUseSkill = !isGrayScale;
+    if (SkillButtonArmy[index]->IsInteractable() == canUseSkill) return;
+    ComponentUtils::SetActiveTransform(card->Find(ConstCardSkillEff), canUseSkill);
     SetGrey(card->Find(ConstSkillImage), isGrayScale);
-    SetArmySkillFireOpen(slot, !isGrayScale);
-    SkillButtonArmy[index]->SetInteractable(!isGrayScale);
+    SetArmySkillFireOpen(slot, canUseSkill);
+    SkillButtonArmy[index]->SetInteractable(canUseSkill);
 }
 
 void CommandSelecter::SetSkillMaskShow(bool isShow) {
@@ -159,10 +162,12 @@ void CommandSelecter::SetSkillMaskShow(bool isShow) {
         mask->SetActive(true);
         return;
     }
-    mSkillMaskTween = image->FadeTo(0, 1).SetEase(Engine::Ease::Linear).OnComplete(mask, [mask, image] {
-        mask->SetActive(false);
-        image->SetAlpha(1);
-    });
+    constexpr float FadeSeconds = 1;
+    mSkillMaskTween =
+        image->FadeTo(0, FadeSeconds).SetEase(Engine::Ease::Linear).OnComplete(mask, [mask, image] {
+            mask->SetActive(false);
+            image->SetAlpha(1);
+        });
 }
 
 // Cut-ins

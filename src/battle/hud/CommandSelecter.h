@@ -34,7 +34,7 @@ public:
 
     void SetArmySkillFireOpen(int32_t slot, bool skillFire); // true: the card grows and glows
     void SetArmySkillUIName(int32_t slot, const std::string& name, BattleSkillType type);
-    void SetMainArmyDeathUI(int32_t slot, bool isActive);
+    void SetMainArmyDeathUI(int32_t slot, bool isDead);
     void SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale); // its skill can't be used now
     void SetSkillMaskShow(bool isShow);                             // darkens the field behind a skill
 

@@ -25,15 +25,17 @@ void DamageCounter::ResetDamgerUi(bool isShow) {
 
 void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
                                   std::function<void()> calllBack) {
+    constexpr float LargeScale = 1.2f, LeapSeconds = 1;
     ResetDamgerUi(true);
     Host().SetLocalPosition(start);
     const auto opacity = ChraChildNumber->GetComponent<Engine::OpacityGroup>();
     opacity->SetAlpha(1);
     Host().SetAsLastSibling();
     ChraChildNumber->GetComponent<Engine::Label>()->SetText(std::to_string(damage));
-    Host().SetLocalScale(isLarge ? 1.2f : 1);
-    Engine::Tweens::MoveLocal(*ChraChildNumber,
-                              side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove, 1)
+    Host().SetLocalScale(isLarge ? LargeScale : 1);
+
+    const Engine::Vector2 leap = side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove;
+    Engine::Tweens::MoveLocal(*ChraChildNumber, leap, LeapSeconds)
         .SetEase(Engine::Ease::OutCircular)
         .OnComplete(this, [this, opacity, calllBack = std::move(calllBack)] {
             ResetDamgerUi(false);
@@ -44,7 +46,10 @@ void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLa
 }
 
 DamageDisplay::Colour& DamageDisplay::ColourOf(AttackAttr attribute) {
-    return m_colours[attribute == AttackAttr::Advantage ? 1 : attribute == AttackAttr::Disadvantage ? 2 : 0];
+    constexpr size_t Yellow = 0, Red = 1, Blue = 2; // in the order of m_colours
+    return m_colours[attribute == AttackAttr::Advantage      ? Red
+                     : attribute == AttackAttr::Disadvantage ? Blue
+                                                             : Yellow];
 }
 
 DamageDisplay::Node DamageDisplay::MakeCounter(const Colour& colour) const {
@@ -56,6 +61,7 @@ DamageDisplay::Node DamageDisplay::MakeCounter(const Colour& colour) const {
 void DamageDisplay::CharaDamageParamInit(BattlePlayView& playView) {
     PlayView = playView;
     const BattleUIController& ui = *playView.UiController;
+    // In the order of m_colours.
     const Node templates[] = {ui.DamageNormalYellowTF, ui.DamageAdvanceRedTF, ui.DamageDisAdvanceBlueTF};
     for (size_t index = 0; index < m_colours.size(); ++index) {
         m_colours[index].Template = templates[index];
@@ -74,19 +80,20 @@ DamageDisplay::Node DamageDisplay::GetFreeCounter(Colour& colour) const {
 }
 
 void DamageDisplay::Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr) {
-    PlayView->StartRoutine(
-        StartDamagePlay(this, GetFreeCounter(ColourOf(damageAttr))->GetComponent<DamageCounter>(), damageAttr,
-                        damage, shower));
+    const auto counter = GetFreeCounter(ColourOf(damageAttr))->GetComponent<DamageCounter>();
+    PlayView->StartRoutine(StartDamagePlay(this, counter, damageAttr, damage, shower));
 }
 
+// Runs on the battle's view, and so may outlive the unit and its display.
 Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
                                                Engine::Ref<DamageCounter> counter, AttackAttr attribute,
                                                int32_t damage, Engine::Ref<CharacterBase> shower) {
     constexpr int32_t Rows = 4;
-    constexpr float RowHeight = 54, BesideTheFace = 50;
+    constexpr float RowHeight = 54, BesideTheFace = 50, WaitForOthers = 0.2f;
     const int32_t row = self->CurrentMovingCount % Rows;
-    if (++self->CurrentMovingCount >= 2) co_await Engine::Seconds(0.2f);
-    if (!self || !counter || !shower) co_return;
+    ++self->CurrentMovingCount;
+    if (self->CurrentMovingCount >= 2) co_await Engine::Seconds(WaitForOthers);
+    if (!self || !counter || !shower) co_return; // destroyed during the wait
     if (!shower->Self || !shower->Self->IsActive()) {
         self->ClearDisplayDamage();
         co_return;

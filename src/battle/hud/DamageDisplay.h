@@ -35,7 +35,7 @@ public:
     explicit DamageDisplay(Engine::SceneObject& damageParent) : CharaDamageParent(damageParent) {}
 
     void CharaDamageParamInit(BattlePlayView& playView);
-    // Shows the number at once, or a little later if others are still moving.
+    // Shows the damage to a unit: at once, or a little later if other numbers are still moving.
     void Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr);
     void ClearDisplayDamage();
 

@@ -57,7 +57,8 @@ IconMeaning MeaningOf(std::string_view icon) {
         if (icon == name + "Up") return {Core::SkillContentKind::BuffUp, buff};
         if (icon == name + "Down") return {Core::SkillContentKind::Debuff, buff};
     }
-    if (icon.find("Barrier") == icon.npos) return {};
+    const bool isBarrier = icon.find("Barrier") != icon.npos; // these icons are named after their kind
+    if (!isBarrier) return {};
     return {Core::EnumUtils::ParseEnum<Core::SkillContentKind>(icon)};
 }
 
@@ -90,7 +91,8 @@ Engine::Ref<ExcepEffectController> ExcepEffectController::GetOrCreate(BattlePlay
     }
     const auto controller = object->GetComponent<ExcepEffectController>();
     controller->SetExcepParam(unit, view.BattleExcpRoot);
-    object->SetLocalScale(unit.IsBigBoss() ? 3 / unit.Scale().X : 1); // a boss's own object is scaled as well
+    // The effects are three times as large on a big boss, whose own object is scaled as well.
+    object->SetLocalScale(unit.IsBigBoss() ? 3 / unit.Scale().X : 1);
     return controller;
 }
 
@@ -122,20 +124,21 @@ void ExcepEffectController::OnLateUpdate() {
 void ExcepEffectController::StartExcpEffect(const std::string& EfName, const std::string& UiName,
                                             Engine::Vector3 localPos) {
     m_place = localPos;
-    OnLateUpdate();
-    CancelCalls();
+    OnLateUpdate(); // moves there at once
+    CancelCalls();  // they let icons and effects take turns, and are started anew for the new list
     if (!UiName.empty() && ExcepUiRoot) {
         ListUtils::AddToNotDuplicate(ExcepLoopUiList, UiName);
         MainArmyUiPlay(EfName);
     } else if (ExcepLoopUiList.size() > 1) { // the icons keep taking turns
         CallRepeatedly(AnimaTime, AnimaTime, [this] { MainArmyUiLoopPlay(); });
     }
+
     if (EfName.empty()) return;
     if (IsSeenOnce(EfName)) {
         ListUtils::AddToNotDuplicate(ExcepOnceEfList, EfName);
     } else if (std::ranges::find(ExcepLoopEfList, EfName) == ExcepLoopEfList.end()) {
         HidenAllEf();
-        LoopEfIndex = ExcepLoopEfList.size();
+        LoopEfIndex = ExcepLoopEfList.size(); // the new one is next
         ExcepLoopEfList.push_back(EfName);
     }
     if (Host().IsActive()) StartRoutine(ExcepOnceEffectPlay());
@@ -152,7 +155,7 @@ void ExcepEffectController::ExcepRemoveAllEffectAndUi() {
     StopAllRoutines(); // otherwise pending effects would play on the next unit
     HidenAllEf();
     if (ExcepUiRoot) {
-        HideIcon(false);
+        HideIcon(/*slides=*/false);
         ExcepUiRoot->SetActive(false);
     }
     ExcepLoopEfList.clear();
@@ -167,26 +170,29 @@ void ExcepEffectController::ExcepRemoveAllEffectAndUi() {
 
 // Effects
 
+// Plays the newest of the effects that are seen once, then lets the lasting ones take turns.
 Engine::Routine ExcepEffectController::ExcepOnceEffectPlay() {
+    constexpr float WaitForEach = 1.5f, SecondsShown = 2;
     if (!IsShown()) {
         ExcepRemoveAllEffectAndUi();
         co_return;
     }
     if (ExcepOnceEfList.empty()) {
-        CallRepeatedly(0, AnimaTime, [this] { ExcepLoopEffectPlay(); });
+        CallRepeatedly(/*firstDelay=*/0, AnimaTime, [this] { ExcepLoopEffectPlay(); });
         co_return;
     }
     const std::string name = ExcepOnceEfList.back();
-    if (const size_t waiting = ExcepOnceEfList.size(); waiting >= 2)
-        co_await Engine::Seconds(static_cast<float>(waiting) * 1.5f);
-    if (IsShown()) {
+    if (const size_t waiting = ExcepOnceEfList.size(); waiting >= 2) // those before it are still playing
+        co_await Engine::Seconds(static_cast<float>(waiting) * WaitForEach);
+    if (IsShown()) { // the unit may have fallen during the wait
         PlayEffect(name);
-        co_await Engine::Seconds(2);
+        co_await Engine::Seconds(SecondsShown);
         std::erase(ExcepOnceEfList, name);
         StopEffect(name);
     }
-    CallRepeatedly(static_cast<float>(ExcepOnceEfList.size()) * AnimaTime, AnimaTime,
-                   [this] { ExcepLoopEffectPlay(); });
+
+    const float timeForOthers = static_cast<float>(ExcepOnceEfList.size()) * AnimaTime;
+    CallRepeatedly(timeForOthers, AnimaTime, [this] { ExcepLoopEffectPlay(); });
 }
 
 void ExcepEffectController::ExcepLoopEffectPlay() {
@@ -241,7 +247,7 @@ void ExcepEffectController::ShowIcon(const std::string& name, bool slides) {
     Engine::Tweens::KillOf(*m_icon); // it may still be sliding away
     m_icon->SetActive(true);
     m_icon->SetLocalPosition({0, slides ? -UIIconY : 0});
-    if (slides) Engine::Tweens::MoveLocalY(*m_icon, 0, 0.25f);
+    if (slides) Engine::Tweens::MoveLocalY(*m_icon, 0, SlideSeconds);
 }
 
 void ExcepEffectController::HideIcon(bool slides) {
@@ -249,17 +255,20 @@ void ExcepEffectController::HideIcon(bool slides) {
     if (!icon) return;
     Engine::Tweens::KillOf(*icon);
     if (!slides) return icon->SetActive(false);
-    Engine::Tweens::MoveLocalY(*icon, -UIIconY, 0.25f).OnComplete(icon, [icon] { icon->SetActive(false); });
+    Engine::Tweens::MoveLocalY(*icon, -UIIconY, SlideSeconds).OnComplete(icon, [icon] {
+        icon->SetActive(false);
+    });
 }
 
-// Shows the newest icon first.
+// Shows the newest icon first, for two turns.
 void ExcepEffectController::MainArmyUiPlay(const std::string& efName) {
     if (!IsShown() || ExcepLoopUiList.empty()) {
-        if (efName != Heal && efName != Cure) ExcepRemoveAllEffectAndUi();
+        const bool endsByItself = efName == Heal || efName == Cure; // and then removes everything
+        if (!endsByItself) ExcepRemoveAllEffectAndUi();
         return;
     }
-    HideIcon(false);
-    ShowIcon(ExcepLoopUiList.back(), false);
+    HideIcon(/*slides=*/false);
+    ShowIcon(ExcepLoopUiList.back(), /*slides=*/false);
     CallRepeatedly(2 * AnimaTime, AnimaTime, [this] { MainArmyUiLoopPlay(); });
     LoopUiIndex = 0;
 }
@@ -268,9 +277,9 @@ void ExcepEffectController::MainArmyUiLoopPlay() {
     if (!IsShown() || ExcepLoopUiList.empty()) return ExcepRemoveAllEffectAndUi();
     if (LoopUiIndex >= ExcepLoopUiList.size()) LoopUiIndex = 0;
     const std::string next = ExcepLoopUiList[LoopUiIndex++];
-    if (next == UiKeyName && m_icon) return;
-    HideIcon(true);
-    ShowIcon(next, true);
+    if (next == UiKeyName && m_icon) return; // it is already there
+    HideIcon(/*slides=*/true);
+    ShowIcon(next, /*slides=*/true);
 }
 
 void ExcepEffectController::CheckAndRemoveMainArmyUiName(const std::string& uiName) {
@@ -278,17 +287,18 @@ void ExcepEffectController::CheckAndRemoveMainArmyUiName(const std::string& uiNa
     if (!ExcepUiRoot || place == ExcepLoopUiList.end()) return;
     // An EX skill may still cause the same status.
     const IconMeaning meaning = MeaningOf(uiName);
-    if (meaning.Kind != Core::SkillContentKind{} &&
-        CharaExcp->CharaParam->GetExcep().GetSkillExcepAndBuffSkill(BattleSkillType::ExSkill, meaning.Kind,
-                                                                    {}, meaning.Buff))
+    if (meaning.Kind != Core::SkillContentKind::None &&
+        CharaExcp->CharaParam->GetExcep().GetSkillExcepAndBuffSkill(
+            BattleSkillType::ExSkill, meaning.Kind, Core::SkillStatusType::None, meaning.Buff))
         return;
+
     ExcepLoopUiList.erase(place);
-    HideIcon(false);
+    HideIcon(/*slides=*/false);
     LoopUiIndex = 0;
     if (ExcepLoopUiList.empty())
         ExcepUiRoot->SetActive(false);
     else
-        ShowIcon(ExcepLoopUiList.back(), false);
+        ShowIcon(ExcepLoopUiList.back(), /*slides=*/false);
 }
 
 } // namespace Gui::Battle

@@ -53,6 +53,7 @@ private:
 
     static constexpr float AnimaTime = 3; // seconds for each
     static constexpr float UIIconY = 40;  // how far icons slide
+    static constexpr float SlideSeconds = 0.25f;
 
     Names ExcepLoopEfList, ExcepOnceEfList, ExcepLoopUiList;
     size_t LoopEfIndex = 0, LoopUiIndex = 0; // the next to show

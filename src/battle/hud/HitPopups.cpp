@@ -8,9 +8,10 @@ namespace Gui::Battle {
 COMPONENT_TYPE(AttackMissStatusHandler, Engine::Component, OPERATION(AttackMissEnd));
 
 void RecoveryDisplay::UpdateRecoveryValue(int32_t recoveryValue) {
+    // Hiding it resets the animation, which may still be running.
     recoveryCounter->SetActive(false);
     recoveryCounter->SetActive(true);
-    if (!recoveryCounter->IsActive()) return;
+    if (!recoveryCounter->IsActive()) return; // the whole display is hidden
     recoveryCounter->Find("Number")->GetComponent<Engine::Label>()->SetText(std::to_string(recoveryValue));
     recoveryCounter->GetComponent<Engine::Animator>()->Play("Up");
 }
@@ -26,7 +27,7 @@ AttackMissManager::AttackMissManager(Engine::SceneObject& missDamageParent)
 
 void AttackMissManager::DisplayAttackMiss() {
     constexpr int32_t MaxShown = 5;
-    Engine::Ref<Engine::SceneObject> miss;
+    Engine::Ref<Engine::SceneObject> miss; // the first one that is hidden, or a new one
     for (int32_t number = 1; number <= MaxShown; ++number) {
         const std::string name = DamageBaseAttackMiss + std::to_string(number);
         miss = AttackMissRoot->Find(name);

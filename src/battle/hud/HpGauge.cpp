@@ -13,7 +13,7 @@ COMPONENT_TYPE(HpShiftHandler, Engine::Component, OPERATION(UpdateGaugeMessage))
 
 namespace {
 
-constexpr size_t Plain = 0, BossInNeed = 1, MainArmy = 2;
+constexpr size_t Plain = 0, BossInNeed = 1, MainArmy = 2; // in the order of the scene file
 constexpr float LowHp = 0.3f;
 
 Engine::Ref<Engine::Image> FrontOf(Engine::SceneObject& gauge) {
@@ -43,27 +43,31 @@ void EnemyHPGauge::SetMaxHealth(int32_t value) {
 size_t EnemyHPGauge::ShowGauge(float ratio) {
     const bool isBoss = enemyBoss > Core::EnemyBossType::NONE &&
                         (UnitType != BattleUnitType::Army || ModelType == CharaModelType::ArmyEnemy);
-    const size_t shown = BattleUtils::IsArmy(UnitType, ModelType) ? MainArmy
-                         : isBoss && ratio <= LowHp               ? BossInNeed
-                                                                  : Plain;
+    size_t shown = Plain;
+    if (BattleUtils::IsArmy(UnitType, ModelType))
+        shown = MainArmy;
+    else if (isBoss && ratio <= LowHp)
+        shown = BossInNeed;
     for (size_t index = 0; index < HpGauges.size(); ++index) HpGauges[index]->SetActive(index == shown);
     return shown;
 }
 
 void EnemyHPGauge::SetHpGauge(int32_t health) {
     const float ratio = Ratio(health);
-    FrontOf(*HpGauges.at(ShowGauge(ratio)))->SetFill(ratio);
+    const size_t shown = ShowGauge(ratio);
+    FrontOf(*HpGauges.at(shown))->SetFill(ratio);
 }
 
 void EnemyHPGauge::UpdateHpGauge(int32_t health) {
     const float ratio = Ratio(health);
-    HpGauges.at(ShowGauge(ratio))->Send("UpdateGaugeMessage", ratio);
+    const size_t shown = ShowGauge(ratio);
+    HpGauges.at(shown)->Send("UpdateGaugeMessage", ratio); // to its HpShiftHandler
 }
 
 ArmyHPGauge::ArmyHPGauge(BattleUnitType unitType, CharaModelType modelType, Engine::SceneObject& gaugeParent,
                          Engine::Ref<CommandSelecter> cards, int32_t index)
     : EnemyHPGauge(unitType, modelType, gaugeParent) {
-    if (cards && BattleUtils::IsArmy(unitType, modelType))
+    if (cards && BattleUtils::IsArmy(unitType, modelType)) // these have a second gauge, on their card
         health = Core::ComponentUtils::SafeGetComponent<Engine::Image>(
             cards->CardTransArrmy.at(static_cast<size_t>(index))
                 ->Find("Offset/BackGround/Gauges/HpGauge/Hp"));
@@ -100,13 +104,14 @@ void HpShiftHandler::UpdateGaugeMessage(float amount) {
 }
 
 void HpShiftHandler::SetShiftGaugeSpeed() {
-    const float way = std::abs(pinchShiftImage_->Fill() - targetFillAmount_);
-    ShiftGaugeSpeed = way < 0.01f ? 0.01f : way < 0.1f ? 0.1f : way < 0.5f ? 1.0f : 2.0f;
+    const float distance = std::abs(pinchShiftImage_->Fill() - targetFillAmount_);
+    ShiftGaugeSpeed = distance < 0.01f ? 0.01f : distance < 0.1f ? 0.1f : distance < 0.5f ? 1.0f : 2.0f;
 }
 
 // Each hit starts another of these routines. All move the same bar, and the first to finish ends the others.
 Engine::Routine HpShiftHandler::NotifyShiftGauge() {
-    co_await Engine::Seconds(0.4f);
+    constexpr float Delay = 0.4f; // behind the front bar
+    co_await Engine::Seconds(Delay);
     while (isShifting_) {
         const float step = Engine::Clock::GameStep() * ShiftGaugeSpeed;
         const float fill = pinchShiftImage_->Fill() + (isDecrease_ ? -step : step);

@@ -29,7 +29,7 @@ protected:
     float Ratio(int32_t health) const;
 
 private:
-    size_t ShowGauge(float ratio);
+    size_t ShowGauge(float ratio); // shows one of the three and returns its index
 
     std::vector<Engine::Ref<Engine::SceneObject>> HpGauges;
     int32_t maxHealth = 0;

@@ -22,20 +22,19 @@ void ParticleEffect::PlayParticleEffect(const std::string& animeName) {
 void ParticleEffect::PlayAnimaEffect(const std::string& animeName) {
     playAnimaName = animeName;
     isPlay = true;
-    bool isThere = animeName.empty();
-    if (!isThere)
+    bool hasSomethingToPlay = animeName.empty(); // the whole effect
+    if (!animeName.empty())
         for (Engine::SceneObject* child : Host().Children()) {
-            const bool isIt = child->Name() == animeName;
-            child->SetActive(isIt);
-            isThere |= isIt;
+            const bool isWanted = child->Name() == animeName;
+            child->SetActive(isWanted);
+            hasSomethingToPlay |= isWanted;
         }
-    if (isThere) Host().SetActive(true);
+    if (hasSomethingToPlay) Host().SetActive(true);
 }
 
 void ParticleEffect::StopEffect() {
     ResetStopEffect();
-    if (!std::exchange(isPlay, false)) return;
-    Host().SetActive(false);
+    if (std::exchange(isPlay, false)) Host().SetActive(false);
 }
 
 void ParticleEffect::ResetStopEffect() {
@@ -47,17 +46,21 @@ void ParticleEffect::ResetStopEffect() {
 }
 
 void ParticleEffect::ChangeEffectSort(const std::string& layerName, int32_t sortNum) {
-    constexpr int32_t InSkills = 2;
+    constexpr int32_t OrderInSkills = 2;
     const bool isSkill = layerName == Core::LayerConfig::LayerName_CompSkill;
-    Host().SetLayer(
-        isSkill ? Core::LayerConfig::Layer_SkeletonCharacterSkill : Core::LayerConfig::Layer_Default, true);
-    const int32_t order = isSkill ? InSkills : sortNum;
+    Host().SetLayer(isSkill ? Core::LayerConfig::Layer_SkeletonCharacterSkill
+                            : Core::LayerConfig::Layer_Default,
+                    /*withChildren=*/true);
+
+    const int32_t order = isSkill ? OrderInSkills : sortNum;
+    const int32_t orderBehind = order - 2;
     const auto sort = [&](auto& drawn) {
         drawn->SetSortingLayer(layerName);
-        drawn->SetSortingOrder(drawn->Host().Parent()->Name() == "Behind" ? order - 2 : order);
+        drawn->SetSortingOrder(drawn->Host().Parent()->Name() == "Behind" ? orderBehind : order);
     };
-    for (const auto& sprite : Host().GetComponentsBelow<Engine::SpriteRenderer>(true)) sort(sprite);
-    for (const auto& particles : Host().GetComponentsBelow<Engine::Particles>(true)) sort(particles);
+    constexpr bool WithHidden = true;
+    for (const auto& sprite : Host().GetComponentsBelow<Engine::SpriteRenderer>(WithHidden)) sort(sprite);
+    for (const auto& particles : Host().GetComponentsBelow<Engine::Particles>(WithHidden)) sort(particles);
 }
 
 } // namespace Gui::Battle

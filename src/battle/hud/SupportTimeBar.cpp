@@ -29,7 +29,7 @@ void SupportTimeBar::HidenSupportName() {
     SupportName->SetActive(false);
     SupportTime->SetActive(true);
     SupportTime->SetLocalScale(0);
-    Engine::Tweens::Scale(*SupportTime, 1, 1).SetEase(Engine::Ease::Linear);
+    Engine::Tweens::Scale(*SupportTime, 1, /*seconds=*/1).SetEase(Engine::Ease::Linear);
 }
 
 void SupportTimeBar::UpdateSupportTime(float currentSupTime) {
@@ -39,7 +39,7 @@ void SupportTimeBar::UpdateSupportTime(float currentSupTime) {
 
 void SupportTimeBar::TimeDownHideAnimation() {
     SupportTime->SetLocalScale(1);
-    Engine::Tweens::Scale(*SupportTime, 0, 0.3f)
+    Engine::Tweens::Scale(*SupportTime, 0, /*seconds=*/0.3f)
         .SetEase(Engine::Ease::Linear)
         .OnComplete(SupportTime, [time = SupportTime] { time->SetActive(false); });
 }

@@ -65,7 +65,9 @@ BattleResultViewBase& BattleResultRoot::View() const {
 
 void BattleResultRoot::OnStart() {
     BattleDataModel& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
+    // Shown until SetResultViewBackGround() has loaded a picture, and for good if there is none.
     if (const auto ground = std::exchange(battle.Ground, nullptr)) m_backgroundImage->SetSprite(ground);
+
     const Callback goOn = IfAlive([this] { SetResultViewBackGround(); });
     if (!IsCompleteTutorial()) return goOn(); // the tutorial's sounds are already loaded
     SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
@@ -79,17 +81,18 @@ Engine::Routine BattleResultRoot::Begin() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     const bool isWon = Outcome() == BattleResultStatus::WIN;
     m_confetti->SetActive(isWon);
-    SoundManager::Instance()->PlaySe(JingleOf(Outcome()), isWon);
+    SoundManager::Instance()->PlaySe(JingleOf(Outcome()), /*loop=*/isWon);
     View().Host().SetActive(true);
     View().OnViewShow(*this);
 }
 
 void BattleResultRoot::SetResultViewBackGround() {
     const Callback begin = IfAlive([this] { StartRoutine(Begin()); });
-    const int32_t place = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
-    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, place);
+    const int32_t background = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, background);
+    const std::string bundle = background == 0 ? std::string() : name; // without a background, loading fails
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
-        place == 0 ? std::string() : name, name,
+        bundle, name,
         [self = Engine::Ref(this), begin](const auto& picture) {
             if (self && picture) self->m_backgroundImage->SetSprite(picture);
             begin();
@@ -106,7 +109,7 @@ void BattleResultRoot::Leave(const std::string& sceneName) {
             AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
             SoundManager::Instance()->StopSe(JingleOf(Outcome()));
             const bool isComplete = IsCompleteTutorial();
-            if (isComplete) SoundManager::Instance()->UnloadAllSound();
+            if (isComplete) SoundManager::Instance()->UnloadAllSound(); // the tutorial keeps its own
             LoadSceneHelper::Instance()->LoadScene(isComplete ? sceneName : LoadSceneConst::TUTORIAL,
                                                    SceneLoadType::LoadAsync, SceneLoadModel::Single);
             AssetbundleHelper::Instance()->UnloadUnusedAssets();

@@ -64,16 +64,17 @@ void SortDrops(BattleResultModel& result) {
 // Puts the characters in deck order.
 void SortCharacters(BattleResultModel& result) {
     const auto before = result.BeforeCharacters, after = result.AfterCharacters;
-    size_t place = 0;
+    const size_t count = std::min(before.size(), after.size());
+    size_t newIndex = 0;
     for (const auto& member : Battle().BattleDataModelInfo->battleMainDeck->deckMembers()) {
         const auto found = std::ranges::find(before, member.character->ObjectCd,
                                              [](const auto& character) { return character->ObjectCd; });
-        const auto index = static_cast<size_t>(found - before.begin());
-        if (place < before.size() && index < std::min(before.size(), after.size())) {
-            result.BeforeCharacters[place] = before[index];
-            result.AfterCharacters[place] = after[index];
+        const auto oldIndex = static_cast<size_t>(found - before.begin());
+        if (newIndex < count && oldIndex < count) {
+            result.BeforeCharacters[newIndex] = before[oldIndex];
+            result.AfterCharacters[newIndex] = after[oldIndex];
         }
-        ++place;
+        ++newIndex;
     }
 }
 
@@ -107,6 +108,7 @@ void BattleResultView::OnViewShow(BattleResultRoot& root) {
         m_loseView->OnViewShow(*m_resultModel, m_titleName);
 }
 
+// The window with the player's level was closed.
 void BattleResultView::OnFacilityButton() {
     m_userView->Hide();
     if (!m_resultModel->ClearRewards.empty())
@@ -179,6 +181,7 @@ int32_t BattleResultView::QuestBoostOfDeck() const {
 }
 
 void PvpBattleResultView::OnViewShow(BattleResultRoot& root) {
+    // A tap on a window only calls what WhenClosed() sets; the window stays until Hide() or Close().
     m_titleView->WhenClosed([this] { OnPVPTitleButton(); });
     m_pointView->WhenClosed([this] { m_pointView->Close([this] { ShowOpponent(); }); });
     m_deckView->WhenClosed([root = Engine::Ref(root)] {
@@ -212,7 +215,7 @@ void DungeonBattleResultView::OnViewShow(BattleResultRoot& root) {
     m_characterView->WhenClosed([root = Engine::Ref(root)] { root->Leave(LoadSceneConst::DUNGEON); });
     if (m_resultModel->DropRewards.empty()) return ShowCharacters();
     m_itemListView->ShowOverLimitMessage(*m_resultModel);
-    m_itemListView->OnViewShow(*m_resultModel, {});
+    m_itemListView->OnViewShow(*m_resultModel, /*titleName=*/{});
 }
 
 void DungeonBattleResultView::ShowCharacters() {

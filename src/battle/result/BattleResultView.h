@@ -46,7 +46,7 @@ private:
     void OnItemListButton();
     void OnCharaExpButton();
     void OnLoseButton();
-    void ShowDropsOr(void (BattleResultView::*next)());
+    void ShowDropsOr(void (BattleResultView::*next)()); // goes on with `next` if there are none
     void ShowCharacters();
     void LeaveAfterPoints(); // event bosses only
     void OnClickBattleEnd();

@@ -34,7 +34,9 @@ void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterMo
 void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,
                               const CoreManager::Battle::BattleResultModel& result) {
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_exp, BattleUserAnimation::Level::Of(before),
-                                                         BattleUserAnimation::Level::Of(after), {}));
+                                                         BattleUserAnimation::Level::Of(after),
+                                                         /*levelUpCallback=*/{}));
+    // The lines for growth and, below them, those for arts are shown at the same time.
     for (auto& lines :
          BattleCharaAnimation::GainsOf(before, after, result.BeforeProficiencies, result.AfterProficiencies,
                                        {m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery}))
@@ -42,7 +44,7 @@ void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharac
 }
 
 void CharaExpModel::ShowHpGauge(float rate) {
-    m_icon->SetHpGauge(rate, true);
+    m_icon->SetHpGauge(rate, /*isShown=*/true);
     m_icon->SetMaskDefeatMember(rate <= 0);
 }
 
@@ -66,15 +68,17 @@ void CharaOneLevelPopUpView::OnViewShow(const CoreManager::Battle::BattleResultM
 void DungeonCharacterPopupView::OnViewShow(
     const CoreManager::BattleContents::DungeonBattleResultModel& result) {
     ShowRows(result);
-    const auto& dungeon = result.AfterDungeonData;
-    for (size_t i = 0; i < m_rows.size() && i < result.AfterCharacters.size(); ++i) {
-        if (!dungeon || !dungeon->UserDungeon) continue;
-        const auto& wounded = dungeon->UserDungeon->DungeonCharacters;
-        const auto found = std::ranges::find(wounded, result.AfterCharacters[i]->MasterId,
-                                             [](const auto& character) { return character->CharacterId; });
-        m_rows[i]->ShowHpGauge(found == wounded.end() ? 1 : (*found)->GetHpGauge(0));
+    if (const auto& dungeon = result.AfterDungeonData; dungeon && dungeon->UserDungeon) {
+        const auto& wounded = dungeon->UserDungeon->DungeonCharacters; // all others have full HP
+        for (size_t i = 0; i < m_rows.size() && i < result.AfterCharacters.size(); ++i) {
+            const auto found =
+                std::ranges::find(wounded, result.AfterCharacters[i]->MasterId,
+                                  [](const auto& character) { return character->CharacterId; });
+            constexpr int32_t AsFraction = 0; // times 10 to the power of 0
+            m_rows[i]->ShowHpGauge(found == wounded.end() ? 1 : (*found)->GetHpGauge(AsFraction));
+        }
     }
-    Open({});
+    Open(/*title=*/{});
 }
 
 void CharaOneUpExpPopUpView::OnViewShow(const CoreManager::Battle::BattleResultModel& result,

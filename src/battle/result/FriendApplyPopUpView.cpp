@@ -64,7 +64,7 @@ void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
     }
     m_hint->SetActive(std::ranges::any_of(
         m_helpers, [](const auto& helper) { return StatusOf(*helper) != FriendStatus::APPROVED; }));
-    Open({});
+    Open(/*title=*/{});
 }
 
 void FriendApplyPopUpView::Apply(size_t index) {

@@ -44,7 +44,7 @@ void PlayRewardSound() {
 void ItemResModel::SetReward(const BattleDropRewardModel& reward) {
     m_dropType = reward.DropType;
     BattleItemAnimation::ShowBox(*m_boxList, m_dropType);
-    ShowOnTile(*m_icon, {reward.ItemKind, reward.ItemId, 1}, {});
+    ShowOnTile(*m_icon, {reward.ItemKind, reward.ItemId, /*count=*/1}, /*addUnloadList=*/{});
     m_count->SetText(reward.GetDropCountFormat());
 }
 
@@ -53,23 +53,26 @@ Engine::Tween ItemResModel::Open(float wait) {
 }
 
 void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
+    constexpr float MostInRow = 5, LargestScale = 1.7f;
     m_winBadge->SetActive(result.ResultStatus == Core::BattleResultStatus::WIN);
-    constexpr float InLine = 5, Largest = 1.7f;
     const auto count = static_cast<float>(result.DropRewards.size());
-    m_lines->SetActive(count > InLine);
-    m_few->SetLocalScale(std::min(InLine / std::max(count, 1.0f), Largest));
+    const bool fitsInRow = count <= MostInRow;
+    m_lines->SetActive(!fitsInRow);
+    m_few->SetLocalScale(std::min(MostInRow / std::max(count, 1.0f), LargestScale));
+
     std::vector<Engine::Ref<ItemResModel>> entries;
     for (const auto& drop : result.DropRewards) {
-        Engine::SceneObject& entry = m_template->Host().Copy(count > InLine ? m_itemList : m_few);
+        Engine::SceneObject& entry = m_template->Host().Copy(fitsInRow ? m_few : m_itemList);
         entry.SetName("Item" + std::to_string(entries.size() + 1));
         entry.SetActive(true);
         entries.push_back(entry.GetComponent<ItemResModel>());
         entries.back()->SetReward(*drop);
     }
+
     ResultPopup::Open(titleName, [this, entries = std::move(entries)] {
-        CallLater(0, [this] { MeasureList(); }); // once it is laid out
+        CallLater(0, [this] { MeasureList(); }); // once it is laid out; decides what a tap on it does
         PlayRewardSound();
-        for (const auto& entry : entries) m_opening = entry->Open();
+        for (const auto& entry : entries) m_opening = entry->Open(); // all boxes take equally long
     });
 }
 
@@ -101,12 +104,14 @@ void ItemListPopUpView::SetQuestBoost(int32_t boostType) {
 void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardModel>& reward) {
     m_isEarned = isEarned;
     m_clearReward = reward;
-    m_finish->SetActive(isEarned && !reward); // the star was earned in an earlier battle
+    const bool wasEarnedEarlier = isEarned && !reward;
+    m_finish->SetActive(wasEarnedEarlier);
     // The box of a star not yet earned stays closed.
     BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
-    if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);
+    if (wasEarnedEarlier) BattleItemAnimation::ShowEmpty(*m_boxList);
     if (!isEarned || !reward) return;
-    ShowOnTile(*m_icon, {reward->ItemKind, reward->ItemId, 1}, {});
+
+    ShowOnTile(*m_icon, {reward->ItemKind, reward->ItemId, /*count=*/1}, /*addUnloadList=*/{});
     if (const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(reward->ItemId))
         m_icon->SetRarity(item->Rarity);
     m_count->SetText(Engine::Format("x{0}", reward->Count));
@@ -114,7 +119,8 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
 
 void ItemClearModel::Open() {
     if (!m_isEarned || !m_clearReward) return;
-    BattleItemAnimation::OpenBox(*m_boxList, m_clearReward->DropType, 0, *m_reward, 0.3f, 0.4f)
+    BattleItemAnimation::OpenBox(*m_boxList, m_clearReward->DropType, /*delay=*/0, *m_reward,
+                                 /*closedTime=*/0.3f, /*openTime=*/0.4f)
         .AppendInterval(0.7f)
         .AppendCall([this] {
             m_finish->SetActive(true);
@@ -129,19 +135,20 @@ void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const 
         {result.IsDownClear, BattleRewardType::DOWN_CLEAR},
         {result.IsNoDownClear, BattleRewardType::NO_DOWN_CLEAR}};
     int32_t total = 0;
-    std::set<std::pair<Core::ItemType, int32_t>> things;
+    std::set<std::pair<Core::ItemType, int32_t>> distinctItems;
     for (size_t i = 0; i < std::min(m_itemList.size(), std::size(stars)); ++i) {
-        const auto& [isEarned, type] = stars[i];
+        const auto& [clearFlag, type] = stars[i];
+        const bool isEarned = clearFlag == 1;
         const auto found = std::ranges::find(result.ClearRewards, type,
                                              [](const auto& reward) { return reward->RewardType; });
         const auto reward = found == result.ClearRewards.end() ? nullptr : *found;
-        m_itemList[i]->Show(isEarned == 1, reward);
-        if (isEarned != 1 || !reward) continue;
+        m_itemList[i]->Show(isEarned, reward);
+        if (!isEarned || !reward) continue;
         total += reward->Count;
-        things.emplace(reward->ItemKind, reward->ItemId);
+        distinctItems.emplace(reward->ItemKind, reward->ItemId);
     }
     m_stoneCount->SetText(Engine::Format("x {0}", total));
-    m_stoneCount->Host().Parent()->SetActive(things.size() == 1); // different items can't be added up
+    m_stoneCount->Host().Parent()->SetActive(distinctItems.size() == 1); // different items can't be added up
     ResultPopup::Open(titleName, [this] {
         PlayRewardSound();
         for (const auto& item : m_itemList) item->Open();

@@ -57,7 +57,7 @@ void PVPTitlePopupView::OnViewShow(const PlayerBattleEndModel& result) {
     m_winStep->SetActive(!step.empty());
     m_step->SetText(step);
     m_loseStep->SetActive(!isWon);
-    Open({});
+    Open(/*title=*/{});
 }
 
 void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t areaId,
@@ -73,34 +73,45 @@ void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t a
     m_achieveRankRewardReceive->SetActive(isRanked && result.AchieveRankRewardCount > 0);
     if (isRanked) {
         const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
-        SetRankUpdate(arena->GetRankBattleRankTypeBy(
-                          areaId, static_cast<int32_t>(std::max<int64_t>(result.TotalPoint - points, 0))),
+        const auto pointsBefore = static_cast<int32_t>(std::max<int64_t>(result.TotalPoint - points, 0));
+        SetRankUpdate(arena->GetRankBattleRankTypeBy(areaId, pointsBefore),
                       arena->GetRankBattleRankTypeBy(areaId, result.TotalPoint));
     }
-    Open({});
+    Open(/*title=*/{});
 }
 
 void PVPPointPopupView::SetRankUpdate(int32_t before, int32_t after) {
-    const auto show = [](AssetSlot<Engine::Picture>& place, int32_t rank,
-                         const Engine::Ref<Engine::Image>& image) {
-        place.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), {}, IntoImage(image));
+    const auto showRank = [](int32_t rank, AssetSlot<Engine::Picture>& slot,
+                             const Engine::Ref<Engine::Image>& image) {
+        slot.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), /*addUnloadList=*/{},
+                  IntoImage(image));
     };
-    m_rankUpdate->SetText(before < after ? "RANKアップ！" : before > after ? "RANKダウン" : "RANK維持");
-    m_rankArrow->SetActive(before != after);
-    m_rankBefore->Host().SetActive(before != after);
-    if (before != after) show(m_before, before, m_rankBefore);
-    show(m_after, after, m_rankAfter);
+    const bool hasChanged = before != after;
+    if (before < after)
+        m_rankUpdate->SetText("RANKアップ！");
+    else if (before > after)
+        m_rankUpdate->SetText("RANKダウン");
+    else
+        m_rankUpdate->SetText("RANK維持");
+    m_rankArrow->SetActive(hasChanged);
+    m_rankBefore->Host().SetActive(hasChanged);
+    if (hasChanged) showRank(before, m_before, m_rankBefore);
+    showRank(after, m_after, m_rankAfter);
 }
 
 void BattleResultEnemyDeckView::OnViewShow(const Engine::Ptr<PlayerBattleUserModel>& opponent) {
     m_userName->SetText(opponent->UserName);
     if (const auto deck = CoreManager::PlayerBattle::PlayerBattleUserModelUtils::GetDeck(opponent))
-        m_deck->SetDeckParams(*deck, MessageConstants::PvpEnemyDeck, {});
+        m_deck->SetDeckParams(*deck, MessageConstants::PvpEnemyDeck, /*addUnloadList=*/{});
     m_deck->SetOpenDetailCallback([this, opponent](const auto& character) {
-        m_characterDetailView->Open(
-            {character, opponent->Equipments, opponent->Proficiencies, opponent->EquipSkills, {}}, {});
+        m_characterDetailView->Open({.UserCharacter = character,
+                                     .UserEquipments = opponent->Equipments,
+                                     .Proficiencies = opponent->Proficiencies,
+                                     .EquipSkills = opponent->EquipSkills,
+                                     .GotoEquipmentAction = {}},
+                                    /*addUnloadList=*/{});
     });
-    Open({});
+    Open(/*title=*/{});
 }
 
 void BossBattlePointPopupView::OnViewShow(const std::string& title, const std::string& givenDamage,

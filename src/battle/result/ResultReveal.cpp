@@ -24,7 +24,7 @@ int32_t CountOpenEquipmentSlots(const UserCharacterModel& character) {
     while (open < character.EquipFrameCount() &&
            character.GetEquipmentFrameReleaseLevel(open) <= character.Level)
         ++open;
-    return std::max(open, 1);
+    return std::max(open, 1); // the first slot is always open
 }
 
 // Counts the character's arts for which rises(before, after) is true.
@@ -32,11 +32,14 @@ template <class Rises> size_t CountRises(const UserCharacterModel& character,
                                          const BattleCharaAnimation::Arts& artsBefore,
                                          const BattleCharaAnimation::Arts& artsAfter, Rises rises) {
     size_t count = 0;
-    for (const auto& before : artsBefore)
-        for (const auto& after : artsAfter)
-            if (before->CharacterCd == character.ObjectCd && after->CharacterCd == character.ObjectCd &&
-                before->EquipmentId == after->EquipmentId && rises(*before, *after))
-                ++count;
+    for (const auto& before : artsBefore) {
+        if (before->CharacterCd != character.ObjectCd) continue;
+        for (const auto& after : artsAfter) {
+            const bool isSameArt =
+                after->CharacterCd == before->CharacterCd && after->EquipmentId == before->EquipmentId;
+            if (isSameArt && rises(*before, *after)) ++count;
+        }
+    }
     return count;
 }
 
@@ -53,7 +56,8 @@ Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Imag
                                                         Level after, std::function<void()> levelUpCallback) {
     for (int32_t level = before.Number; level < after.Number; ++level) {
         co_await SetFillAmountUp(expBar, level == before.Number ? before.Amount : 0, 1);
-        if (levelUpCallback && level + 1 == after.Number) levelUpCallback();
+        const bool isLast = level + 1 == after.Number; // several levels are celebrated together
+        if (levelUpCallback && isLast) levelUpCallback();
     }
     co_await SetFillAmountUp(expBar, before.Number < after.Number ? 0 : before.Amount, after.Amount);
 }
@@ -73,7 +77,7 @@ Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> 
 std::array<std::vector<BattleCharaAnimation::Line>, 2>
 BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharacterModel& after,
                               const Arts& artsBefore, const Arts& artsAfter, const Lines& lines) {
-    std::array<std::vector<Line>, 2> gains;
+    std::array<std::vector<Line>, 2> gains; // both are shown at the same time
     auto& [growth, arts] = gains;
     if (before.Level < after.Level) growth.push_back(lines.LevelUp);
     if (before.SkillReleaseCount() < after.SkillReleaseCount()) growth.push_back(lines.Skill);
@@ -84,21 +88,23 @@ BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharac
     const auto isMastered = [](const UserProficiencyModel& was, const UserProficiencyModel& is) {
         return was.IsMastered == 0 && is.IsMastered == 1;
     };
+    // The same line appears once for each art.
     arts.insert(arts.end(), CountRises(before, artsBefore, artsAfter, isBetter), lines.Proficiency);
     arts.insert(arts.end(), CountRises(before, artsBefore, artsAfter, isMastered), lines.Mastery);
     return gains;
 }
 
 Engine::Routine BattleCharaAnimation::StartListCharaAnimation(std::vector<Line> lines) {
-    co_await Engine::Seconds(1);
+    constexpr float Delay = 1, FadeIn = 0.2f, TimeToRead = 1, FadeOut = 0.1f, Gap = 0.2f;
+    co_await Engine::Seconds(Delay);
     for (const Line& line : lines) {
         line->SetActive(true);
         const auto text = line->GetComponentBelow<Engine::Graphic>();
         text->SetAlpha(0);
-        text->FadeTo(1, 0.2f).SetEase(Engine::Ease::Linear);
-        co_await Engine::Seconds(1);
-        text->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
-        co_await Engine::Seconds(0.2f);
+        text->FadeTo(1, FadeIn).SetEase(Engine::Ease::Linear);
+        co_await Engine::Seconds(TimeToRead);
+        text->FadeTo(0, FadeOut).SetEase(Engine::Ease::Linear);
+        co_await Engine::Seconds(Gap);
         line->SetActive(false);
     }
 }

@@ -47,8 +47,8 @@ struct BattleCharaAnimation {
     };
 
     using Arts = std::vector<Engine::Ptr<CoreManager::Character::UserProficiencyModel>>;
-    // Returns the lines for growth and those for arts, which are shown side by side. The lists of arts may
-    // include those of other characters.
+    // Returns the lines for growth and those for arts, which are shown at the same time. The lists of arts
+    // may include those of other characters.
     static std::array<std::vector<Line>, 2> GainsOf(const CoreManager::Character::UserCharacterModel& before,
                                                     const CoreManager::Character::UserCharacterModel& after,
                                                     const Arts& artsBefore, const Arts& artsAfter,

@@ -27,8 +27,8 @@ void UserPopupView::OnViewShow(const BattleResultModel& result, const std::strin
     m_winBadge->SetActive(!isBoss);
     m_centerWinBadge->SetActive(isBoss);
     m_level->Show(*Player().UserInfo, result);
-    m_hero->ShowLeader({});
-    m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount());
+    m_hero->ShowLeader(/*addUnloadList=*/{});
+    m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount()); // FillUp() starts from there
     for (size_t i = 0; i < m_stars.size(); ++i)
         m_stars[i]->SetActive(std::cmp_less(i, result.GetClearRank()));
     Open(titleName, [this] { FillUp(); });
@@ -48,7 +48,7 @@ void UserPopupView::FillUp() {
 
 void LosePopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
     m_level->Show(*Player().UserInfo, result);
-    m_hero->ShowLeader({});
+    m_hero->ShowLeader(/*addUnloadList=*/{});
     const bool hasCoins = result.BattleType == Core::BattleTypeState::BossBattle &&
                           (result.AddGold > 0 || result.IsOverLimitGetGoldResource > 0);
     m_level->ShowCoins(hasCoins);

@@ -19,7 +19,7 @@ void ArmySkillGauge::InitSkillGuage() {
     currentGauge = 0;
     const auto& skill = m_unit.CharaParam->BattleParameters.CharaMainModel->SkillMainMaster;
     if (!skill) return;
-    charaMaxGuage = skill->SkillGauge / 1000;
+    charaMaxGuage = skill->SkillGauge / 1000; // given in thousandths of a point
     Show(0);
 }
 
@@ -33,11 +33,13 @@ void ArmySkillGauge::SetSkillRateGauge(Cause cause) {
     const auto current = static_cast<float>(currentGauge);
     float raised = 0;
     if (cause == Cause::HitTaken) {
+        // Adds the same number of points whatever the gauge's size: the usual value, raised by the rate. Both
+        // are in thousandths.
         const float rate =
             static_cast<float>(config.SkillGaugeUpCondition1Rate) / BattleConstant::Number_1000;
         raised = value / BattleConstant::Number_1000 + current + rate * value / BattleConstant::Number_1000;
     } else {
-        // Adds a share of the whole gauge, or nothing if the rules have no value for it.
+        // Adds a share of the whole gauge: rate / value, or nothing if the rules have no value for it.
         if (value == 0) return;
         const auto rate =
             static_cast<float>(cause == Cause::CompanionFallen ? config.SkillGaugeUpCondition2Rate
@@ -50,18 +52,19 @@ void ArmySkillGauge::SetSkillRateGauge(Cause cause) {
 void ArmySkillGauge::CheckCurrent(int32_t current) {
     if (skillFill >= 1) return; // full until the skill is used
     currentGauge = std::min(current, charaMaxGuage);
-    const bool counts = charaMaxGuage >= 1 && m_unit.IsAlive();
-    Show(counts ? static_cast<float>(currentGauge) / static_cast<float>(charaMaxGuage) : 0);
+    const bool canCharge = charaMaxGuage >= 1 && m_unit.IsAlive();
+    Show(canCharge ? static_cast<float>(currentGauge) / static_cast<float>(charaMaxGuage) : 0);
 }
 
 void ArmySkillGauge::Show(float fill) {
     skillFill = fill;
     m_unit.Screen().SetSkillGauge(m_unit, fill);
     if (!BattleUtils::IsArmy(m_unit)) return;
-    const bool isFull = fill >= 1;
+
     const auto slot = static_cast<size_t>(m_unit.posIndex);
-    m_unit.Screen().SetArmySkillFireOpen(m_unit.posIndex,
-                                         isFull && m_unit.PlayView->Commands->SkillButtonActive.at(slot));
+    const bool isFull = fill >= 1;
+    const bool canTapCard = isFull && m_unit.PlayView->Commands->SkillButtonActive.at(slot);
+    m_unit.Screen().SetArmySkillFireOpen(m_unit.posIndex, canTapCard);
     if (isFull) m_unit.PlaySE(Core::SeType::BattleSpecialFull);
 }
 

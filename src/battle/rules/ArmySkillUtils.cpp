@@ -20,6 +20,9 @@ using CoreManager::Skill::SkillAbilityModel;
 
 namespace {
 
+// Used where the tables have no top level.
+constexpr int32_t UsualTopLevel = 4, UsualTopSpecialLevel = 20;
+
 SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilityModel& ability,
                                     BattleSkillType onType) {
     SkillUtilsBase::Units pool = SkillUtilsBase::AddTargetsConditions(
@@ -32,15 +35,16 @@ SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilit
     return SkillUtilsBase::AddAbilityTargetList(unit, pool, ability.TargetChoice1, ability.TargetChoice2);
 }
 
-// Returns the abilities of a skill, each with its targets.
-template <class Rows, class Set>
-AbilityTargets TargetsOf(const CharacterBase& unit, const Rows& rows, BattleSkillTargetModel skill, Set set) {
+// Returns the abilities of a skill, each with its targets. `skill` holds what they have in common; `setRow`
+// stores an ability's row in it.
+template <class Rows, class SetRow> AbilityTargets TargetsOf(const CharacterBase& unit, const Rows& rows,
+                                                             BattleSkillTargetModel skill, SetRow setRow) {
     AbilityTargets abilities;
     for (const auto& row : rows) {
         skill.SkillTargetList = ChooseTargets(unit, *row, skill.OnType);
         if (skill.SkillTargetList.empty()) continue;
         skill.SkillType = static_cast<Core::SkillContentKind>(row->ContentsKind);
-        set(skill, row);
+        setRow(skill, row);
         abilities.push_back(Engine::MakePtr<BattleSkillTargetModel>(skill));
     }
     return abilities;
@@ -67,7 +71,8 @@ AbilityTargets ArmySkillUtils::GetArmySkillTargetList(const CharacterBase& unit)
     const int32_t topLevel = character.SkillMainMaster->SkillLv;
     BattleSkillTargetModel skill;
     skill.OnType = BattleSkillType::Skill;
-    skill.SkillMaxLevel = topLevel == 0 ? 4 : topLevel;
+    // A level of 0 means that none is given.
+    skill.SkillMaxLevel = topLevel == 0 ? UsualTopLevel : topLevel;
     skill.SkillLevel = level == 0 ? 1 : level;
     return TargetsOf(unit, character.SkillAbilityMasters, skill, SetGrowing);
 }
@@ -77,7 +82,8 @@ AbilityTargets ArmySkillUtils::GetArmySpSkillTargetList(const CharacterBase& uni
     const int32_t topLevel = spSkill.SpSkillMainMaster->SpecialSkillLv;
     BattleSkillTargetModel skill;
     skill.OnType = BattleSkillType::SpSkill;
-    skill.SkillMaxLevel = topLevel == 0 ? 20 : topLevel;
+    // A level of 0 means that none is given.
+    skill.SkillMaxLevel = topLevel == 0 ? UsualTopSpecialLevel : topLevel;
     skill.SkillLevel = spSkill.SpSkillLevel == 0 ? 1 : spSkill.SpSkillLevel;
     return TargetsOf(unit, spSkill.SpSkillAbilityMasters, skill, SetGrowing);
 }
@@ -119,9 +125,10 @@ AbilityTargets EnemySkillUtils::GetEnemySpSkillTargetList(const CharacterBase& e
 
 float BattleSkillTargetModel::GetExSkillScale() const {
     const auto scale = static_cast<float>(ExOrAwakeningSkillAbility->SkillScale);
-    if (SkillType == Core::SkillContentKind::ReduceExAbilityEffect) return scale;
-    if (SkillUtilsBase::IsHpBarrierKind(SkillType)) return ExSkillScale * scale;
-    return scale > 1000 ? 1000 + ExSkillScale * (scale - 1000) : 1000 - ExSkillScale * (1000 - scale);
+    if (SkillType == Core::SkillContentKind::ReduceExAbilityEffect) return scale; // can't be weakened itself
+    if (SkillUtilsBase::IsHpBarrierKind(SkillType)) return ExSkillScale * scale;  // an amount, not a factor
+    constexpr float NoChange = 1000; // a factor of 1, from which the others are scaled up or down
+    return NoChange + ExSkillScale * (scale - NoChange);
 }
 
 } // namespace Gui::Battle

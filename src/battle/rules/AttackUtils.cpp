@@ -15,7 +15,7 @@ namespace {
 // Only the horizontal distance counts.
 Engine::Ref<CharacterBase> FindNearest(const CharacterBase& unit, const CharacterRefs& candidates) {
     Engine::Ref<CharacterBase> nearest;
-    float least = BattleConstant::Number_1000;
+    float least = BattleConstant::Number_1000; // beyond any unit
     for (const auto& candidate : candidates) {
         const float distance = std::abs(candidate->Position().X - unit.Position().X);
         if (distance >= least) continue;

@@ -18,10 +18,11 @@ namespace Gui::Battle {
 
 namespace {
 
-// Returns the attack range for a battle type.
+// Returns the attack range for a battle type: from 2 for Body to 7 for Knowledge.
 float GetReach(Core::BattleActionType unitType) {
-    const auto type = static_cast<int32_t>(unitType);
-    return type >= 1 && type <= 6 ? static_cast<float>(type + 1) : 0;
+    using enum Core::BattleActionType;
+    const bool isKnown = unitType >= Body && unitType <= Knowledge;
+    return isKnown ? static_cast<float>(static_cast<int32_t>(unitType) + 1) : 0;
 }
 
 void SetMaster(BattleMainParameters& parameters,
@@ -56,7 +57,7 @@ BattleMainParameters MakeParameters(const BattleUserCharacterModel& member) {
         character.TotalHp(), PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(character));
     parameters.atkValue = character.TotalAttack();
     parameters.defValue = character.TotalDefense();
-    parameters.atkWaitValue = character.TotalSpeed();
+    parameters.atkWaitValue = character.TotalSpeed(); // seconds between two attacks
     Log("Army", parameters);
     return parameters;
 }
@@ -71,7 +72,7 @@ BattleMainParameters MakeParameters(const Engine::Ptr<CoreManager::Enemy::EnemyC
         enemy->EnemyHp(), PlayManageSingleton::Instance().GetStartBattleEnemyRemainHpRate(*enemy));
     parameters.atkValue = enemy->EnemyAtk();
     parameters.defValue = enemy->EnemyDef();
-    parameters.atkWaitValue = enemy->TotalSpeed();
+    parameters.atkWaitValue = enemy->TotalSpeed(); // seconds between two attacks
     parameters.EnemyBossType = enemy->EnemyBossType;
     parameters.DropType = enemy->DropType;
     Log("Enemy", parameters);
@@ -95,11 +96,14 @@ BattleCharacterParam::BattleCharacterParam(BattleMainParameters parameters, int3
 
 BattleCharacterParam::BattleCharacterParam(const BattleUserCharacterModel& character, CharacterBase& unit)
     : BattleCharacterParam(MakeParameters(character),
-                           DamageUtils::GetPVPHpValue(character.CharaModel->TotalHp(), 1), unit) {}
+                           DamageUtils::GetPVPHpValue(character.CharaModel->TotalHp(), /*remainHpRate=*/1),
+                           unit) {}
 
 BattleCharacterParam::BattleCharacterParam(const Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel>& enemy,
                                            CharacterBase& unit)
-    : BattleCharacterParam(MakeParameters(enemy), DamageUtils::GetPVPHpValue(enemy->EnemyHp(), 1), unit) {
+    : BattleCharacterParam(MakeParameters(enemy),
+                           /*maxHealth=*/DamageUtils::GetPVPHpValue(enemy->EnemyHp(), /*remainHpRate=*/1),
+                           unit) {
     if (enemy->EnemyType == Core::EnemyType::ENEMY)
         BattleEnemySkillParam = Engine::MakePtr<BattleEnemyGroupAttack>(enemy, *unit.PlayView);
 }

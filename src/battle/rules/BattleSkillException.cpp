@@ -57,7 +57,8 @@ float BattleSkillException::GetBuffValue(BattleSkillType type, Core::SkillConten
 namespace {
 
 // Barriers that block a number of hits come first, then those that absorb an amount of damage, then those
-// that only last for a time. Within each group, barriers against a single attribute come first.
+// that only last for a time. Within each group, barriers against a single attribute come first. The values of
+// SkillContentKind have this order.
 template <class Fits>
 BattleSkillException::Entries Barriers(BattleSkillException::Entries entries, Fits fits) {
     std::erase_if(entries, [&](const auto& entry) { return entry->DeleteFlag || !fits(*entry); });
@@ -70,8 +71,9 @@ BattleSkillException::Entries Barriers(BattleSkillException::Entries entries, Fi
 BattleSkillException::Entries BattleSkillException::GetHPBarrierList(Core::AttackAttribute attribute) const {
     return Barriers(GetBattleSkilledList(BattleSkillType::All), [&](const BattleSkilled& entry) {
         if (!SkillUtilsBase::IsHpBarrierKind(entry.SkillType)) return false;
-        const int32_t against = static_cast<int32_t>(entry.SkillType) % 10; // 9 for any
-        return against == 9 || against == static_cast<int32_t>(attribute);
+        constexpr int32_t AnyAttribute = 9;
+        const int32_t against = static_cast<int32_t>(entry.SkillType) % 10; // the last digit of its kind
+        return against == AnyAttribute || against == static_cast<int32_t>(attribute);
     });
 }
 
@@ -103,14 +105,18 @@ void BattleSkillException::PlayAllSkillEffect(BattleSkillType type) {
 }
 
 void BattleSkillException::AdvanceTime(float seconds) {
-    for (const Entry& entry : Entries(m_skills)) {
+    // Every effect lasts a second longer than stated.
+    constexpr float ExtraTime = 1;
+    for (const Entry& entry : Entries(m_skills)) { // a copy, in case the end of an effect changes the list
         entry->SkillNowTime += seconds;
-        if (entry->SkillAllTime != 0 && entry->SkillNowTime > entry->SkillAllTime + 1)
+        const bool isUnlimited = entry->SkillAllTime == 0;
+        if (!isUnlimited && entry->SkillNowTime > entry->SkillAllTime + ExtraTime)
             entry->StatusEffectObj->RemoveEffect(entry);
     }
     CharaRemoveExcepAndBuffFromList();
 }
 
+// Despite its name, ends the status itself.
 void BattleSkillException::CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType status) {
     Entries ending = m_skills;
     std::erase_if(ending, [&](const Entry& entry) {

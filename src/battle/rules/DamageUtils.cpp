@@ -80,17 +80,17 @@ const BattleConfigMasterModel& DamageUtils::GetBattleConfig() {
 namespace {
 
 // Buffs from EX and awakening skills add up; all others multiply.
-float GetValue(const CharacterBase& unit, int32_t value, Core::SkillBuffType buff, double factor) {
+float GetValue(const CharacterBase& unit, int32_t value, Core::SkillBuffType buff, double configFactor) {
+    using enum BattleSkillType;
     const BattleSkillException& excep = unit.CharaParam->GetExcep();
-    const auto by = [&](BattleSkillType type, Core::SkillContentKind kind) {
-        return excep.GetBuffValue(type, kind, buff, 1);
+    const auto factorOf = [&](BattleSkillType type, Core::SkillContentKind kind) {
+        return excep.GetBuffValue(type, kind, buff, /*defaultValue=*/1);
     };
-    const float bonus =
-        by(BattleSkillType::AwakeningSkill, BuffUp) + by(BattleSkillType::ExSkill, BuffUp) - 1;
-    const float raised = by(BattleSkillType::Skill, BuffUp) * static_cast<float>(value) * bonus;
-    const float lowered = by(BattleSkillType::Skill, Debuff) * raised;
-    return by(BattleSkillType::ExSkill, Debuff) * by(BattleSkillType::AwakeningSkill, Debuff) * lowered *
-           static_cast<float>(factor);
+    const float lastingBonus = factorOf(AwakeningSkill, BuffUp) + factorOf(ExSkill, BuffUp) - 1;
+    const float raised = factorOf(Skill, BuffUp) * static_cast<float>(value) * lastingBonus;
+    const float lowered = factorOf(Skill, Debuff) * raised;
+    return factorOf(ExSkill, Debuff) * factorOf(AwakeningSkill, Debuff) * lowered *
+           static_cast<float>(configFactor);
 }
 
 float GetStatusValue(const CharacterBase& unit, Core::SkillStatusType status) {
@@ -110,17 +110,20 @@ float DamageUtils::GetDefenceValue(const CharacterBase& attacked) {
                     GetBattleConfig().DefenceFactor);
 }
 
+// Despite its name, sets the unit's wait between two attacks.
 void DamageUtils::GetSpeedValue(CharacterBase& unit) {
+    using enum BattleSkillType;
     const BattleSkillException& excep = unit.CharaParam->GetExcep();
-    const auto seconds = [&](Core::SkillContentKind kind) {
-        const auto by = [&](BattleSkillType type) {
-            return excep.GetBuffValue(type, kind, Core::SkillBuffType::Speed, 0);
-        };
-        const float bySkills =
-            std::max(by(BattleSkillType::Skill), 0.f) + std::max(by(BattleSkillType::ExSkill), 0.f);
-        return by(BattleSkillType::AwakeningSkill) + bySkills;
+    const auto secondsFrom = [&](BattleSkillType type, Core::SkillContentKind kind) {
+        return excep.GetBuffValue(type, kind, Core::SkillBuffType::Speed, /*defaultValue=*/0);
     };
-    const float wait = unit.CharaParam->BaseParameters.spdValue - seconds(BuffUp) + seconds(Debuff);
+    const auto totalSeconds = [&](Core::SkillContentKind kind) {
+        const float bySkills =
+            std::max(secondsFrom(Skill, kind), 0.f) + std::max(secondsFrom(ExSkill, kind), 0.f);
+        return secondsFrom(AwakeningSkill, kind) + bySkills;
+    };
+    const float usualWait = unit.CharaParam->BaseParameters.spdValue;
+    const float wait = usualWait - totalSeconds(BuffUp) + totalSeconds(Debuff);
     unit.CharaParam->BattleParameters.atkWaitValue =
         std::clamp(wait, BattleConstant::WaitAtkMinTime, BattleConstant::WaitAtkMaxTime);
 }
@@ -132,7 +135,8 @@ float DamageUtils::GetHitRate(const CharacterBase& unit) {
 
 float DamageUtils::GetAvoidRate(const CharacterBase& unit) {
     const auto rate = static_cast<float>(unit.CharaParam->BattleParameters.CharaMainModel->TotalAvoid());
-    return BattleConstant::Number_100 * (GetStatusValue(unit, Core::SkillStatusType::Mikiri) + (rate - 1));
+    const float bonus = rate - 1; // a rate of 1 avoids nothing
+    return BattleConstant::Number_100 * (GetStatusValue(unit, Core::SkillStatusType::Mikiri) + bonus);
 }
 
 bool DamageUtils::IsHit(const CharacterBase& attacker, const CharacterBase& attacked) {
@@ -156,40 +160,47 @@ bool DamageUtils::IsStrongAttack() {
 namespace {
 
 // In the tables, the rows for enemies come after those for all other attackers.
-int32_t AttackerRow(const CharacterBase& attacker, int32_t own, int32_t rowCount) {
-    return BattleUtils::IsAnyEnemy(attacker) ? own + rowCount : own;
+constexpr int32_t AttributeRows = 5, UnitTypeRows = 6, FieldTypeRows = 4;
+
+int32_t AttackerRow(const CharacterBase& attacker, int32_t usualRow, int32_t rowCount) {
+    return BattleUtils::IsAnyEnemy(attacker) ? usualRow + rowCount : usualRow;
 }
 
 // Also sets the colour of the damage number.
 float GetAttributeFactor(const CharacterBase& attacker, CharacterBase& attacked) {
-    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.attribute);
+    const auto attribute = static_cast<int32_t>(attacker.CharaParam->BattleParameters.attribute);
     const auto row = Characters().GetAttributeMasterBy(DamageUtils::GetBattleConfig().AttributeGroupId,
-                                                       AttackerRow(attacker, own, 5));
+                                                       AttackerRow(attacker, attribute, AttributeRows));
     const auto target = static_cast<Core::AttributeType>(attacked.CharaParam->BattleParameters.attribute);
     const float factor = static_cast<float>(row->GetValueBy(target)) / BattleConstant::Number_100;
-    attacked.AttackDamageAttr = factor == 1  ? AttackAttr::Normal
-                                : factor < 1 ? AttackAttr::Disadvantage
-                                             : AttackAttr::Advantage;
+    if (factor == 1)
+        attacked.AttackDamageAttr = AttackAttr::Normal;
+    else if (factor < 1)
+        attacked.AttackDamageAttr = AttackAttr::Disadvantage;
+    else
+        attacked.AttackDamageAttr = AttackAttr::Advantage;
     return factor;
 }
 
 float GetBattleUnitTypeFactor(const CharacterBase& attacker, const CharacterBase& attacked) {
-    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.unitType);
+    const auto unitType = static_cast<int32_t>(attacker.CharaParam->BattleParameters.unitType);
     const auto row = Characters().GetBattleUnitTypeMasterBy(
-        DamageUtils::GetBattleConfig().BattleUnitTypeGroupId, AttackerRow(attacker, own, 6));
+        DamageUtils::GetBattleConfig().BattleUnitTypeGroupId, AttackerRow(attacker, unitType, UnitTypeRows));
     if (!row) return 1;
     return static_cast<float>(row->GetValueBy(attacked.CharaParam->BattleParameters.unitType)) /
            BattleConstant::Number_100;
 }
 
 float GetBattleFieldTypeFactor(const CharacterBase& attacker) {
-    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.fieldType);
-    if (own == 0) return 1;
-    const auto row = Characters().GetBattleFieldTypeMasterBy(
-        DamageUtils::GetBattleConfig().BattleFieldTypeGroupId, AttackerRow(attacker, own, 4));
+    const auto fieldType = static_cast<int32_t>(attacker.CharaParam->BattleParameters.fieldType);
+    if (fieldType == 0) return 1;
+    const auto row =
+        Characters().GetBattleFieldTypeMasterBy(DamageUtils::GetBattleConfig().BattleFieldTypeGroupId,
+                                                AttackerRow(attacker, fieldType, FieldTypeRows));
     return row ? static_cast<float>(row->Rate) / BattleConstant::Number_100 : 1;
 }
 
+// Rolls for a critical hit, which is also shown and heard.
 float CriticalAttackFactor(const CharacterBase& attacker, CharacterBase& attacked) {
     const BattleConfigMasterModel& config = DamageUtils::GetBattleConfig();
     if (!RollPercent(config.CriticalRate)) return 1;
@@ -208,38 +219,44 @@ float ComboFactor(const CharacterBase& attacker) {
                : 1;
 }
 
+// Applies the rules for the total damage of a hit. The rate doesn't apply to attacks by a raid boss.
+float LimitDamage(const CharacterBase& attacker, float damage) {
+    const BattleConfigMasterModel& config = DamageUtils::GetBattleConfig();
+    const bool isRaidBoss =
+        BattleType() == Core::BattleTypeState::RaidBoss && BattleUtils::IsBossEnemy(attacker);
+    if (config.TotalDamageRate > 0 && !isRaidBoss) damage *= static_cast<float>(config.TotalDamageRate);
+
+    const bool hasMaximum = config.TotalDamageMaximum >= 2; // 0 and 1 mean that there is none
+    return hasMaximum ? std::clamp(damage, 0.f, static_cast<float>(config.TotalDamageMaximum)) : damage;
+}
+
 } // namespace
 
 int32_t DamageUtils::AttackDamageStart(CharacterBase& attacker, Engine::Ref<CharacterBase> attacked,
                                        bool isStrong, bool isSkill, float skillScaleParam, bool isShake) {
     if (!attacked || attacked->IsDead()) return 0;
+    // A hit wakes the target.
     attacked->CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
 
-    const BattleConfigMasterModel& config = GetBattleConfig();
     const bool isMainArmy = BattleUtils::IsArmy(attacker);
     float damage = GetAttackValue(attacker) - GetDefenceValue(*attacked);
     damage *= GetAttributeFactor(attacker, *attacked);
     damage *= GetBattleUnitTypeFactor(attacker, *attacked);
     damage *= GetBattleFieldTypeFactor(attacker);
-    if (isStrong) damage *= static_cast<float>(config.StrongAttackDamageMagnification);
+    if (isStrong) damage *= static_cast<float>(GetBattleConfig().StrongAttackDamageMagnification);
     damage *= CriticalAttackFactor(attacker, *attacked);
     if (isSkill && isMainArmy) damage *= ComboFactor(attacker);
-    if (skillScaleParam > 0) damage *= skillScaleParam;
+    if (skillScaleParam > 0) damage *= skillScaleParam; // 0 for normal attacks
 
     if (attacked->SkillGauge) attacked->SkillGauge->SetSkillRateGauge(ArmySkillGauge::Cause::HitTaken);
     if (isMainArmy && damage >= 1) attacker.OnSkillCameraShakeStart(isShake, isSkill);
 
-    // The total damage rate doesn't apply to attacks by a raid boss.
-    const bool isRaidBoss =
-        BattleType() == Core::BattleTypeState::RaidBoss && BattleUtils::IsBossEnemy(attacker);
-    if (config.TotalDamageRate > 0 && !isRaidBoss) damage *= static_cast<float>(config.TotalDamageRate);
-    if (config.TotalDamageMaximum >= 2)
-        damage = std::clamp(damage, 0.f, static_cast<float>(config.TotalDamageMaximum));
-    return std::max(IntegerUtils::Truncate(std::floor(damage)), 1);
+    return std::max(IntegerUtils::Truncate(std::floor(LimitDamage(attacker, damage))), 1);
 }
 
+// Despite its name, for all types of battle.
 int32_t DamageUtils::GetPVPHpValue(int32_t baseHpValue, float remainHpRate) {
-    const auto rate = static_cast<float>(GetBattleConfig().TotalHpRate);
+    const auto rate = static_cast<float>(GetBattleConfig().TotalHpRate); // 0 means 1
     const int32_t hp =
         rate > 0 ? IntegerUtils::Truncate(static_cast<float>(baseHpValue) * rate) : baseHpValue;
     switch (BattleType()) {
@@ -254,14 +271,14 @@ int32_t DamageUtils::GetPVPHpValue(int32_t baseHpValue, float remainHpRate) {
 
 void DamageUtils::SendDamageDown(CharacterBase& unit, int32_t damage, AttackAttr damageAttr) {
     damage = std::max(damage, 1);
-    unit.CharaParam->SetHealth(damage, true);
+    unit.CharaParam->SetHealth(damage, /*isDown=*/true);
     unit.Screen().UpdateHpGauge(unit, unit.CharaParam->Health());
     unit.Screen().DisplayDamage(unit, damage, damageAttr);
 }
 
 void DamageUtils::SendReturnHp(CharacterBase& unit, int32_t hp) {
     if (hp == 0) return;
-    unit.CharaParam->SetHealth(hp, false);
+    unit.CharaParam->SetHealth(hp, /*isDown=*/false);
     unit.Screen().UpdateHpGauge(unit, unit.CharaParam->Health());
     unit.Screen().UpdateRecoveryValue(unit, hp);
 }

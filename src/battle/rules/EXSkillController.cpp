@@ -35,6 +35,7 @@ void EXSkillController::Execute(CharacterBase& attacker, std::function<void()> c
     m_nameRoutine = attacker.StartRoutine(DisplaySkillNames(attacker, std::move(names)));
 }
 
+// The unit owns this controller and runs the routine, so both last as long as it does.
 Engine::Routine EXSkillController::DisplaySkillNames(Engine::Ref<CharacterBase> attacker,
                                                      std::vector<std::string> names) {
     if (!BattleUtils::IsArmy(*attacker))

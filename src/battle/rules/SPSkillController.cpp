@@ -14,7 +14,7 @@
 namespace Gui::Battle {
 
 void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbEndSkill) {
-    const auto reached = SkillController::GetAffectedUnits(entity);
+    const auto reached = SkillController::GetAffectedUnits(entity); // while it still has AbilityTargets
     m_unit = entity;
     m_abilities = std::exchange(entity.AbilityTargets, {});
     CallBackEndSkill = std::move(cbEndSkill);
@@ -33,8 +33,9 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
         if (SpSkilling && use == m_useCount) SpEndCallBack();
     });
     entity.AnimationState->PlayState("special");
-    if (!reached.empty() && reached.front()->UnitType != entity.UnitType)
-        entity.LeapAt(*reached.front(), entity.Animator->GetLength("special"));
+
+    const bool isAttack = !reached.empty() && reached.front()->UnitType != entity.UnitType;
+    if (isAttack) entity.LeapAt(*reached.front(), entity.Animator->GetLength("special"));
 }
 
 void SPSkillController::OnAbilityStart() {
@@ -54,11 +55,12 @@ void SPSkillController::SpEndCallBack() {
     SpSkilling = false;
     m_abilities.clear();
     OnEnd();
-    std::exchange(CallBackEndSkill, nullptr)();
+    const std::function<void()> end = std::exchange(CallBackEndSkill, nullptr);
+    end();
 }
 
 void ArmySPSkillController::OnStart(CharacterBase& entity) {
-    entity.PlayView->Commands->SetComboUi(entity, false);
+    entity.PlayView->Commands->SetComboUi(entity, /*isArmySkill=*/false);
 }
 
 void ArmySPSkillController::OnHit(CharacterBase& entity) {

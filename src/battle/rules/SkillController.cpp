@@ -23,7 +23,8 @@ using Core::SeType;
 void SkillController::Execute(CharacterBase& attacker, std::function<void()> cbEndSkill) {
     CallBackEndSkill = std::move(cbEndSkill);
     attacker.ActionState = ActionState::Skill;
-    if (!attacker.Screen().SkipIsActive()) return StartExecuteSkill(attacker);
+    const bool showsCutins = attacker.Screen().SkipIsActive(); // despite its name
+    if (!showsCutins) return StartExecuteSkill(attacker);
 
     PlayCutin(attacker, [this, caster = Engine::Ref<CharacterBase>(attacker)] {
         if (caster) StartExecuteSkill(*caster);
@@ -32,20 +33,20 @@ void SkillController::Execute(CharacterBase& attacker, std::function<void()> cbE
 
 void SkillController::StartExecuteSkill(CharacterBase& attacker) {
     OnStart(attacker);
-    attacker.PlaySE(PlayManageSingleton::Instance().IsRaidBattle() && attacker.IsBigBoss()
-                        ? SeType::BattleRaidBossRunWild
-                        : SeType::BattleSkillStart);
+    const bool isRaidBoss = PlayManageSingleton::Instance().IsRaidBattle() && attacker.IsBigBoss();
+    attacker.PlaySE(isRaidBoss ? SeType::BattleRaidBossRunWild : SeType::BattleSkillStart);
     attacker.PlayView->PlayManageView->BattleSkillMainCharaAnimaStart(attacker);
     attacker.Animator->RegistEndEvent("skill", [this, &attacker] { OnAnimationEnd(attacker); });
     attacker.AnimationState->PlayState("skill");
 }
 
 void SkillController::OnAnimationEnd(CharacterBase& attacker) {
-    if (!CallBackEndSkill) return;
+    if (!CallBackEndSkill) return; // it is over already
     OnHit(attacker);
     ApplyAbilities(attacker, attacker.AbilityTargets);
     OnApplied(attacker);
-    std::exchange(CallBackEndSkill, nullptr)();
+    const std::function<void()> end = std::exchange(CallBackEndSkill, nullptr);
+    end();
 }
 
 void SkillController::ApplyAbilities(CharacterBase& invoker,
@@ -55,9 +56,11 @@ void SkillController::ApplyAbilities(CharacterBase& invoker,
     for (size_t index = 0; index < abilities.size(); ++index) {
         Engine::Ptr<BattleSkillTargetModel>& ability = abilities[index];
         if (!ability) continue;
-        if (std::ranges::any_of(ability->SkillTargetList,
-                                [](const auto& target) { return !target || target->IsDead(); }))
-            ability = ArmySkillUtils::ChooseAgain(invoker, *ability);
+        const bool hasFallenTarget = std::ranges::any_of(
+            ability->SkillTargetList, [](const auto& target) { return !target || target->IsDead(); });
+        if (hasFallenTarget) ability = ArmySkillUtils::ChooseAgain(invoker, *ability);
+
+        // A copy of the pointer, in case the effect changes the list.
         if (const Engine::Ptr<BattleSkillTargetModel> present = ability)
             ISkillEfficacy::GetEfficacy(present->SkillType).Execute(invoker, *present);
     }
@@ -110,12 +113,13 @@ std::string OwnEffectOf(const CharacterBase& attacker) {
 }
 
 void SetSkillEffectPlay(CharacterBase& attacker) {
-    if (const std::string own = OwnEffectOf(attacker); !own.empty())
-        attacker.PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Cast");
-    else if (attacker.AbilityTargets.empty())
-        return;
-    else if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
-        attacker.PlayParticleEffectOnce(effect, BattleEffectType::Skill, 2);
+    const std::string own = OwnEffectOf(attacker);
+    if (!own.empty())
+        return attacker.PlayParticleEffectOnce(own, BattleEffectType::Skill, /*seconds=*/1, "Cast");
+
+    if (attacker.AbilityTargets.empty()) return;
+    if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
+        attacker.PlayParticleEffectOnce(effect, BattleEffectType::Skill, /*seconds=*/2);
 }
 
 } // namespace
@@ -133,14 +137,14 @@ void ArmySkillController::OnStart(CharacterBase& attacker) {
 }
 
 void ArmySkillController::OnHit(CharacterBase& attacker) {
-    attacker.PlayView->Commands->SetComboUi(attacker, true);
+    attacker.PlayView->Commands->SetComboUi(attacker, /*isArmySkill=*/true);
 }
 
 void ArmySkillController::OnApplied(CharacterBase& attacker) {
     const std::string own = OwnEffectOf(attacker);
     if (own.empty()) return;
     for (const CharacterRef& target : GetAffectedUnits(attacker))
-        target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
+        target->PlayParticleEffectOnce(own, BattleEffectType::Skill, /*seconds=*/1, "Blow");
 }
 
 void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
@@ -153,7 +157,7 @@ void EnemySkillController::OnApplied(CharacterBase& attacker) {
     if (!attacker.IsBigBoss()) return;
     for (const CharacterRef& target : GetAffectedUnits(attacker))
         if (target->UnitType != attacker.UnitType)
-            target->PlayParticleEffectOnce("ef_heavy_hitStrong", BattleEffectType::Skill, 0.8f);
+            target->PlayParticleEffectOnce("ef_heavy_hitStrong", BattleEffectType::Skill, /*seconds=*/0.8f);
 }
 
 } // namespace Gui::Battle

@@ -9,6 +9,7 @@
 #include "engine/text/IntegerList.h"
 #include "features/skill/records/SkillAbilityModel.h"
 #include "framework/EnumUtils.h"
+#include "framework/ListUtils.h"
 #include "framework/sound/SeType.h"
 
 #include <cmath>
@@ -47,13 +48,13 @@ SkillEfficacyModel::SkillEfficacyModel(const BattleSkillTargetModel& ability) {
         skillScaleParam = atLevel(growing.SkillScaleMin, growing.SkillScaleMax);
         skillTimeParam = atLevel(growing.TurnScaleMin, growing.TurnScaleMax) / BattleConstant::Number_1000;
         skillHitParam = atLevel(growing.SkillHitMin, growing.SkillHitMax);
-    } else {
+    } else { // EX and awakening skills don't run out, so there is no time to set
         row = &*ability.ExOrAwakeningSkillAbility;
         skillScaleParam = ability.GetExSkillScale();
         skillHitParam = static_cast<float>(ability.ExOrAwakeningSkillAbility->SkillHit);
     }
-    if (row->ContentsValue == static_cast<int32_t>(Core::SkillRecoveryValue::CutNum))
-        skillScaleParam /= BattleConstant::Number_1000;
+    const bool isInThousandths = row->ContentsValue == static_cast<int32_t>(Core::SkillRecoveryValue::CutNum);
+    if (isInThousandths) skillScaleParam /= BattleConstant::Number_1000;
     skillType = static_cast<Core::SkillContentKind>(row->ContentsKind);
     contentsBuff = static_cast<Core::SkillBuffType>(row->ContentsBuff);
     contentsRecovery = static_cast<Core::SkillRecoveryType>(row->ContentsRecovery);
@@ -91,18 +92,19 @@ bool RollChance(const SkillEfficacyModel& model) {
 class AttackSkillEfficacy : public ISkillEfficacy {
 public:
     void Execute(CharacterBase& invoker, const BattleSkillTargetModel& ability) const override {
-        if (ability.OnType == BattleSkillType::ExSkill) return;
+        if (ability.OnType == BattleSkillType::ExSkill) return; // they don't attack
         const SkillEfficacyModel model(ability);
         if (invoker.IsBigBoss())
             invoker.PlaySE(SeType::BattleAtkBossHit);
         else
             invoker.AttackSoundByAttr(invoker.Weapon());
+        const bool isSpecial = ability.OnType == BattleSkillType::SpSkill;
         for (const auto& target : LivingTargets(ability)) {
             const int32_t damage =
-                DamageUtils::AttackDamageStart(invoker, target, false, true, model.skillScaleParam,
-                                               ability.OnType == BattleSkillType::SpSkill);
+                DamageUtils::AttackDamageStart(invoker, target, /*isStrong=*/false, /*isSkill=*/true,
+                                               model.skillScaleParam, /*isShake=*/isSpecial);
             if (damage < 1) continue;
-            target->AttackDamageIn(invoker, damage, true);
+            target->AttackDamageIn(invoker, damage, /*isSkill=*/true);
             ExcepOf(*target).PlayAllSkillEffect(ability.OnType);
         }
     }
@@ -112,6 +114,7 @@ class RecoverySkillEfficacy : public ISkillEfficacy {
 public:
     void Execute(CharacterBase& invoker, const BattleSkillTargetModel& ability) const override {
         const SkillEfficacyModel model(ability);
+        // EX skills don't heal, and no skill revives the fallen.
         if (ability.OnType == BattleSkillType::ExSkill ||
             model.contentsRecovery != Core::SkillRecoveryType::AliveHPBack)
             return;
@@ -119,7 +122,7 @@ public:
             if (target->UnitType == BattleUnitType::Army) target->PlaySE(SeType::BattleSpecialHeal);
             BattleSkilled heal = MakeEntry(ability, model);
             heal.SkillScaleParam = GetAmount(model.skillScaleParam, *invoker.CharaParam, *target->CharaParam);
-            heal.SkillAllTime = 0;
+            heal.SkillAllTime = 0; // it ends by itself
             ExcepOf(*target).AddBattleSkilled(std::move(heal));
             ExcepOf(*target).PlayAllSkillEffect(ability.OnType);
         }
@@ -142,7 +145,7 @@ public:
         const SkillEfficacyModel model(ability);
         if (!RollChance(model)) return;
         for (const auto& target : LivingTargets(ability)) {
-            if (target->IsBigBoss()) continue;
+            if (target->IsBigBoss()) continue; // immune
             if (model.skillType == Core::SkillContentKind::ExceptionOut) {
                 ExceptionOut(invoker, ability, model, *target);
                 continue;
@@ -157,7 +160,7 @@ private:
         for (const Entry& barrier : ExcepOf(attacked).GetStateBarrierList()) {
             if (std::ranges::find(barrier->SkillExcepRemove, status) == barrier->SkillExcepRemove.end())
                 continue;
-            barrier->StatusEffectObj->DamageToBarrier(barrier, 0);
+            barrier->StatusEffectObj->DamageToBarrier(barrier, /*damage=*/0);
             return true;
         }
         return false;
@@ -184,23 +187,22 @@ private:
     static void ExceptionOut(CharacterBase& invoker, const BattleSkillTargetModel& ability,
                              const SkillEfficacyModel& model, CharacterBase& attacked) {
         BattleSkillException& excep = ExcepOf(attacked);
-        for (const SkillStatusType status : model.skillContentKeys) {
-            if (!excep.HasStatus(status)) continue;
-            if (const Entry cure =
-                    excep.GetSkillExcepAndBuffSkill(BattleSkillType::Skill, model.skillType,
-                                                    SkillStatusType::None, Core::SkillBuffType::None)) {
-                if (std::ranges::find(cure->SkillExcepRemove, status) == cure->SkillExcepRemove.end())
-                    cure->SkillExcepRemove.push_back(status);
-                continue;
-            }
-            invoker.PlaySE(SeType::BattleSkillBuff);
-            BattleSkilled entry = MakeEntry(ability, model);
-            entry.SkillAllTime = 0;
-            entry.SkillExcepRemove = model.skillContentKeys;
-            excep.AddBattleSkilled(std::move(entry));
-            excep.PlayAllSkillEffect(ability.OnType);
+        const auto hasStatus = [&](SkillStatusType status) { return excep.HasStatus(status); };
+        if (std::ranges::none_of(model.skillContentKeys, hasStatus)) return;
+
+        if (const Entry running = excep.GetSkillExcepAndBuffSkill(
+                BattleSkillType::Skill, model.skillType, SkillStatusType::None, Core::SkillBuffType::None)) {
+            for (const SkillStatusType status : model.skillContentKeys)
+                if (hasStatus(status)) Core::ListUtils::AddToNotDuplicate(running->SkillExcepRemove, status);
             return;
         }
+
+        invoker.PlaySE(SeType::BattleSkillBuff);
+        BattleSkilled cure = MakeEntry(ability, model);
+        cure.SkillAllTime = 0; // it ends by itself
+        cure.SkillExcepRemove = model.skillContentKeys;
+        excep.AddBattleSkilled(std::move(cure));
+        excep.PlayAllSkillEffect(ability.OnType);
     }
 };
 
@@ -209,8 +211,9 @@ public:
     void Execute(CharacterBase& invoker, const BattleSkillTargetModel& ability) const override {
         using Core::SkillBuffType;
         const SkillEfficacyModel model(ability);
-        if (model.contentsBuff == SkillBuffType::None || Core::EnumUtils::GetName(model.contentsBuff).empty())
-            return;
+        const bool isKnown = !Core::EnumUtils::GetName(model.contentsBuff).empty();
+        if (model.contentsBuff == SkillBuffType::None || !isKnown) return;
+
         for (const auto& target : LivingTargets(ability)) {
             if (target->UnitType == BattleUnitType::Army)
                 target->PlaySE(model.skillType == BuffUp ? SeType::BattleSpecialBuff
@@ -218,14 +221,15 @@ public:
             BattleSkillException& excep = ExcepOf(*target);
             if (const Entry existing = excep.GetSkillExcepAndBuffSkill(
                     ability.OnType, model.skillType, SkillStatusType::None, model.contentsBuff)) {
+                // Speed is changed by seconds, all else by factors.
                 const float scale = existing->SkillScaleParam;
-                excep.UpdateBattleSkilled(*existing,
-                                          model.contentsBuff == SkillBuffType::Speed
-                                              ? scale + model.skillScaleParam
-                                              : scale * model.skillScaleParam,
-                                          model.skillTimeParam);
-            } else
+                const float combined = model.contentsBuff == SkillBuffType::Speed
+                                           ? scale + model.skillScaleParam
+                                           : scale * model.skillScaleParam;
+                excep.UpdateBattleSkilled(*existing, combined, model.skillTimeParam);
+            } else {
                 excep.AddBattleSkilled(MakeEntry(ability, model));
+            }
             // Not shown if the user's EX skill has been weakened to nothing.
             if (invoker.ExSkillScale > 0) excep.PlayAllSkillEffect(ability.OnType);
         }
@@ -237,13 +241,14 @@ public:
     void Execute(CharacterBase&, const BattleSkillTargetModel& ability) const override {
         const SkillEfficacyModel model(ability);
         const bool isBuffOut = model.skillType == BuffUpOut;
+        const Core::SkillContentKind removedKind = isBuffOut ? BuffUp : Debuff;
+        const bool removesAll = model.contentsBuff == Core::SkillBuffType::None;
+        const auto isTakenAway = [&](const Entry& entry) {
+            return !entry->DeleteFlag && entry->SkillType == removedKind &&
+                   (removesAll || model.contentsBuff == entry->SkillBuff);
+        };
         for (const auto& target : LivingTargets(ability)) {
             BattleSkillException& excep = ExcepOf(*target);
-            const auto isTakenAway = [&](const Entry& entry) {
-                return !entry->DeleteFlag && entry->SkillType == (isBuffOut ? BuffUp : Debuff) &&
-                       (model.contentsBuff == Core::SkillBuffType::None ||
-                        model.contentsBuff == entry->SkillBuff);
-            };
             if (std::ranges::none_of(excep.GetBattleSkilledList(BattleSkillType::Skill), isTakenAway))
                 continue;
             // Losing a buff sounds like getting a debuff, and the other way round.
@@ -285,10 +290,12 @@ class HPBarrierEfficacy : public ISkillEfficacy {
 public:
     void Execute(CharacterBase&, const BattleSkillTargetModel& ability) const override {
         SkillEfficacyModel model(ability);
+        // The kinds are numbered in this order: limited to some hits, to some damage, only by time.
         const bool countsHits = model.skillType <= HpBarrierNumber;
+        const bool isLimited = model.skillType <= HpBarrierEndurance;
         // Fractions of a hit only count for EX and awakening skills.
         if (countsHits && ability.SkillAbility) model.skillScaleParam = std::floor(model.skillScaleParam);
-        if (model.skillType <= HpBarrierEndurance && model.skillScaleParam == 0) return;
+        if (isLimited && model.skillScaleParam == 0) return; // it would block nothing
         RaiseBarrier(ability, model);
     }
 };

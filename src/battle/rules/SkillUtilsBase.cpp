@@ -84,22 +84,24 @@ Units ChooseOne(const CharacterBase& attacker, const Units& pool, Core::SkillTar
     const Units side =
         Filter(pool, [&](const CharacterBase& unit) { return IsOwnSide(attacker, unit) == isOwnSide; });
     if (choice == FirstOne || choice == Targeting) {
-        const UnitRef* nearest = nullptr;
-        float least = BattleConstant::Number_1000;
+        // The one with the shortest reach fights in front.
+        const UnitRef* foremost = nullptr;
+        float shortestReach = BattleConstant::Number_1000; // beyond any unit's
         for (const UnitRef& unit : side) {
-            if (unit->CharaParam->disValue() >= least) continue;
-            least = unit->CharaParam->disValue();
-            nearest = &unit;
+            if (unit->CharaParam->disValue() >= shortestReach) continue;
+            shortestReach = unit->CharaParam->disValue();
+            foremost = &unit;
         }
-        return nearest ? Units{*nearest} : Units{};
+        return foremost ? Units{*foremost} : Units{};
     }
 
     if (side.empty()) return {};
     const auto health = [](const UnitRef& unit) { return unit->CharaParam->Health(); };
-    const auto [least, most] = std::ranges::minmax(side, {}, health);
-    const int32_t wanted = health(choice == MaxHpTarget ? most : least);
-    return ListUtils::PickAtRandom(
-        Filter(side, [&](const CharacterBase& unit) { return unit.CharaParam->Health() == wanted; }), 1);
+    const auto [weakest, healthiest] = std::ranges::minmax(side, {}, health);
+    const int32_t wantedHealth = health(choice == MaxHpTarget ? healthiest : weakest);
+    const Units equals =
+        Filter(side, [&](const CharacterBase& unit) { return unit.CharaParam->Health() == wantedHealth; });
+    return ListUtils::PickAtRandom(equals, 1);
 }
 
 // Adds living units from either side that haven't been chosen yet, until there are enough.
@@ -113,9 +115,10 @@ void FillInEmptyMember(const Units& pool, Units& chosen, int32_t count) {
 Units ChooseGroup(const CharacterBase& attacker, const Units& pool, Core::SkillTargetChoice1 choice,
                   int32_t count) {
     using enum Core::SkillTargetChoice1;
+    const bool isOwnSide = choice == MinHpOwnerComplete;
     Units group = Filter(pool, [&](const CharacterBase& unit) {
-        return unit.IsAlive() &&
-               (choice == RandomComplete || IsOwnSide(attacker, unit) == (choice == MinHpOwnerComplete));
+        const bool isOnWantedSide = choice == RandomComplete || IsOwnSide(attacker, unit) == isOwnSide;
+        return unit.IsAlive() && isOnWantedSide;
     });
     if (group.empty()) return {};
     count = std::clamp(count, 1, static_cast<int32_t>(group.size()));
@@ -134,6 +137,7 @@ Units ChooseGroup(const CharacterBase& attacker, const Units& pool, Core::SkillT
 
 Units SkillUtilsBase::AddTargetsConditions(const CharacterBase& attacker, const Units& units,
                                            const CoreManager::Skill::SkillAbilityModel& ability) {
+    // Conditions 2 and 3 list the accepted values as digits.
     return Filter(units, [&](const CharacterBase& unit) {
         const BattleMainParameters& parameters = unit.CharaParam->BattleParameters;
         return MeetsCondition1(attacker, unit, ability.TargetCondition1) &&
@@ -169,9 +173,11 @@ Units SkillUtilsBase::AddAbilityTargetList(const CharacterBase& attacker, const 
 }
 
 bool SkillUtilsBase::IsHpBarrierKind(Core::SkillContentKind kind) {
+    // Their numbers are 111 to 139, and end in the attribute they block, or in 9 for any.
     const int32_t number = static_cast<int32_t>(kind);
-    const int32_t against = number % 10; // an attribute, or 9 for any
-    return number > 110 && number < 140 && ((against >= 1 && against <= 5) || against == 9);
+    const int32_t against = number % 10;
+    const bool isAttribute = (against >= 1 && against <= 5) || against == 9;
+    return number > 110 && number < 140 && isAttribute;
 }
 
 } // namespace Gui::Battle

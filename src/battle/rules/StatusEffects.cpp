@@ -151,7 +151,7 @@ public:
           m_wear(wear), m_exitEffectName(std::move(exitEffectName)) {}
 
     bool DamageToBarrier(const Entry& entry, int32_t damage) override {
-        if (m_wear == Wear::Time) return false;
+        if (m_wear == Wear::Time) return false; // hits don't wear it out
         entry->SkillScaleParam -= m_wear == Wear::Number ? 1 : static_cast<float>(damage);
         if (entry->SkillScaleParam > 0) return false;
         Character->CharaParam->GetExcep().CharaBuffOutSkill({entry});
@@ -225,10 +225,11 @@ private:
     static bool IsRemoved(const BattleSkilled& removal, const BattleSkilled& other) {
         if (removal.SkillType == ExceptionOut)
             return other.SkillType == ExceptionIn &&
-                   std::ranges::find(removal.SkillExcepRemove, other.SkillExcep) !=
-                       removal.SkillExcepRemove.end();
-        return other.SkillType == (removal.SkillType == BuffUpOut ? BuffUp : Debuff) &&
-               (removal.SkillBuff == Core::SkillBuffType::None || removal.SkillBuff == other.SkillBuff);
+                   std::ranges::count(removal.SkillExcepRemove, other.SkillExcep) > 0;
+
+        const Core::SkillContentKind removedKind = removal.SkillType == BuffUpOut ? BuffUp : Debuff;
+        const bool removesAll = removal.SkillBuff == Core::SkillBuffType::None;
+        return other.SkillType == removedKind && (removesAll || removal.SkillBuff == other.SkillBuff);
     }
 
     const char* EfName;
@@ -300,12 +301,14 @@ Engine::Ptr<StatusEffectBase> StatusEffectBase::Create(const BattleSkilled& entr
         break;
     }
     if (!SkillUtilsBase::IsHpBarrierKind(entry.SkillType)) return {};
-    const int32_t group = static_cast<int32_t>(entry.SkillType) / 10; // 11, 12 or 13
-    return Engine::MakePtr<BarrierEffect>(unit,
-                                          group == 11   ? Number
-                                          : group == 12 ? Endurance
-                                                        : Time,
-                                          "ef_com_hp_shield", "ef_com_pop_barrier_green", entry.SkillType);
+    // The kinds are numbered in this order.
+    BarrierEffect::Wear wear = Time;
+    if (entry.SkillType <= HpBarrierNumber)
+        wear = Number;
+    else if (entry.SkillType <= HpBarrierEndurance)
+        wear = Endurance;
+    return Engine::MakePtr<BarrierEffect>(unit, wear, "ef_com_hp_shield", "ef_com_pop_barrier_green",
+                                          entry.SkillType);
 }
 
 } // namespace Gui::Battle

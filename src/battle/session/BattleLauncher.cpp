@@ -20,27 +20,34 @@ CoreManager::User::UserManager& Users() {
     return *Core::Library<CoreManager::User::UserManager>();
 }
 
-void ShowFullBoxWarning(MoveScenePoint from, const char* message, const char* sell,
+void ShowFullBoxWarning(MoveScenePoint from, const char* message, const char* sellLabel,
                         std::function<void()> goSelling) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::ThreeButton, message, "", sell, std::move(goSelling), MessageConstants::Button_Back, {},
-        MessageConstants::Button_Shop,
-        [from] { Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::ConsumeGem); });
+    const auto goShopping = [from] {
+        Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::ConsumeGem);
+    };
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::ThreeButton, message, /*title=*/"", sellLabel,
+                                                  std::move(goSelling), MessageConstants::Button_Back,
+                                                  /*noCallback=*/{}, MessageConstants::Button_Shop,
+                                                  goShopping);
 }
 
 } // namespace
 
-bool BattleLauncher::WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& returned) {
+bool BattleLauncher::WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& afterSelling) {
     using namespace MessageConstants;
-    if (Users().IsOverLimitCharacter())
-        ShowFullBoxWarning(from, OverCharacterLimitCount, Button_SellCharacter,
-                           [from, returned] { Barrack::BarrackContext::OpenRelease(from, returned); });
-    else if (Users().IsOverLimitEquipment())
-        ShowFullBoxWarning(from, OverEquipmentLimitCount, Button_SellEquipment,
-                           [from, returned] { Blacksmith::BlacksmithContext::OpenSell(from, returned); });
-    else
-        return false;
-    return true;
+    if (Users().IsOverLimitCharacter()) {
+        ShowFullBoxWarning(from, OverCharacterLimitCount, Button_SellCharacter, [from, afterSelling] {
+            Barrack::BarrackContext::OpenRelease(from, afterSelling);
+        });
+        return true;
+    }
+    if (Users().IsOverLimitEquipment()) {
+        ShowFullBoxWarning(from, OverEquipmentLimitCount, Button_SellEquipment, [from, afterSelling] {
+            Blacksmith::BlacksmithContext::OpenSell(from, afterSelling);
+        });
+        return true;
+    }
+    return false;
 }
 
 void BattleLauncher::OpenBattleScene(const char* battleScene) {
@@ -50,7 +57,7 @@ void BattleLauncher::OpenBattleScene(const char* battleScene) {
         if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
         AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
         AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
-        if (Users().GetPlayer().IsFinishedTutorial()) sounds.UnloadAllSound();
+        if (Users().GetPlayer().IsFinishedTutorial()) sounds.UnloadAllSound(); // the tutorial keeps its own
     });
 }
 

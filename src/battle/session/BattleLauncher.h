@@ -13,8 +13,8 @@ namespace Gui::Battle {
 //         areaId, [](...) { BattleLauncher::OpenBattleScene(LoadSceneConst::PLAYER_BATTLE); });
 struct BattleLauncher {
     // Returns true if the character or equipment box is too full for a battle. A popup then offers to sell
-    // some or to visit the shop; `returned` is called when the player comes back from selling.
-    static bool WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& returned = {});
+    // some or to visit the shop; `afterSelling` is called when the player comes back from selling.
+    static bool WarnIfBoxesFull(MoveScenePoint from, const std::function<void()>& afterSelling = {});
 
     // Replaces all scenes with the battle scene, behind the loading window. After the result, only the menu's
     // scene is loaded again; it restores its state from what it left in Core::DataManager.

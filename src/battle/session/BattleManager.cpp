@@ -88,11 +88,11 @@ BattleManager::Session BattleManager::CreateBattleSessionData(int32_t questId, i
                                 : MakePtr<BattleSessionModel>();
     session->QuestId = questId;
     const auto decks = Core::Library<Deck::DeckManager>()->GetQuestDeckList();
-    const auto deck = std::ranges::find(decks, deckId, [](const auto& deck) { return deck->DeckId; });
-    if (deck != decks.end()) session->Deck = *deck;
+    const auto found = std::ranges::find(decks, deckId, [](const auto& deck) { return deck->DeckId; });
+    if (found != decks.end()) session->Deck = *found;
     session->QuestMaster = quests->GetQuestMasterData(questId);
     session->QuestAdvMaster = quests->GetQuestAdv(questId, Quest::AdvType::QuestStart);
-    session->BeforeCharacters = CopyDeckCharacters(*session->Deck);
+    session->BeforeCharacters = CopyDeckCharacters(*session->Deck); // throws if there is no such deck
     session->BeforeProficiencies = CopyUserProficiencies(*session->Deck);
     session->EnemyDecks = CreateEnemyDecks(reply);
     session->BattleTime = reply["battleTime"].ToInt();
@@ -109,7 +109,7 @@ BattleManager::EnemyDecks BattleManager::CreateEnemyDecks(const Json& reply) {
         BattleMasterLinks::Link(*enemy);
         if (!enemy->MainMaster) throw Engine::DataError("unknown enemy " + std::to_string(enemy->MasterId));
     }
-    if (enemies.empty()) return {};
+    if (enemies.empty()) return {}; // e.g. when the battle is skipped
     EnemyDecks decks = JsonUtils::ParseJsonObjectToList<Enemy::EnemyDeckModel>(reply["enemyDecks"]);
     for (const auto& deck : decks) {
         std::ranges::copy_if(enemies, std::back_inserter(deck->Enemies),
@@ -127,7 +127,7 @@ void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep
     ReportBattle(
         Service, "end",
         {{"status", static_cast<int32_t>(battleStatus)},
-         {"updateStep", isUpdateStep ? 1 : 0},
+         {"updateStep", isUpdateStep ? 1 : 0}, // of the tutorial
          {"aliveCharacterCds", aliveCharacterCds},
          {"reinforcementUserCds", reinforcementUserCds}},
         [=, this](const Json& reply) {
@@ -148,6 +148,7 @@ void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId,
          {"count", skipCount},
          {"reinforcementUserCds", reinforcementUserCds}},
         [=, this](const Json& reply) {
+            // Must come before the reply is applied, as it copies the characters.
             BattleSessionData = CreateBattleSessionData(questId, deckId, reply);
             UpdateUserData(Status::Success, reply);
             Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
@@ -205,8 +206,8 @@ BattleManager::Characters BattleManager::CopyDeckCharacters(const Deck::DeckMode
     Deck::DeckCharacterList members = deck.DeckCharacters;
     std::ranges::stable_sort(members, {}, [](const auto& member) { return member->Position; });
     Characters copies;
+    const auto& characters = Player().UserCharacters;
     for (const auto& member : members) {
-        const auto& characters = Player().UserCharacters;
         const auto found = std::ranges::find(characters, member->CharacterCd(),
                                              [](const auto& character) { return character->ObjectCd; });
         if (found != characters.end()) copies.push_back(MakePtr<Character::UserCharacterModel>(**found));

@@ -118,6 +118,7 @@ void BattleMasterLinks::Link(EnemyCharacterModel& enemy) {
 void BattleMasterLinks::Link(BattleReinforcementUserModel& user) {
     Character::ReinforcementUserCharacterModel& character = *user.Character;
     MasterLinks::Link(character);
+    // Helpers don't use awakening skills.
     character.AwakeningSkillMainMaster = nullptr;
     character.AwakeningSkillAbilityMasters.clear();
 

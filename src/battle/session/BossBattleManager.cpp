@@ -36,6 +36,22 @@ int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main)
     return main ? main->BattleUnitType : 0;
 }
 
+// Returns the members of another player's deck, by battle type.
+Deck::DeckCharacterList DeckMembersOf(const PlayerBattle::PlayerBattleUserModel& user) {
+    Deck::DeckCharacterList members;
+    for (const auto& row : user.Decks) {
+        const auto found = std::ranges::find(user.Characters, row->CharacterCd,
+                                             [](const auto& character) { return character->ObjectCd; });
+        if (found != user.Characters.end())
+            members.push_back(MakePtr<Deck::DeckCharacterModel>(row->Position, *found));
+    }
+    std::ranges::stable_sort(members, {},
+                             [](const auto& member) { return BattleTypeOf(member->Character->MainMaster); });
+    return members;
+}
+
+constexpr int32_t UsualDamage = 100; // percent
+
 } // namespace
 
 bool BossBattleManager::IsLostConnectionOrExpired(int32_t status) {
@@ -49,7 +65,9 @@ void BossBattleManager::Request(const char* function, Core::Network::RequestPara
         read(reply);
         return int32_t{Status::Success};
     };
-    RequestAndRead(Service, function, std::move(parameters), readAll, callback, isHandledByCaller, callback);
+    // The callback gets either the status from readAll or one that the caller handles.
+    RequestAndRead(Service, function, std::move(parameters), readAll, /*then=*/callback, isHandledByCaller,
+                   /*refused=*/callback);
 }
 
 void BossBattleManager::GetBossBattleData(const Codes& areaIds, StatusCallback callback) {
@@ -75,7 +93,7 @@ Ptr<BossBattleDataModel> BossBattleManager::GetBossBattleData(int32_t areaId) co
 
 void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, int32_t startRank,
                                    ReplyCallback<RankingUsers> callback) {
-    const auto users = MakePtr<RankingUsers>();
+    const auto users = MakePtr<RankingUsers>(); // filled from the reply, then passed to the callback
     Request(
         "getRanking", {{"areaId", areaId}, {"type", static_cast<int32_t>(type)}, {"startRank", startRank}},
         [this, users](const Json& reply) {
@@ -96,28 +114,20 @@ void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, i
 
 void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd,
                                        ReplyCallback<Ptr<BossBattleUserDetailModel>> callback) {
-    const auto profile = MakePtr<Ptr<BossBattleUserDetailModel>>();
+    const auto profile = MakePtr<Ptr<BossBattleUserDetailModel>>(); // null unless the request succeeds
     Request(
         "getUserProfile", {{"areaId", areaId}, {"userCd", userCd}},
         [this, profile](const Json& reply) {
             UpdateUserData(Status::Success, reply);
             const auto user = Core::Library<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(
                 reply["userProfile"]);
-            Deck::DeckCharacterList members;
-            for (const auto& row : user->Decks)
-                for (const auto& character : user->Characters)
-                    if (character->ObjectCd == row->CharacterCd) {
-                        members.push_back(MakePtr<Deck::DeckCharacterModel>(row->Position, character));
-                        break;
-                    }
-            std::ranges::stable_sort(
-                members, {}, [](const auto& member) { return BattleTypeOf(member->Character->MainMaster); });
-            *profile = MakePtr<BossBattleUserDetailModel>();
-            (*profile)->Deck = MakePtr<Deck::DeckModel>(1, std::move(members));
-            (*profile)->UserEquipments = user->Equipments;
-            (*profile)->UserProficiencies = user->Proficiencies;
-            (*profile)->UserEquipSkills = user->EquipSkills;
-            (*profile)->UserFacilities = user->Facilities;
+            const auto detail = MakePtr<BossBattleUserDetailModel>();
+            detail->Deck = MakePtr<Deck::DeckModel>(/*deckId=*/1, DeckMembersOf(*user));
+            detail->UserEquipments = user->Equipments;
+            detail->UserProficiencies = user->Proficiencies;
+            detail->UserEquipSkills = user->EquipSkills;
+            detail->UserFacilities = user->Facilities;
+            *profile = detail;
         },
         [profile, callback = std::move(callback)](int32_t status) { callback(status, *profile); },
         [](int32_t status) {
@@ -132,11 +142,12 @@ void BossBattleManager::GetDeckSummary(int32_t areaId, StatusCallback callback) 
 }
 
 void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback) {
-    const auto session = MakePtr<Session>();
+    const auto session = MakePtr<Session>(); // null unless the request succeeds
     Request(
         "start", {{"questId", questId}, {"deckId", deckId}},
         [this, session, questId, deckId](const Json& reply) {
             Core::ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
+            // Must come before the reply is applied, as it copies the characters.
             *session = CreateBattleSessionData(questId, deckId, reply);
             UpdateUserData(Status::Success, reply);
             Gui::Battle::PlayManageSingleton::Instance().SetInGamePlayInfo(**session);
@@ -192,10 +203,10 @@ std::array<int32_t, 5> BossBattleManager::GetBossBattleAttributeValues(int32_t b
     const auto boss = Core::Library<Enemy::EnemyManager>()->GetEnemyBy(bossId);
     const auto config = GetBattleConfig(BattleTypeState::BossBattle);
     if (!boss || !config) return values;
-    const auto rows =
-        Core::Library<Character::CharacterManager>()->GetAttributeMastersBy(config->AttributeGroupId, false);
+    const auto rows = Core::Library<Character::CharacterManager>()->GetAttributeMastersBy(
+        config->AttributeGroupId, /*isEnemy=*/false);
     for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
-        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(boss->Attribute)) - 100;
+        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(boss->Attribute)) - UsualDamage;
     return values;
 }
 
@@ -205,9 +216,10 @@ std::array<int32_t, 6> BossBattleManager::GetBossBattleUnitTypeValues(int32_t bo
     const auto config = GetBattleConfig(BattleTypeState::BossBattle);
     if (!boss || !config) return values;
     const auto rows = Core::Library<Character::CharacterManager>()->GetBattleUnitTypeMastersBy(
-        config->BattleUnitTypeGroupId, false);
+        config->BattleUnitTypeGroupId, /*isEnemy=*/false);
     for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
-        values[i] = rows[i]->GetValueBy(static_cast<Core::BattleActionType>(boss->BattleUnitType)) - 100;
+        values[i] =
+            rows[i]->GetValueBy(static_cast<Core::BattleActionType>(boss->BattleUnitType)) - UsualDamage;
     return values;
 }
 

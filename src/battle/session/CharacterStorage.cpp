@@ -55,6 +55,7 @@ CharacterStorage::CreatePVPDeckModel(const CoreManager::PlayerBattle::PlayerBatt
         character->EquipSkills = user.EquipSkills;
         character->Facilities = user.Facilities;
         character->SetCharacterSpSkillAbility();
+        // The character's name stands in for the player's.
         const auto& main = character->MainMaster;
         deck->SetDeckDataModel({row->Position, character, main ? main->CharacterName : std::string()});
     }

@@ -70,8 +70,8 @@ void PlayManageSingleton::SetInGamePlayInfo(const CoreManager::Battle::BattleSes
     data.questId = session.QuestId;
     data.BattleTime = session.BattleTime;
     SetDecks(session);
-    if (Is(BattleTypeState::Normal) || Is(BattleTypeState::Tutorial) || IsRaidBattle() ||
-        IsEventBossBattle()) {
+    const bool isQuest = Is(BattleTypeState::Normal) || Is(BattleTypeState::Tutorial);
+    if (isQuest || IsRaidBattle() || IsEventBossBattle()) {
         data.battleBg = session.BattleBg;
         data.EnemyDecks = session.EnemyDecks;
     }
@@ -86,7 +86,7 @@ void PlayManageSingleton::SetPVPInGamePlayInfo(
     data.PlayerRankType = start.PlayerRankType;
     data.EnemyRankType = start.EnemyRankType;
     data.battleBg = start.BattleBg;
-    data.battleId = start.BattleBg;
+    data.battleId = start.BattleBg; // player battles have no id of their own
     data.questId = start.PlayerBattleAreaId;
     data.BattleTime = start.BattleTime;
     data.LeaderCharacterId = start.ArmyPlayerUser->LeaderCharacterId;
@@ -120,6 +120,7 @@ void PlayManageSingleton::SetDungeonInGamePlayInfo(const CoreManager::Battle::Ba
     SetDecks(session);
     data.EnemyDecks = session.EnemyDecks;
 
+    // Characters that aren't listed are unhurt.
     const auto& wounded = start->DungeonData->UserDungeon->DungeonCharacters;
     for (const auto& member : session.Deck->DeckCharacters) {
         if (!member->Character) continue;
@@ -148,6 +149,7 @@ void PlayManageSingleton::SetDungeonBattleResultInfo(
     DungeonBattleResultInfo = std::move(resultInfo);
 }
 
+// Despite its name, also records the player's level before the battle.
 CoreManager::User::PlayerModel& PlayManageSingleton::GetBattlePlayerInfo(bool isGetNew) {
     if (m_player && !isGetNew) return *m_player;
     m_player = &CoreManager::User::Player();
@@ -167,7 +169,8 @@ float PlayManageSingleton::GetStartBattleCharacterRemainHpRate(
 
 float PlayManageSingleton::GetStartBattleEnemyRemainHpRate(
     const CoreManager::Enemy::EnemyCharacterModel& enemy) const {
-    return IsDungeon() || IsRaidBattle() || IsEventBossBattle() ? enemy.GetHpGauge(0) : 1;
+    const bool keepsDamage = IsDungeon() || IsRaidBattle() || IsEventBossBattle();
+    return keepsDamage ? enemy.GetHpGauge(/*mag=*/0) : 1;
 }
 
 float PlayManageSingleton::GetDefaultCameraSize() const {

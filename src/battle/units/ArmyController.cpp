@@ -47,9 +47,11 @@ void ArmyController::SetSupArmyParameter(const BattleUserCharacterModel& charact
     SupStatus = SuppStatus::CutIn;
     SupportCurrentTime = 0;
     Screen().InitSupportTimeBar(*this, character.playerName);
-    if (supportCount != posIndex + 1) return;
+    const bool isLast = posIndex + 1 == supportCount;
+    if (!isLast) return;
+    constexpr float BannerTime = 5;
     Screen().SetSupportUi(true);
-    PlayView->CallLater(5, [] { BattleScreen::Current().SetSupportUi(false); });
+    PlayView->CallLater(BannerTime, [] { BattleScreen::Current().SetSupportUi(false); });
 }
 
 void ArmyController::SetEnemyArmyParameter(const Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel>& enemy,
@@ -70,11 +72,12 @@ void ArmyController::SetParameter(Engine::Ptr<BattleCharacterParam> param, int32
 }
 
 void ArmyController::SetStartPosition(int32_t distanceType) {
-    InitPos = UnitType != BattleUnitType::Army
-                  ? CharacterLoadUtils::GetEnemySetPosition(distanceType, *CharaParam)
-              : BattleUtils::IsSupportArmy(*this)
-                  ? CharacterLoadUtils::GetSuppArmyPosition(distanceType, *CharaParam)
-                  : CharacterLoadUtils::GetMainArmyPosition(distanceType, *CharaParam);
+    if (UnitType != BattleUnitType::Army)
+        InitPos = CharacterLoadUtils::GetEnemySetPosition(distanceType, *CharaParam);
+    else if (BattleUtils::IsSupportArmy(*this))
+        InitPos = CharacterLoadUtils::GetSuppArmyPosition(distanceType, *CharaParam);
+    else
+        InitPos = CharacterLoadUtils::GetMainArmyPosition(distanceType, *CharaParam);
     SetPosition(InitPos);
 }
 
@@ -120,7 +123,8 @@ CharacterBase::AwakeningSkillRows ArmyController::AwakeningSkillAbilities() cons
 void ArmyController::ExecExSkill(bool isPreExec) {
     if (!HasExOrAwakeningSkill()) return;
     const auto end = [this] {
-        if (BattleUtils::IsArmy(*this)) Screen().SetArmySkillUIName(posIndex, "", BattleSkillType::ExSkill);
+        if (BattleUtils::IsArmy(*this))
+            Screen().SetArmySkillUIName(posIndex, /*name=*/"", BattleSkillType::ExSkill);
         DamageUtils::CheckAllAbilityDead(AbilityTargets);
         Attacking = false;
     };
@@ -144,6 +148,7 @@ bool ArmyController::OnArmySpSKillAutoStart() {
                                         BattleSkillType::SpSkill);
         PlaySE(Core::SeType::BattleSpecialAtk);
     }
+    // Without targets, the unit still goes through the motions.
     Attacking = true;
     SetActionState(::Gui::Battle::ActionState::SPSkill);
     return true;
@@ -156,15 +161,17 @@ void ArmyController::BattleUpdateTimeDown() {
     UpdateSkillGauge();
 }
 
+// Special skills are due at regular intervals, a limited number of times in each wave.
 void ArmyController::OnArmySpSKillAddList() {
+    constexpr float CheckInterval = 0.5f;
     WaveSpTotalTime += Engine::Clock::GameStep();
     WaveSpCutTime += Engine::Clock::GameStep();
-    if (WaveSpCutTime < 0.5f) return;
+    if (WaveSpCutTime < CheckInterval) return;
     WaveSpCutTime = 0;
     for (const auto& skill : CharaParam->BattleParameters.CharaMainModel->UserSpSkillList) {
         if (skill->SpCurrentCount >= skill->SpSkillMainMaster->SpecialSkillMax) continue;
-        if (WaveSpTotalTime < skill->SpSkillLoopTime * static_cast<float>(skill->SpCurrentCount + 1))
-            continue;
+        const float dueTime = skill->SpSkillLoopTime * static_cast<float>(skill->SpCurrentCount + 1);
+        if (WaveSpTotalTime < dueTime) continue;
         ++skill->SpCurrentCount;
         SpSkillQueue.push_back(skill);
     }
@@ -173,9 +180,9 @@ void ArmyController::OnArmySpSKillAddList() {
 // A helper's visit
 
 void ArmyController::BattleUpdateSuppTime() {
-    if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction() || IsDead() ||
-        PlayView->WaveCtr->IsWon()) // already true while the last enemy is falling
-        return;
+    const bool isVisiting = SupStatus == SuppStatus::CutIn || SupStatus == SuppStatus::SuppIn;
+    if (!isVisiting || !CheckAction() || IsDead()) return;
+    if (PlayView->WaveCtr->IsWon()) return; // already true while the last enemy is falling
     if (SupStatus == SuppStatus::CutIn) {
         Screen().HidenSupportName(*this);
         SupStatus = SuppStatus::SuppIn;
@@ -185,17 +192,20 @@ void ArmyController::BattleUpdateSuppTime() {
         Screen().UpdateSupportTime(*this, SupportCurrentTime / SupportConstTime);
     }
     if (SupportCurrentTime < SupportConstTime) return;
+
     SupStatus = SuppStatus::SuppOut;
     Screen().TimeDownHideAnimation(*this);
     StartRoutine(LeaveField());
 }
 
 Engine::Routine ArmyController::LeaveField() {
-    Model->SetLocalRotation({0, 180, 0});
+    constexpr float OutsideX = -13, WalkTime = 2;
+    Model->SetLocalRotation({0, 180, 0}); // looks left
+    // With an empty gauge, it can't use its skill any more.
     SkillGauge->InitSkillGuage();
     PauseOnAction();
-    co_await MoveUtils::SupportMoveAwayByTime(*this, {-13, Position().Y}, 2);
-    if (IsDead()) co_return;
+    co_await MoveUtils::SupportMoveAwayByTime(*this, {OutsideX, Position().Y}, WalkTime);
+    if (IsDead()) co_return; // its Dead state takes it off the field
     SetActionState(::Gui::Battle::ActionState::Idle);
     Self->SetActive(false);
     PlayView->CharaList->DelSupAliveArmie(*this);
@@ -203,7 +213,8 @@ Engine::Routine ArmyController::LeaveField() {
 
 void ArmyController::ResetSupportChara() {
     if (!PlayView->CharaList->GetSupAliveArmies().empty()) return;
-    PlayView->CallLater(1, [] { BattleScreen::Current().SetSupportUi(false); });
+    constexpr float Delay = 1;
+    PlayView->CallLater(Delay, [] { BattleScreen::Current().SetSupportUi(false); });
 }
 
 } // namespace Gui::Battle

@@ -28,25 +28,27 @@ class ArmyAppearState : public AppearState<ArmyController> {
 public:
     void Enter(ArmyController& unit) override {
         unit.ActionState = ActionState::Appear;
-        const BattleCharacterList& all = *unit.PlayView->CharaList;
         const bool isArmy = unit.UnitType == BattleUnitType::Army;
-        const bool isBoss = static_cast<int32_t>(unit.CharaParam->BattleParameters.EnemyBossType) > 2;
-        const auto side = isArmy ? all.GetWaveInAliveArmies() : all.GetAliveEnemies();
-        const bool leads = !isBoss && !side.empty() && side.front().Get() == &unit;
-        // The first unit of a side stands in front, whatever its battle type. The player's other units keep
-        // their places from the first wave, except against event bosses.
-        const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
-        if (leads || !isArmy || unit.PlayView->WaveCtr->MCurrentWave == 1 ||
-            PlayManageSingleton::Instance().IsEventBossBattle())
-            unit.SetStartPosition(kind);
+        const bool isBoss = unit.CharaParam->BattleParameters.EnemyBossType > Core::EnemyBossType::ARMY_BOSS;
+        const BattleCharacterList& all = *unit.PlayView->CharaList;
+        const CharacterRefs side = isArmy ? all.GetWaveInAliveArmies() : all.GetAliveEnemies();
+        const bool isFirst = !isBoss && !side.empty() && side.front().Get() == &unit;
+        const int32_t column = ColumnOf(unit, isFirst);
+
+        // From the second wave on, the army keeps its places; only the unit that is now first moves to the
+        // front. Against an event boss, it may be a second deck, which has no places yet.
+        const bool keepsPlace = isArmy && !isFirst && unit.PlayView->WaveCtr->MCurrentWave > 1 &&
+                                !PlayManageSingleton::Instance().IsEventBossBattle();
+        if (!keepsPlace) unit.SetStartPosition(column);
+
         m_reveal.Stop();
         if (isBoss)
             m_reveal = unit.StartRoutine(Reveal(unit));
         else
             Show(unit);
 
-        const float outside = 5 + static_cast<float>(std::clamp(kind, 1, 6));
-        unit.SetPosition({isArmy ? -outside : outside, unit.InitPos.Y});
+        const float startX = StartX(column);
+        unit.SetPosition({isArmy ? -startX : startX, unit.InitPos.Y});
         m_walk.Stop();
         m_walk = unit.StartRoutine(WalkIn(unit));
     }
@@ -58,7 +60,7 @@ public:
 
 private:
     static Engine::Routine Reveal(ArmyController& unit) {
-        co_await Engine::Seconds(3);
+        co_await Engine::Seconds(RevealDelay);
         Show(unit);
         ++BattlePlayManagerView::CharaReadCount;
     }
@@ -78,7 +80,7 @@ public:
     void Stop(ArmyController&) override { m_attackRoutine.Stop(); }
 
 private:
-    // Waits for the unit's turn, then attacks if it still can.
+    // Waits for the unit's turn, then attacks if it still can. The routine ends with the unit, at the latest.
     Engine::Routine PerformAttack(ArmyController& unit) {
         StrongAttack = false;
         AttackHitCount = 0;
@@ -88,7 +90,8 @@ private:
             unit.Attacking = false;
             co_return;
         }
-        unit.PlayView->Commands->SetComboUi(unit, false);
+
+        unit.PlayView->Commands->SetComboUi(unit, /*isArmySkill=*/false); // ends a combo of skills
         unit.ActionState = ActionState::Attack;
         unit.AttackWaitElapsed = 0;
         m_hits.Dispose();
@@ -96,36 +99,41 @@ private:
             // A skill that interrupts the attack has "hit" events of its own.
             if (unit.ActionState == ActionState::Attack && event.find("hit") != std::string::npos) Hit(unit);
         });
+
         StrongAttack = DamageUtils::IsStrongAttack();
         if (StrongAttack) unit.PlayVoice(Core::CharacterVoiceType::AttackNormal);
         const std::string animation = StrongAttack ? "attack02" : "attack01";
-        AttackAllCount = unit.Animator->GetEventCount(animation);
+        AttackAllCount = unit.Animator->GetEventCount(animation); // one event for each hit
         unit.Animator->RegistEndEvent(animation, [this, &unit] { End(unit); });
         unit.AnimationState->PlayState(animation);
         unit.LeapAt(*unit.MoveTarget, unit.Animator->GetLength(animation));
     }
 
     void Hit(ArmyController& unit) {
+        constexpr float EffectTime = 0.8f;
         const std::string effect = "ef_" + AttackKeyString;
-        const bool isFirst = ++AttackHitCount == 1;
+        ++AttackHitCount;
+        const bool isFirst = AttackHitCount == 1;
         if (isFirst) {
             unit.AttackSoundByAttr(AttackKeyString);
             unit.PlayParticleEffectOnce(effect + (StrongAttack ? "_attackStrong" : "_attackNormal"),
-                                        BattleEffectType::Attack, 0.8f);
+                                        BattleEffectType::Attack, EffectTime);
         }
         if (!unit.MoveTarget || !unit.MoveTarget->IsAlive()) return;
         CharacterBase& target = *unit.MoveTarget;
-        if (isFirst && AttackKeyString == "magicfar")
+        if (isFirst && AttackKeyString == "magicfar") // there is no "_traceStrong"
             unit.PlayParticleMove(effect + (StrongAttack ? "_attackStrong" : "_traceNormal"), target);
 
         int32_t damage = 0; // a miss
         if (DamageUtils::IsHit(unit, target)) {
-            damage = DamageUtils::AttackDamageStart(unit, target, StrongAttack, false, 0, StrongAttack);
-            if (AttackAllCount >= 2)
-                damage = std::max(
-                    static_cast<int32_t>(static_cast<float>(damage) / static_cast<float>(AttackAllCount)), 1);
+            damage = DamageUtils::AttackDamageStart(unit, target, StrongAttack, /*isSkill=*/false,
+                                                    /*skillScaleParam=*/0, /*isShake=*/StrongAttack);
+            if (AttackAllCount >= 2) { // the hits share the damage
+                const float share = static_cast<float>(damage) / static_cast<float>(AttackAllCount);
+                damage = std::max(static_cast<int32_t>(share), 1);
+            }
         }
-        target.AttackDamageIn(unit, damage, false);
+        target.AttackDamageIn(unit, damage, /*isSkill=*/false);
         unit.Absorption(damage);
         DamageUtils::CheckDead(target);
     }
@@ -139,7 +147,7 @@ private:
     int32_t AttackHitCount = 0;
     int32_t AttackAllCount = 1; // number of key events in the animation; they share the damage
     bool StrongAttack = false;
-    std::string AttackKeyString;
+    std::string AttackKeyString; // the unit's weapon, which names its effects
     Engine::RoutineHandle m_attackRoutine;
     Engine::Subscription m_hits;
 };
@@ -156,7 +164,7 @@ public:
 private:
     static void Reset(ArmyController& unit) {
         if (BattleUtils::IsArmy(unit))
-            unit.Screen().SetArmySkillUIName(unit.posIndex, "", BattleSkillType::SpSkill);
+            unit.Screen().SetArmySkillUIName(unit.posIndex, /*name=*/"", BattleSkillType::SpSkill);
         unit.Attacking = false;
     }
 };
@@ -192,6 +200,7 @@ public:
         unit.Animator->ResumeAnimation();
         unit.Animator->RegistEndEvent("dead_f", [this, &unit] { End(unit); });
         unit.AnimationState->PlayState("dead_f");
+
         if (unit.UnitType == BattleUnitType::Army) {
             unit.PlaySE(Core::SeType::BattleDeath);
         } else {
@@ -202,8 +211,8 @@ public:
         unit.SetCharaDeathBeforeAnima();
         if (BattleUtils::IsArmy(unit)) {
             BattleScreen& screen = unit.Screen();
-            screen.SetArmySkillUIName(unit.posIndex, "", BattleSkillType::SpSkill);
-            screen.SetMainArmyDeathUI(unit.posIndex, true);
+            screen.SetArmySkillUIName(unit.posIndex, /*name=*/"", BattleSkillType::SpSkill);
+            screen.SetMainArmyDeathUI(unit.posIndex, /*isDead=*/true);
             unit.PlayView->Commands->SkillUiPopupReset(unit.posIndex);
         } else if (BattleUtils::IsEnemy(unit)) {
             unit.Screen().PVPEnemySkillRootHiden(unit);
@@ -215,23 +224,28 @@ public:
 
 private:
     Engine::Routine Fade(ArmyController& unit) {
-        co_await Engine::Seconds(2);
+        constexpr float FallTime = 2, LieTime = 2;
+        co_await Engine::Seconds(FallTime);
         if (unit.IsAlive()) co_return; // revived in the meantime
         unit.SetCharaDeathAfterAnima();
-        co_await Engine::Seconds(2);
+        co_await Engine::Seconds(LieTime);
         End(unit);
     }
 
+    // Called at the end of the animation and again by Fade(); only the first call counts.
     void End(ArmyController& unit) {
-        if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
+        const bool wasOver = std::exchange(m_isOver, true);
+        if (wasOver || unit.IsAlive()) return;
         const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
         if (BattleUtils::IsEnemy(unit) && box != Core::DropType::NON) {
             unit.PlaySE(Core::SeType::BattleDropItem);
             unit.OnCreateItemDrop(box);
         }
         unit.Self->SetActive(false);
+
         if (!BattleUtils::IsSupportArmy(unit)) return;
-        // Otherwise the battle would wait for it, and the next skill or wave would bring it back.
+        // A helper leaves at once: otherwise the battle would wait for it, and the next skill or wave would
+        // bring it back.
         unit.SupStatus = SuppStatus::SuppOut;
         unit.PlayView->CharaList->DelSupAliveArmie(unit);
         unit.ResetSupportChara();

@@ -34,19 +34,26 @@ bool IsSkillBlocked(const CharacterBase& unit) {
     return unit.CheckExcepActonStop() || unit.CheckExcepSkillStop();
 }
 
-void StartSkill(CharacterBase& unit) {
-    unit.SkillGauge->InitSkillGuage();
-    CharacterBase::ArmySkilling = true;
-    static_cast<ArmyController&>(unit).OnArmySkillStart();
+// Starts the skill of the first character that can use it now. Returns false if there is none.
+bool StartFirstSkill(const CharacterRefs& characters) {
+    for (const CharacterRef& unit : characters) {
+        if (!unit->IsAlive() || !SkillCommands::IsReady(*unit) || IsSkillBlocked(*unit)) continue;
+        unit->SkillGauge->InitSkillGuage();
+        CharacterBase::ArmySkilling = true;
+        static_cast<ArmyController&>(*unit).OnArmySkillStart();
+        return true;
+    }
+    return false;
 }
 
 } // namespace
 
 void BattleCharaActionManager::ActionUpdate() {
-    if (BattlePlayView::BattlePlayStatus != BattleState::InBattle || CharacterBase::ArmySkilling ||
-        !PlayView.CharaList->IsAliveWaveEnemies() || !PlayView.CharaList->IsAliveAllArmies() ||
-        Engine::Clock::TimeScale() <= 0)
-        return;
+    const bool isFighting = BattlePlayView::BattlePlayStatus == BattleState::InBattle &&
+                            PlayView.CharaList->IsAliveWaveEnemies() &&
+                            PlayView.CharaList->IsAliveAllArmies(); // despite its name, one is enough
+    const bool isPaused = Engine::Clock::TimeScale() <= 0;
+    if (!isFighting || isPaused || CharacterBase::ArmySkilling) return;
     UpdateCheckTime += Engine::Clock::GameStep();
     if (UpdateCheckTime < ConstCheckTime) return;
     UpdateCheckTime = 0;
@@ -58,6 +65,7 @@ void BattleCharaActionManager::CheckCharaActionUpdate() {
     for (const CharacterRef& unit : units) CheckBattleExcepStatus(*unit);
     CheckCharaMainSkillCombol();
     CheckCharaAllSkillAuto();
+
     for (const CharacterRef& unit : units) {
         // A unit that starts a skill stops the others; they decide again when it is over.
         if (CharacterBase::ArmySkilling) return;
@@ -71,6 +79,7 @@ void BattleCharaActionManager::CheckCharaActionUpdate() {
     }
 }
 
+// Also lets the effects on the unit run out.
 void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
     if (unit.CanAction) {
         unit.SetCharaPinchStatus();
@@ -79,7 +88,8 @@ void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
     if (!BattleUtils::IsArmy(unit)) return;
     SkillCommands& commands = *PlayView.Commands;
     const bool isBlocked = SkillCommands::IsReady(unit) && IsSkillBlocked(unit);
-    if (!isBlocked || !commands.IsQueued(unit)) commands.SetMainArmyGraySkillBarUI(unit.posIndex, isBlocked);
+    if (isBlocked && commands.IsQueued(unit)) return; // a queued skill is used in any case
+    commands.SetMainArmyGraySkillBarUI(unit.posIndex, isBlocked);
 }
 
 // Starts the next queued skill. Units that have fallen are skipped.
@@ -96,28 +106,25 @@ void BattleCharaActionManager::CheckCharaMainSkillCombol() {
 }
 
 void BattleCharaActionManager::CheckCharaAllSkillAuto() {
-    if (CharacterBase::ArmySkilling || CheckMainArmySkillAuto()) return;
-    const auto startFirst = [](const CharacterRefs& units, const auto& mayStart) {
-        for (const CharacterRef& unit : units) {
-            if (!unit->IsAlive() || !SkillCommands::IsReady(*unit) || IsSkillBlocked(*unit) ||
-                !mayStart(*unit))
-                continue;
-            StartSkill(*unit);
-            return true;
-        }
-        return false;
-    };
-    const BattleCharacterList& all = *PlayView.CharaList;
-    if (startFirst(all.GetSupAliveArmies(), [](const CharacterBase&) { return true; })) return;
+    if (CharacterBase::ArmySkilling) return;
+    const bool hasMainArmyStarted = CheckMainArmySkillAuto();
+    if (hasMainArmyStarted) return;
+    const bool hasHelperStarted = StartFirstSkill(PlayView.CharaList->GetSupAliveArmies());
+    if (hasHelperStarted) return;
+
     // Only characters among the enemies: monsters and bosses choose their skills in EnemyExecuteCommand.
     const bool isPvp = PlayManageSingleton::Instance().IsPvp();
-    startFirst(all.GetAliveEnemies(), [isPvp](const CharacterBase& unit) {
-        if (!BattleUtils::IsEnemy(unit)) return false;
-        const auto& enemy = unit.CharaParam->BattleParameters.EnemyMainModel;
-        return isPvp || (enemy && enemy->EnemySkillLevel > 0);
+    CharacterRefs opponents = PlayView.CharaList->GetAliveEnemies();
+    std::erase_if(opponents, [isPvp](const CharacterRef& unit) {
+        if (!BattleUtils::IsEnemy(*unit)) return true;
+        const auto& enemy = unit->CharaParam->BattleParameters.EnemyMainModel;
+        const bool hasSkill = isPvp || (enemy && enemy->EnemySkillLevel > 0);
+        return !hasSkill;
     });
+    StartFirstSkill(opponents);
 }
 
+// In auto mode, starts the first usable skill and queues the others. Returns whether one has started.
 bool BattleCharaActionManager::CheckMainArmySkillAuto() {
     if (PlayView.AutoMode->Current != AutoType::AutoAttack) return false;
     SkillCommands& commands = *PlayView.Commands;
@@ -138,35 +145,41 @@ bool BattleCharaActionManager::InterruptByStatus(CharacterBase& unit) {
 }
 
 void BattleCharaActionManager::ArmyExecuteCommand(ArmyController& army) {
-    if (InterruptByStatus(army) || army.OnArmySpSKillAutoStart()) return;
-    army.MoveTarget = army.ModelType > CharaModelType::ArmySupp ? AttackUtils::GetEnemyArmyAttackTargets(army)
-                                                                : AttackUtils::GetArmyAttackTargets(army);
-    MoveOrAttack(army, !BattlePlayManagerView::BossWave);
-    army.InactivePoisonAndBurn();
+    if (InterruptByStatus(army)) return;
+    const bool hasSkillStarted = army.OnArmySpSKillAutoStart();
+    if (hasSkillStarted) return;
+
+    const bool fightsForEnemy = army.ModelType > CharaModelType::ArmySupp;
+    army.MoveTarget = fightsForEnemy ? AttackUtils::GetEnemyArmyAttackTargets(army)
+                                     : AttackUtils::GetArmyAttackTargets(army);
+    // Against a large boss, all attack from where they stand.
+    MoveOrAttack(army, /*mayWalk=*/!BattlePlayManagerView::BossWave);
+    army.InactivePoisonAndBurn(); // they hurt it again before its next action
 }
 
 void BattleCharaActionManager::EnemyExecuteCommand(EnemyController& enemy) {
-    PlayView.Commands->SetComboUi(enemy, false);
+    PlayView.Commands->SetComboUi(enemy, /*isArmySkill=*/false); // ends the player's combo of skills
     if (InterruptByStatus(enemy)) return;
-    const auto row = enemy.CharaParam->BattleEnemySkillParam->GetEnemyAttackGroupSelected(enemy);
-    if (!row) return;
-    const bool maySkill = !enemy.CheckExcepSkillStop();
-    if (maySkill && row->AttackFlag == SpecialSkill && enemy.EnemySPSkillCtr->CanExecute()) {
+    const auto attack = enemy.CharaParam->BattleEnemySkillParam->GetEnemyAttackGroupSelected(enemy);
+    if (!attack) return;
+
+    const bool canUseSkills = !enemy.CheckExcepSkillStop();
+    if (canUseSkills && attack->AttackFlag == SpecialSkill && enemy.EnemySPSkillCtr->CanExecute()) {
         enemy.PlaySE(Core::SeType::BattleSpecialBoss);
         enemy.AbilityTargets = EnemySkillUtils::GetEnemySpSkillTargetList(enemy);
         Act(enemy, ActionState::SPSkill);
-    } else if (maySkill && row->AttackFlag == CommandSkill && enemy.SkillGauge->IsMax()) {
+    } else if (canUseSkills && attack->AttackFlag == CommandSkill && enemy.SkillGauge->IsMax()) {
         enemy.PlaySE(Core::SeType::BattleSkillStart);
         CharacterBase::ArmySkilling = true;
         enemy.AbilityTargets = EnemySkillUtils::GetEnemySkillTargetList(enemy);
         Act(enemy, ActionState::Skill);
         enemy.SkillGauge->InitSkillGuage();
-    } else {
+    } else { // a normal attack, also in place of a skill that can't be used now
         if (const CharacterRef nearest = AttackUtils::GetEnemyAttackTargets(enemy))
             enemy.MoveTarget = nearest;
-        MoveOrAttack(enemy, !enemy.IsBigBoss());
+        MoveOrAttack(enemy, /*mayWalk=*/!enemy.IsBigBoss());
     }
-    enemy.InactivePoisonAndBurn();
+    enemy.InactivePoisonAndBurn(); // they hurt it again before its next action
 }
 
 void BattleCharaActionManager::MoveOrAttack(CharacterBase& unit, bool mayWalk) {

@@ -17,7 +17,7 @@ struct BattleUtils {
     static bool IsEnemy(BattleUnitType side, CharaModelType model) {
         return side == BattleUnitType::Enemy && model == CharaModelType::ArmyEnemy;
     }
-    // A monster or boss.
+    // A monster or boss, and therefore an EnemyController. All other units are ArmyControllers.
     static bool IsBossEnemy(BattleUnitType side, CharaModelType model) {
         return side == BattleUnitType::Enemy && model == CharaModelType::None;
     }

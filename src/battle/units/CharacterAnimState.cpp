@@ -40,7 +40,7 @@ CharacterAnimState::CharacterAnimState(CharacterAnimator& animator) : m_animator
 void CharacterAnimState::PlayState(std::string_view stateName) {
     if (stateName == "idle_battle") return PlayIdleBattle();
     if (stateName == "idle")
-        return GetParameter("isDead") ? PlayState("dead_f") : m_animator.PlayAnimation("idle", false, true);
+        return GetParameter("isDead") ? PlayState("dead_f") : Play("idle", /*isLoop=*/true);
     for (const Movement& movement : Movements) {
         if (movement.Name != stateName) continue;
         const std::string name(stateName);
@@ -50,7 +50,7 @@ void CharacterAnimState::PlayState(std::string_view stateName) {
                 if (m_animator.CurrentAnimationName() == name && !CharacterBase::ArmySkilling)
                     PlayIdleBattle();
             });
-        return m_animator.PlayAnimation(name, false, movement.IsLooping);
+        return Play(name, movement.IsLooping);
     }
 }
 
@@ -62,8 +62,12 @@ bool CharacterAnimState::GetParameter(const std::string& name) const {
 void CharacterAnimState::PlayIdleBattle() {
     if (GetParameter("isDead")) return PlayState("dead_f");
     for (const auto& [parameter, pose] : Poses)
-        if (GetParameter(parameter)) return m_animator.PlayAnimation(pose, false, true);
-    m_animator.PlayAnimation("idle_battle", false, true);
+        if (GetParameter(parameter)) return Play(pose, /*isLoop=*/true);
+    Play("idle_battle", /*isLoop=*/true);
+}
+
+void CharacterAnimState::Play(const std::string& animation, bool isLoop) {
+    m_animator.PlayAnimation(animation, /*setupPose=*/false, isLoop);
 }
 
 } // namespace Gui::Battle

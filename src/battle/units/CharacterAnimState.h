@@ -23,6 +23,7 @@ public:
 
 private:
     void PlayIdleBattle();
+    void Play(const std::string& animation, bool isLoop);
 
     CharacterAnimator& m_animator;
     std::map<std::string, bool> m_parameters;

@@ -19,7 +19,7 @@ void CharacterAnimator::PlayAnimation(const std::string& name, bool setupPose, b
     if (!m_figure) return OnEnd(name);
     if (setupPose) m_figure->ResetToSetup();
     const bool isKnown = m_figure->HasAnimation(name);
-    const std::string played = isKnown ? name : "idle_battle";
+    const std::string played = isKnown ? name : "idle_battle"; // which a figure may lack as well
     if (m_figure->HasAnimation(played)) m_figure->Play(played, isLoop);
     // A random speed keeps identical units from moving in step.
     if (played == "idle_battle" || played == "attack01" || played == "attack02")
@@ -59,7 +59,8 @@ void CharacterAnimator::SetAnimaScale(float speed) {
 void CharacterAnimator::OnEnd(const std::string& name) {
     const auto found = m_endEvents.find(name);
     if (found == m_endEvents.end()) return;
-    for (const Callback& callback : std::exchange(found->second, {})) Engine::Guard(this, callback);
+    const std::vector<Callback> callbacks = std::exchange(found->second, {}); // they may register new ones
+    for (const Callback& callback : callbacks) Engine::Guard(this, callback);
 }
 
 } // namespace Gui::Battle

@@ -41,6 +41,40 @@ std::array<Engine::Ref<Engine::SceneObject>, 3> LeapingPartsOf(const CharacterBa
             unit.Self->Find(BattleCharacterConst::CharaParamCanvasKey)};
 }
 
+void ShowHitEffect(CharacterBase& unit, const CharaDamageModel& hit) {
+    if (!hit.Attacker || hit.Attacker->IsBigBoss()) return;
+    const std::string weapon = hit.Attacker->Weapon();
+    if (weapon.empty()) return;
+    constexpr float EffectTime = 0.8f;
+    if (hit.IsSkill)
+        unit.PlayParticleEffectOnce("ef_" + weapon + "_hitStrong", BattleEffectType::Skill, EffectTime);
+    else
+        unit.PlayParticleEffectOnce("ef_" + weapon + "_hitNormal", BattleEffectType::Damage, EffectTime);
+}
+
+const char* ItemBoxName(Core::DropType type) {
+    switch (type) {
+    case Core::DropType::GOLD:
+        return "ItemGold";
+    case Core::DropType::SILVER:
+        return "ItemSilver";
+    default:
+        return "ItemNormal";
+    }
+}
+
+// Returns an item box that isn't in use, and creates one if necessary.
+ItemDropModel& FreeItemBox(const BattlePlayView& view, Core::DropType type) {
+    std::vector<Engine::Ptr<ItemDropModel>>& boxes = BattlePlayManagerView::ItemList;
+    const auto free =
+        std::ranges::find_if(boxes, [type](const auto& box) { return !box->isShow && box->type == type; });
+    if (free != boxes.end()) return **free;
+    const auto original = view.BattleItemRoot->Find(ItemBoxName(type));
+    boxes.push_back(
+        Engine::MakePtr<ItemDropModel>(/*isShow=*/false, original->Copy(view.BattleItemRoot), type));
+    return *boxes.back();
+}
+
 } // namespace
 
 bool CharacterBase::ArmySkilling = false;
@@ -48,7 +82,7 @@ bool CharacterBase::ArmySkilling = false;
 void CharacterBase::InitCharacterBase(Engine::SceneObject& self, Engine::SceneObject& model) {
     Self = self;
     Model = model;
-    Skeleton = model.GetComponentBelow<Engine::Figure>(true);
+    Skeleton = model.GetComponentBelow<Engine::Figure>(/*withHidden=*/true);
     CharaDamage = Engine::MakePtr<BattleCharacterDamage>();
     Animator = Engine::MakePtr<CharacterAnimator>(Skeleton);
     AnimationState = Engine::MakePtr<CharacterAnimState>(*Animator);
@@ -109,6 +143,7 @@ bool CharacterBase::CheckExcepBurnAction() {
     return BeginStatusDamage(SkillStatusType::Burn, Burning);
 }
 
+// Sets hasBegun, and returns true, if the unit has the status and its damage hadn't begun yet.
 bool CharacterBase::BeginStatusDamage(SkillStatusType status, bool& hasBegun) {
     const Engine::Ptr<BattleSkilled> entry = CharaParam->GetExcep().GetStatus(status);
     if (!entry || hasBegun) return false;
@@ -123,9 +158,10 @@ void CharacterBase::InactivePoisonAndBurn() {
 }
 
 void CharacterBase::SetCharaPinchStatus() {
-    const float part =
+    constexpr float PinchRate = 0.3f;
+    const float hpRate =
         static_cast<float>(CharaParam->Health()) / static_cast<float>(std::max(CharaParam->MaxHealth(), 1));
-    AnimationState->SetParameter("isDown", part < 0.3f);
+    AnimationState->SetParameter("isDown", hpRate < PinchRate);
 }
 
 // Hits
@@ -136,32 +172,35 @@ void CharacterBase::AttackDamageIn(CharacterBase& attacker, int32_t damage, bool
 
 void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage) {
     if (PlayView->WaveCtr->IsWon()) return; // already true while the last enemy is falling
-    DamageIn(attacker, status, damage, false);
+    DamageIn(attacker, status, damage, /*isSkill=*/false);
 }
 
 void CharacterBase::DamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage, bool isSkill) {
     if (BattlePlayView::BattlePlayStatus >= BattleState::Win) return; // poison can't kill the winners
-    m_damageRoutine.Stop();
+    m_damageRoutine.Stop(); // starts again below, so that the next hit is taken at once
     const bool ignoresBarriers = status == SkillStatusType::Poison || status == SkillStatusType::Burn;
     CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr, ignoresBarriers});
     m_damageRoutine = StartRoutine(TakeHits());
 }
 
 Engine::Routine CharacterBase::TakeHits() {
+    constexpr float HitInterval = 0.1f;
     Screen().UpdateHpGauge(*this, CharaParam->Health());
     ShowHpGauge();
     std::deque<CharaDamageModel>& queue = CharaDamage->DamageQueue;
+    // Hits taken during its own skill stay in the queue until the next hit after it.
     while (!queue.empty() && Animator->CurrentAnimationName() != "skill" &&
            ActionState != ::Gui::Battle::ActionState::Skill) {
         const CharaDamageModel hit = queue.front();
         queue.pop_front();
         TakeHit(hit);
-        co_await Engine::Seconds(0.1f);
+        co_await Engine::Seconds(HitInterval);
     }
 }
 
 void CharacterBase::TakeHit(const CharaDamageModel& hit) {
-    if (hit.DamageValue == 0) return DamageUtils::SendDamageMiss(*this);
+    const bool isMiss = hit.DamageValue == 0;
+    if (isMiss) return DamageUtils::SendDamageMiss(*this);
     if (!hit.IgnoresBarriers && hit.Attacker) {
         const auto barriers =
             CharaParam->GetExcep().GetHPBarrierList(hit.Attacker->CharaParam->BattleParameters.attribute);
@@ -172,11 +211,13 @@ void CharacterBase::TakeHit(const CharaDamageModel& hit) {
 
 void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit) {
     const bool isBroken = barrier->StatusEffectObj->DamageToBarrier(barrier, hit.DamageValue);
+    // Barriers against a single attribute absorb the whole hit as they break.
     if (isBroken && barrier->SkillType == Core::SkillContentKind::HpBarrierEndurance) {
-        hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam); // the damage it couldn't absorb
+        // The barrier's strength is now negative: that is the damage it couldn't absorb.
+        hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam);
         CharaDamage->DamageQueue.push_back(hit);
     } else {
-        Screen().DisplayDamage(*this, 0, hit.damageAttr);
+        Screen().DisplayDamage(*this, /*damage=*/0, hit.damageAttr);
     }
     Screen().BarrierProtectPlay(*this);
 }
@@ -192,16 +233,12 @@ void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
         CharaDamage->DamageQueue.clear();
         return;
     }
+
     // Units that are walking or attacking don't flinch.
     const std::string& animation = Animator->CurrentAnimationName();
     for (const char* busy : {"walk_battle", "attack01", "attack02", "special", "skill"})
         if (animation == busy) return;
-    if (hit.Attacker && !hit.Attacker->IsBigBoss()) {
-        const std::string weapon = hit.Attacker->Weapon();
-        if (!weapon.empty())
-            PlayParticleEffectOnce("ef_" + weapon + (hit.IsSkill ? "_hitStrong" : "_hitNormal"),
-                                   hit.IsSkill ? BattleEffectType::Skill : BattleEffectType::Damage, 0.8f);
-    }
+    ShowHitEffect(*this, hit);
     AnimationState->PlayState(hit.IsSkill ? "damage2" : "damage");
 }
 
@@ -212,7 +249,9 @@ std::string CharacterBase::Weapon() const {
 void CharacterBase::Absorption(int32_t damage) {
     const Engine::Ptr<BattleSkilled> entry = CharaParam->GetExcep().GetStatus(SkillStatusType::Absorption);
     if (!entry) return;
-    const int32_t heal = static_cast<int32_t>(entry->SkillScaleParam / 1000 * static_cast<float>(damage));
+    constexpr float WholeDamage = 1000; // the strength that gives back all of the damage
+    const int32_t heal =
+        static_cast<int32_t>(entry->SkillScaleParam / WholeDamage * static_cast<float>(damage));
     if (heal <= 0) return;
     DamageUtils::SendReturnHp(*this, heal);
     PlayView->UpdateTotalHp();
@@ -227,10 +266,10 @@ void CharacterBase::ReturnHP(int32_t returnHP) {
 void CharacterBase::UpdateSkillGauge() {
     m_skillGaugeUpTime += Engine::Clock::GameStep();
     const CoreManager::Battle::BattleConfigMasterModel& config = DamageUtils::GetBattleConfig();
-    const double seconds =
+    const double secondsPerPoint =
         UnitType == BattleUnitType::Army ? config.SkillAttackGaugeUpFactor : config.SkillDefenceGaugeUpFactor;
-    if (m_skillGaugeUpTime < std::clamp(static_cast<float>(seconds), 1.0f, 100.0f)) return;
-    SkillGauge->SetSkillInfo(1);
+    if (m_skillGaugeUpTime < std::clamp(static_cast<float>(secondsPerPoint), 1.0f, 100.0f)) return;
+    SkillGauge->SetSkillInfo(/*points=*/1);
     m_skillGaugeUpTime = 0;
 }
 
@@ -247,8 +286,9 @@ Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
         for (const char* path : {"ParamCanvas/HpGauge", "ParamCanvas/HpGauge/Gauge"})
             if (const auto part = Self ? Self->Find(path) : nullptr) part->SetActive(isShown);
     };
+    constexpr float ShowTime = 0.5f;
     show(true);
-    co_await Engine::Seconds(0.5f);
+    co_await Engine::Seconds(ShowTime);
     show(false);
 }
 
@@ -266,9 +306,11 @@ void CharacterBase::PlayDamageColor() {
 }
 
 Engine::Routine CharacterBase::FlashRed() {
-    Animator->cRenderer().SetColor({1, 0, 0});
-    co_await Engine::Seconds(0.5f);
-    Animator->cRenderer().SetColor({});
+    constexpr Engine::Colour Red{1, 0, 0};
+    constexpr float FlashTime = 0.5f;
+    Animator->cRenderer().SetColor(Red);
+    co_await Engine::Seconds(FlashTime);
+    Animator->cRenderer().SetColor(Engine::Colour()); // its own colours again
 }
 
 void CharacterBase::SetModelShadow(bool isShown) {
@@ -276,7 +318,8 @@ void CharacterBase::SetModelShadow(bool isShown) {
 }
 
 void CharacterBase::EndWalk() {
-    if (const auto end = std::exchange(WalkDestination, {})) SetPosition(*end);
+    const std::optional<Engine::Vector2> destination = std::exchange(WalkDestination, {});
+    if (destination) SetPosition(*destination);
 }
 
 void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
@@ -290,16 +333,19 @@ void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
 
 void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
     constexpr float LeapTime = 0.18f, ReturnTime = 0.2f;
+    constexpr float SpearReach = 1.1f, UsualReach = 0.7f;
     if (!Screen().ShowsEffects() || !target.Skeleton || IsBigBoss() || Weapon().starts_with("magic")) return;
     CancelLeap();
-    const float between = target.Skeleton->Bounds().Width / 2 + (Weapon() == "spear" ? 1.1f : 0.7f);
-    const Engine::Vector3 way = target.Position() - Position();
-    const Engine::Vector3 place{std::copysign(std::max(std::abs(way.X) - between, 0.0f), way.X),
-                                way.Y * 0.3f};
+
+    // It lands in front of the target, and only goes a part of the way up or down.
+    const Engine::Vector3 toTarget = target.Position() - Position();
+    const float gap = target.Skeleton->Bounds().Width / 2 + (Weapon() == "spear" ? SpearReach : UsualReach);
+    const float distance = std::max(std::abs(toTarget.X) - gap, 0.0f);
+    const Engine::Vector3 landing{std::copysign(distance, toTarget.X), toTarget.Y * 0.3f};
     for (const auto& part : LeapingPartsOf(*this))
         if (part)
             Engine::Sequence(*part)
-                .Append(Engine::Tweens::MoveLocal(*part, place, LeapTime))
+                .Append(Engine::Tweens::MoveLocal(*part, landing, LeapTime))
                 .AppendInterval(std::max(seconds - LeapTime - ReturnTime, 0.0f))
                 .Append(Engine::Tweens::MoveLocal(*part, {}, ReturnTime));
 }
@@ -319,6 +365,7 @@ void CharacterBase::SetCharaDeathBeforeAnima() {
     SetModelShadow(false);
     if (Screen().ShowsEffects()) StartRoutine(FadeAway());
     CharaParam->GetExcep().CharaDeathRemoveAllSkill();
+
     // The skill gauges of its companions rise. The death of a helper doesn't count.
     const BattleCharacterList& all = *PlayView->CharaList;
     CharacterRefs companions;
@@ -329,11 +376,12 @@ void CharacterBase::SetCharaDeathBeforeAnima() {
 
 // Fades the unit out as its death animation ends. Stops when it is hidden or revived.
 Engine::Routine CharacterBase::FadeAway() {
-    constexpr float Seconds = 0.4f;
-    for (float left = Animator->GetLength("dead_f"); Self && Self->IsActiveSelf() && IsDead();
-         left -= Engine::Clock::GameStep() * Animator->AnimaScale()) {
-        if (left < Seconds) Animator->cRenderer().SetAlpha(std::max(left / Seconds, 0.0f));
+    constexpr float FadeTime = 0.4f;
+    float timeLeft = Animator->GetLength("dead_f");
+    while (Self && Self->IsActiveSelf() && IsDead()) {
+        if (timeLeft < FadeTime) Animator->cRenderer().SetAlpha(std::max(timeLeft / FadeTime, 0.0f));
         co_await Engine::NextFrame();
+        timeLeft -= Engine::Clock::GameStep() * Animator->AnimaScale();
     }
     Animator->cRenderer().SetAlpha(1);
 }
@@ -349,26 +397,17 @@ void CharacterBase::OnCreateItemDrop(Core::DropType type) {
     Screen().SetBoxUi();
     if (!Screen().ShowsEffects()) return;
 
-    std::vector<Engine::Ptr<ItemDropModel>>& boxes = BattlePlayManagerView::ItemList;
-    auto found = std::find_if(boxes.begin(), boxes.end(),
-                              [type](const auto& box) { return !box->isShow && box->type == type; });
-    if (found == boxes.end()) {
-        const Engine::SceneObject& root = *PlayView->BattleItemRoot;
-        const auto kind = root.Find(type == Core::DropType::GOLD     ? "ItemGold"
-                                    : type == Core::DropType::SILVER ? "ItemSilver"
-                                                                     : "ItemNormal");
-        boxes.push_back(Engine::MakePtr<ItemDropModel>(false, kind->Copy(PlayView->BattleItemRoot), type));
-        found = boxes.end() - 1;
-    }
-    ItemDropModel& box = **found;
+    ItemDropModel& box = FreeItemBox(*PlayView, type);
     box.isShow = true;
-    box.ItemTrans->SetWorldPosition(Position() +
-                                    (IsBigBoss() ? Engine::Vector3(0.3f, 0.8f) : Engine::Vector3(0, 0.2f)));
+    const Engine::Vector3 aboveFeet = IsBigBoss() ? Engine::Vector3(0.3f, 0.8f) : Engine::Vector3(0, 0.2f);
+    box.ItemTrans->SetWorldPosition(Position() + aboveFeet);
     Engine::SpriteRenderer& sprite = *box.ItemTrans->GetComponent<Engine::SpriteRenderer>();
-    sprite.SetColour({});
+    sprite.SetColour(Engine::Colour()); // opaque
     sprite.SetSortingOrder(ModelSort + 1);
     box.ItemTrans->SetActive(true);
-    Engine::Sequence(sprite).Append(sprite.FadeTo(1, 0.5f)).Append(sprite.FadeTo(0, 1));
+
+    constexpr float StayTime = 0.5f, FadeTime = 1;
+    Engine::Sequence(sprite).Append(sprite.FadeTo(1, StayTime)).Append(sprite.FadeTo(0, FadeTime));
 }
 
 } // namespace Gui::Battle

@@ -77,7 +77,7 @@ public:
     bool IsAlive() const;
     bool IsDead() const { return !IsAlive(); }
     void Dead() { SetActionState(::Gui::Battle::ActionState::Dead); }
-    bool IsBigBoss() const { return static_cast<int32_t>(BossType) > 2; }
+    bool IsBigBoss() const { return static_cast<int32_t>(BossType) > 2; } // the types above ARMY_BOSS
 
     // Status effects.
     bool CheckExcepActonStop() const; // asleep or paralysed

@@ -19,10 +19,21 @@ namespace Gui::Battle {
 
 namespace {
 
-Engine::Routine Shake(float power, float duration, float hold) {
-    BattleScreen::Current().ActiveShake(true, power, duration);
-    co_await Engine::Seconds(hold);
-    BattleScreen::Current().ActiveShake(false, 0.1f, -1);
+bool IsGameFast() {
+    return static_cast<int32_t>(Engine::Clock::TimeScale()) == static_cast<int32_t>(BattleSpeedFactor::Fast);
+}
+
+struct CameraShake {
+    float Power, Duration;
+    float StopAfter; // may cut it short
+};
+constexpr CameraShake SkillShake{.Power = 0.2f, .Duration = 2, .StopAfter = 0.8f};
+constexpr CameraShake StrongHitShake{.Power = 0.15f, .Duration = 0.3f, .StopAfter = 0.2f};
+
+Engine::Routine Shake(CameraShake shake) {
+    BattleScreen::Current().ActiveShake(/*isOn=*/true, shake.Power, shake.Duration);
+    co_await Engine::Seconds(shake.StopAfter);
+    BattleScreen::Current().ActiveShake(/*isOn=*/false, /*power=*/0.1f, /*seconds=*/-1);
 }
 
 } // namespace
@@ -39,7 +50,7 @@ void CharacterBaseEffect::AttackSoundByAttr(const std::string& weapon) const {
         {"magic", SeType::BattleAtkMagic},          {"magicfar", SeType::BattleAtkMagic},
         {"BattleAtkSlash", SeType::BattleAtkSlash}, {"BattleAtkBlow", SeType::BattleAtkBlow},
     };
-    const auto found = s_sounds.find(weapon);
+    const auto found = s_sounds.find(weapon); // "heavy" has no sound
     if (found != s_sounds.end()) PlaySE(found->second);
 }
 
@@ -48,43 +59,47 @@ void CharacterBaseEffect::OnSkillCameraShakeStart(bool isStrong, bool isSkill) {
     if (!(isStrong || isSkill) || !Screen().ShowsEffects()) return;
     static Engine::RoutineHandle s_cameraRoutine;
     s_cameraRoutine.Stop();
-    s_cameraRoutine = PlayView->StartRoutine(isSkill ? Shake(0.2f, 2, 0.8f) : Shake(0.15f, 0.3f, 0.2f));
+    s_cameraRoutine = PlayView->StartRoutine(Shake(isSkill ? SkillShake : StrongHitShake));
 }
 
 void CharacterBaseEffect::OnSkillCameraGlow(bool isOn) const {
-    Screen().ActiveGlow(isOn, 0.15f);
+    Screen().ActiveGlow(isOn, /*seconds=*/0.15f);
 }
 
 void CharacterBaseEffect::OnCheckLastEnemyDeath() {
     if (!PlayView->WaveCtr->IsWon() || !Screen().ShowsEffects()) return;
-    OnSkillCameraShakeStart(true, false);
+    OnSkillCameraShakeStart(/*isStrong=*/true, /*isSkill=*/false);
 
+    constexpr float Delay = 0.3f, SlowMotion = 0.3f, CameraResetTime = 0.25f;
+    constexpr float FallSpeed = 2; // the fall itself plays twice as fast as everything else
     const float speed = std::max(static_cast<float>(PlayView->GameSpeed), 1.0f);
-    const float zoomInTime = 0.4f / speed;
-    const auto turnTime = [this](float scale, float seconds) {
+    const float zoomInTime = 0.4f / speed, zoomOutTime = 0.5f / speed;
+    const float fallTime = (Animator->GetLength("dead_f") - Delay) / FallSpeed;
+
+    const Engine::Ref<CharacterBaseEffect> self = this; // may be gone before the camera is back
+    const auto zoomIn = [self, zoomInTime] {
+        if (self) self->Animator->SetAnimaScale(FallSpeed);
+        BattleScreen& screen = BattleScreen::Current();
+        screen.ResetZoom(CameraResetTime);
+        screen.SetZoom(-CameraWinSize, zoomInTime);
+        if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
+    };
+    const auto zoomOut = [self] {
+        if (self) self->Animator->ResumeAnimation();
+        BattleScreen& screen = BattleScreen::Current();
+        screen.ResetZoom(CameraResetTime);
+        screen.ResetTransition(CameraResetTime);
+    };
+    const auto changeTimeScale = [this](float scale, float seconds) {
         return Engine::Tweens::To(PlayView, Engine::Clock::TimeScale, Engine::Clock::SetTimeScale, scale,
                                   seconds);
     };
-    // The enemy's fall plays twice as fast as everything else. `self` may be gone before the camera is back.
-    constexpr float Before = 0.3f, FallSpeed = 2;
-    const float fallTime = (Animator->GetLength("dead_f") - Before) / FallSpeed;
-    const Engine::Ref<CharacterBaseEffect> self = this;
+
     Engine::Sequence sequence(PlayView);
-    sequence.AppendInterval(Before);
-    sequence.Append(turnTime(speed * 0.3f, zoomInTime).OnStart([self, zoomInTime] {
-        if (self) self->Animator->SetAnimaScale(FallSpeed);
-        BattleScreen& screen = BattleScreen::Current();
-        screen.ResetZoom(0.25f);
-        screen.SetZoom(-CameraWinSize, zoomInTime);
-        if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
-    }));
+    sequence.AppendInterval(Delay);
+    sequence.Append(changeTimeScale(speed * SlowMotion, zoomInTime).OnStart(zoomIn));
     sequence.AppendInterval(std::max(fallTime - zoomInTime, 0.0f)); // the rest of the fall
-    sequence.Append(turnTime(1, 0.5f / speed).OnComplete([self] {
-        if (self) self->Animator->ResumeAnimation();
-        BattleScreen& screen = BattleScreen::Current();
-        screen.ResetZoom(0.25f);
-        screen.ResetTransition(0.25f);
-    }));
+    sequence.Append(changeTimeScale(1, zoomOutTime).OnComplete(zoomOut));
 }
 
 void CharacterBaseEffect::PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type,
@@ -94,12 +109,12 @@ void CharacterBaseEffect::PlayParticleEffectOnce(const std::string& effectName, 
 
 Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, BattleEffectType type,
                                                         float seconds, std::string part) {
-    const bool isArmy = UnitType == BattleUnitType::Army;
-    const bool isAside = !isArmy && type == BattleEffectType::Damage;
-    const float aside = -std::min(CharaRendererIdeaY * 0.2f, 1.0f); // where the attack hits the body
-    Engine::Vector3 place =
-        Model ? Model->LocalPosition() : Engine::Vector3(); // it may have leapt at a target
-    if (isAside) place.X += aside;
+    // The figure may have leapt at a target.
+    Engine::Vector3 place = Model ? Model->LocalPosition() : Engine::Vector3();
+    // On an enemy, hits appear on the side of the army; how far from its middle depends on its size.
+    const bool isHitOnEnemy = UnitType != BattleUnitType::Army && type == BattleEffectType::Damage;
+    if (isHitOnEnemy) place.X -= std::min(CharaRendererIdeaY * 0.2f, 1.0f);
+
     const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, place, part);
     if (!effect) co_return;
     effect->ChangeEffectSort(type == BattleEffectType::Skill ? "Skill" : "Default", ModelSort + 1);
@@ -120,9 +135,11 @@ Engine::Ref<ParticleEffect> CharacterBaseEffect::ShowEffect(const std::string& e
 void CharacterBaseEffect::PlayMoveEffectLoop(const std::string& effectName, SupportMoveType support) {
     if (!Screen().ShowsEffects()) return;
     StopParticleEffectLoop();
-    const bool looksRight = UnitType == BattleUnitType::Army &&
-                            !(ModelType == CharaModelType::ArmySupp && support == SupportMoveType::SuportOut);
-    mCharaMoveEf = ShowEffect(effectName, {looksRight ? -0.3f : 0.3f, 0.2f});
+    const bool isLeavingHelper =
+        ModelType == CharaModelType::ArmySupp && support == SupportMoveType::SuportOut;
+    const bool looksRight = UnitType == BattleUnitType::Army && !isLeavingHelper;
+    const Engine::Vector3 behindFeet(looksRight ? -0.3f : 0.3f, 0.2f);
+    mCharaMoveEf = ShowEffect(effectName, behindFeet);
     if (!mCharaMoveEf) return;
     mCharaMoveEf->Host().SetLocalRotation({0, looksRight ? 0.0f : 180.0f, 0});
     mCharaMoveEf->ChangeEffectSort("Default", std::max(ModelSort - 1, 0));
@@ -135,12 +152,12 @@ void CharacterBaseEffect::StopParticleEffectLoop() {
 }
 
 void CharacterBaseEffect::BattleUpdateEfSpeed() {
-    const int32_t speed = static_cast<int32_t>(Engine::Clock::TimeScale());
-    if (mCharaMoveEf && speed != 0 && m_isFastEffect != (speed == 2)) ChangeMoveSpeedEf();
+    const bool isPausedOrSlow = Engine::Clock::TimeScale() < 1;
+    if (mCharaMoveEf && !isPausedOrSlow && m_isFastEffect != IsGameFast()) ChangeMoveSpeedEf();
 }
 
 void CharacterBaseEffect::ChangeMoveSpeedEf() {
-    m_isFastEffect = static_cast<int32_t>(Engine::Clock::TimeScale()) == 2;
+    m_isFastEffect = IsGameFast();
     const Engine::SceneObject& effect = mCharaMoveEf->Host();
     if (const auto fast = effect.Find("Fast")) fast->SetActive(m_isFastEffect);
     if (const auto normal = effect.Find("Normal")) normal->SetActive(!m_isFastEffect);
@@ -151,22 +168,25 @@ void CharacterBaseEffect::PlayParticleMove(const std::string& effectName, Charac
 }
 
 Engine::Routine CharacterBaseEffect::PlayParticleMoveTo(std::string effectName, CharacterRef attacked) {
-    constexpr float UnitsPerSecond = 20;
+    constexpr float UnitsPerSecond = 20, ShowTime = 0.5f;
     const bool isAtArmy = attacked->UnitType == BattleUnitType::Army;
-    const Engine::Vector3 offset{isAtArmy ? -1.0f : 1.0f, attacked->IsBigBoss() ? 0.5f : 0.2f};
-    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, offset);
+    // In front of the attacker.
+    const Engine::Vector3 start{isAtArmy ? -1.0f : 1.0f, attacked->IsBigBoss() ? 0.5f : 0.2f};
+    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, start);
     if (!effect) co_return;
     effect->Host().SetLocalScale(0.7f);
     effect->ChangeEffectSort("Default", ModelSort + 1);
 
-    const Engine::Vector3 aim = isAtArmy                ? Engine::Vector3(1, 1)
-                                : attacked->IsBigBoss() ? Engine::Vector3(0, 2)
-                                                        : Engine::Vector3(-1, 1);
-    const Engine::Vector2 target = attacked->WorldButtomPos() + aim;
+    Engine::Vector3 aboveFeet(-1, 1);
+    if (isAtArmy)
+        aboveFeet = {1, 1};
+    else if (attacked->IsBigBoss())
+        aboveFeet = {0, 2};
+    const Engine::Vector2 target = attacked->WorldButtomPos() + aboveFeet;
     const float seconds =
         (target - Engine::Vector2(effect->Host().WorldPosition())).Length() / UnitsPerSecond;
     StartRoutine(MoveUtils::EffectMoveAwayByTime(effect->Host(), target, seconds));
-    co_await Engine::Seconds(0.5f);
+    co_await Engine::Seconds(ShowTime);
     PlayView->EffectCtr->StopEffect(effectName, effect);
 }
 

@@ -45,16 +45,20 @@ template <size_t Count> float At(const float (&table)[Count], size_t index) {
 }
 
 struct Place {
-    float X, Y, Dy;
+    float X, Y;
+    float Dy; // to be added to Y for the army, and subtracted for enemies
 };
 
+// Also counts the unit, and extends its range by as much as it stands further back.
 Place AssignPlace(Counters& counters, int32_t type, BattleCharacterParam& charaParam) {
     const size_t kind = static_cast<size_t>(type - 1);
+    // The units placed so far, of this and all lower types.
     const size_t row = std::accumulate(counters.begin(), counters.begin() + type, size_t{0});
-    const size_t ofKind = counters[kind]++;
-    const float dx = At(PosXList, ofKind);
+    const size_t placedOfKind = counters[kind];
+    ++counters[kind];
+    const float dx = At(PosXList, placedOfKind);
     charaParam.SetDisValue(charaParam.disValue() + std::abs(dx));
-    return {BaseXList[kind] + dx, At(BaseYList, row), At(PosYList[kind], ofKind)};
+    return {BaseXList[kind] + dx, At(BaseYList, row), At(PosYList[kind], placedOfKind)};
 }
 
 } // namespace
@@ -78,8 +82,8 @@ Engine::Vector3 CharacterLoadUtils::GetEnemySetPosition(int32_t unitType, Battle
 Engine::Vector3 CharacterLoadUtils::GetSuppArmyPosition(int32_t attrType, BattleCharacterParam& charaParam) {
     if (!IsKind(attrType)) return {};
     const size_t kind = static_cast<size_t>(attrType - 1);
-    const float offset =
-        SuppOffset * static_cast<float>(std::accumulate(SuppIndex.begin(), SuppIndex.end(), size_t{0}));
+    const size_t placedHelpers = std::accumulate(SuppIndex.begin(), SuppIndex.end(), size_t{0});
+    const float offset = SuppOffset * static_cast<float>(placedHelpers);
     ++SuppIndex[kind];
     // Helpers stand behind the column of their battle type; those of the last type stand in front of it.
     const float back = attrType < static_cast<int32_t>(Kinds) ? offset : -offset;
@@ -88,30 +92,33 @@ Engine::Vector3 CharacterLoadUtils::GetSuppArmyPosition(int32_t attrType, Battle
 }
 
 Engine::Vector3 CharacterLoadUtils::GetBossSetPosition(Core::EnemyBossType bossType) {
-    switch (static_cast<int32_t>(bossType)) {
-    case 7:
+    switch (bossType) {
+    case Core::EnemyBossType::NORMAL_BOSS7:
         return {2, -2};
-    case 8:
+    case Core::EnemyBossType::NORMAL_BOSS8:
         return {2.5f, -2};
-    case 9:
+    case Core::EnemyBossType::NORMAL_BOSS9:
         return {2, -2};
-    case 10:
+    case Core::EnemyBossType::NORMAL_BOSS10:
         return {1.5f, -2};
-    case 11:
+    case Core::EnemyBossType::NORMAL_BOSS11:
         return {2, -1.5f};
-    case 12:
+    case Core::EnemyBossType::NORMAL_BOSS12:
         return {5, -2};
     default:
         return {};
     }
 }
 
-// A boss's id encodes its size: the second digit is the whole part, the third the tenths.
+// A boss's id encodes its size: the second digit is the whole part, the third the tenths. Only IDs with more
+// than six digits, or with a 3 at the front, do so.
 Engine::Vector3 CharacterLoadUtils::GetBossScale(int32_t characterBaseId) {
+    const Engine::Vector3 UsualScale(1, 1, 1);
     const std::string digits = std::to_string(characterBaseId);
-    if (digits.size() < 3 || (digits.size() <= 6 && digits[0] != '3')) return {1, 1, 1};
+    const bool hasScale = digits.size() > 6 || (digits.size() >= 3 && digits[0] == '3');
+    if (!hasScale) return UsualScale;
     const float scale = static_cast<float>(digits[1] - '0') + static_cast<float>(digits[2] - '0') / 10;
-    return scale == 0 ? Engine::Vector3(1, 1, 1) : Engine::Vector3(scale, scale, 1);
+    return scale == 0 ? UsualScale : Engine::Vector3(scale, scale, 1);
 }
 
 } // namespace Gui::Battle

@@ -6,7 +6,7 @@
 namespace Gui::Battle {
 
 void CharacterRenderer::SetLayer(std::string_view layer) {
-    if (m_figure) m_figure->Host().SetLayer(layer, true);
+    if (m_figure) m_figure->Host().SetLayer(layer, /*withChildren=*/true);
 }
 
 void CharacterRenderer::SetSorting(std::string_view sortingLayer, int32_t order) {

@@ -12,7 +12,7 @@ namespace Gui::Battle {
 
 namespace {
 
-bool IsOfBlow(const std::string& efName) {
+bool IsOfAttack(const std::string& efName) {
     for (const char* part : {"_attackNormal", "_attackStrong", "_hitNormal", "_hitStrong"})
         if (efName.find(part) != std::string::npos) return true;
     return false;
@@ -24,13 +24,17 @@ Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName) 
     const auto [entry, isNew] = EffectsNameDic.try_emplace(efName);
     EffectNameModel& pool = entry->second;
     if (isNew) {
-        pool.CreateEffectParent = IsOfBlow(efName)                  ? PlayView.BattleHitRoot
-                                  : efName == "common_ef_exception" ? PlayView.BattleExcpRoot
-                                                                    : PlayView.BattleEffectRoot;
+        if (IsOfAttack(efName))
+            pool.CreateEffectParent = PlayView.BattleHitRoot;
+        else if (efName == "common_ef_exception")
+            pool.CreateEffectParent = PlayView.BattleExcpRoot;
+        else
+            pool.CreateEffectParent = PlayView.BattleEffectRoot;
         pool.EffectBaseGb = LoadEffectTemplate(efName);
     }
-    for (const Engine::Ref<ParticleEffect>& free : pool.EffectListGB)
-        if (free && !free->isPlay) return free;
+    for (const Engine::Ref<ParticleEffect>& existing : pool.EffectListGB)
+        if (existing && !existing->isPlay) return existing;
+
     if (!pool.EffectBaseGb) {
         Engine::Log::Debug("Find Out  efName: " + efName);
         return {};
@@ -43,7 +47,7 @@ Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName) 
     }
     effect->SetEffectGbName(efName + std::to_string(pool.EffectListGB.size()));
     effect->CreateInit(pool.CreateEffectParent);
-    return effect;
+    return effect; // StopEffect() adds it to the pool
 }
 
 Engine::Ptr<Engine::ObjectTemplate>

@@ -27,19 +27,21 @@ public:
     void Enter(EnemyController& unit) override {
         unit.ActionState = ActionState::Appear;
         const auto enemies = unit.PlayView->CharaList->GetAliveEnemies();
-        const bool leads = !unit.IsBigBoss() && !enemies.empty() && enemies.front().Get() == &unit;
-        const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
-        unit.SetStartPosition(kind);
-        if (!unit.IsBigBoss()) {
-            Show(unit);
-            unit.SetPosition({5 + static_cast<float>(std::clamp(kind, 1, 6)), unit.InitPos.Y});
+        const bool isFirst = !unit.IsBigBoss() && !enemies.empty() && enemies.front().Get() == &unit;
+        const int32_t column = ColumnOf(unit, isFirst);
+        unit.SetStartPosition(column);
+        if (unit.IsBigBoss()) {
+            unit.StartRoutine(Reveal(unit));
+            return;
         }
-        unit.StartRoutine(unit.IsBigBoss() ? Reveal(unit) : WalkIn(unit));
+        Show(unit);
+        unit.SetPosition({StartX(column), unit.InitPos.Y});
+        unit.StartRoutine(WalkIn(unit));
     }
 
 private:
     static Engine::Routine Reveal(EnemyController& unit) {
-        co_await Engine::Seconds(3);
+        co_await Engine::Seconds(RevealDelay);
         Show(unit);
         if (unit.IsAlive()) unit.SetActionState(ActionState::Idle); // a skill may kill it before it appears
         ++BattlePlayManagerView::CharaReadCount;
@@ -57,6 +59,7 @@ public:
     }
 
 private:
+    // Waits for the unit's turn, then attacks if it still can. The routine ends with the unit, at the latest.
     Engine::Routine PerformAttack(EnemyController& unit) {
         m_hasHit = false;
         co_await WaitForTurn(unit);
@@ -64,13 +67,15 @@ private:
             unit.Attacking = false;
             co_return;
         }
+
         unit.ActionState = ActionState::Attack;
         unit.AttackWaitElapsed = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that interrupts the attack has "hit" events of its own.
             if (unit.ActionState != ActionState::Attack || event.find("hit") == std::string::npos) return;
-            if (!std::exchange(m_hasHit, true)) Hit(unit);
+            const bool isFirstHit = !std::exchange(m_hasHit, true);
+            if (isFirstHit) Hit(unit);
         });
         unit.Animator->RegistEndEvent("attack01", [this, &unit] { End(unit); });
         unit.AnimationState->PlayState("attack01");
@@ -78,6 +83,7 @@ private:
     }
 
     void Hit(EnemyController& unit) {
+        constexpr float EffectTime = 0.8f;
         if (!unit.MoveTarget) return;
         CharacterBase& target = *unit.MoveTarget;
         if (unit.IsBigBoss()) {
@@ -85,17 +91,20 @@ private:
         } else {
             unit.AttackSoundByAttr(AttacKeyString);
             unit.PlayParticleEffectOnce("ef_" + AttacKeyString + "_attackNormal", BattleEffectType::Damage,
-                                        0.8f);
+                                        EffectTime);
         }
         if (AttacKeyString == "magicfar") unit.PlayParticleMove("ef_magicfar_traceNormal", target);
         if (Engine::Log::IsActive())
             Engine::Log::Debug(Engine::Format("Enemy  avoid:{0:f1}  hitRate:{1:f1}",
                                               DamageUtils::GetAvoidRate(target),
                                               DamageUtils::GetHitRate(unit)));
+
         if (!DamageUtils::IsHit(unit, target)) return;
-        const int32_t damage = DamageUtils::AttackDamageStart(unit, target, true, false, 0, false);
+        // Monsters and bosses always use strong attacks.
+        const int32_t damage = DamageUtils::AttackDamageStart(
+            unit, target, /*isStrong=*/true, /*isSkill=*/false, /*skillScaleParam=*/0, /*isShake=*/false);
         if (damage < 1) return;
-        target.AttackDamageIn(unit, damage, false);
+        target.AttackDamageIn(unit, damage, /*isSkill=*/false);
         unit.Absorption(damage);
         DamageUtils::CheckDead(target);
     }
@@ -108,7 +117,7 @@ private:
     }
 
     bool m_hasHit = false;
-    std::string AttacKeyString;
+    std::string AttacKeyString; // the unit's weapon, which names its effects
     Engine::RoutineHandle m_attackRoutine;
     Engine::Subscription m_hits;
 };
@@ -141,15 +150,18 @@ public:
 
 private:
     Engine::Routine Fade(EnemyController& unit) {
-        co_await Engine::Seconds(2);
+        constexpr float FallTime = 2, LieTime = 2;
+        co_await Engine::Seconds(FallTime);
         if (unit.IsAlive()) co_return; // revived in the meantime
         unit.SetCharaDeathAfterAnima();
-        co_await Engine::Seconds(2);
+        co_await Engine::Seconds(LieTime);
         End(unit);
     }
 
+    // Called at the end of the animation and again by Fade(); only the first call counts.
     void End(EnemyController& unit) {
-        if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
+        const bool wasOver = std::exchange(m_isOver, true);
+        if (wasOver || unit.IsAlive()) return;
         unit.Self->SetActive(false);
         const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
         if (box == Core::DropType::NON) return;

@@ -16,11 +16,13 @@ namespace {
 
 constexpr float CharaMoveSpeed = 3;         // units per second
 constexpr float WaveLowMoveDistance = 0.5f; // from here on, the steps slow down
+constexpr float SlowSteps = 0.5f, SlowestSteps = 0.01f, SlowdownPerFrame = 0.03f;
 
 bool IsWalkBattleAnim(const CharacterBase& unit) {
     return unit.Animator->CurrentAnimationName() == "walk_battle";
 }
 
+// The battle may end while the unit is walking; its dust then stops.
 void UpdateParticleEffect(CharacterBase& unit) {
     const std::string& animation = unit.Animator->CurrentAnimationName();
     if (animation == "win" || animation == "lose") unit.StopParticleEffectLoop();
@@ -51,34 +53,36 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
     const float forwards = unit.UnitType == BattleUnitType::Army ? 1 : -1;
     float distance = DistanceTo(unit, *unit.MoveTarget);
     const float seconds = distance / CharaMoveSpeed;
-    const Engine::Vector2 target{start.X + forwards * distance, start.Y};
-    const Engine::Vector2 end{target.X - forwards * reach, start.Y};
+    const Engine::Vector2 besideTarget{start.X + forwards * distance, start.Y};
+    const Engine::Vector2 withinReach{besideTarget.X - forwards * reach, start.Y};
 
-    unit.WalkDestination = end;
+    unit.WalkDestination = withinReach;
     StartWalking(unit, SupportMoveType::None);
-    float speed = 1;
-    unit.Animator->SetAnimaScale(speed);
+    float animationSpeed = 1;
+    unit.Animator->SetAnimaScale(animationSpeed);
     bool isStopping = false;
     for (float elapsed = 0; elapsed < seconds && distance > reach && unit.WalkDestination;
          elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
-        if (IsWalkBattleAnim(unit)) {
-            if (CharacterBase::ArmySkilling || !unit.Moving || !unit.MoveTarget ||
-                !unit.MoveTarget->IsAlive())
-                break;
+        if (IsWalkBattleAnim(unit)) { // it stands still during any other animation
+            const bool hasTarget = unit.MoveTarget && unit.MoveTarget->IsAlive();
+            if (!hasTarget || !unit.Moving || CharacterBase::ArmySkilling) break;
+
             if (isStopping) {
-                speed = std::max(speed - 0.03f, 0.01f);
-                unit.Animator->SetAnimaScale(speed);
+                animationSpeed = std::max(animationSpeed - SlowdownPerFrame, SlowestSteps);
+                unit.Animator->SetAnimaScale(animationSpeed);
             } else if (distance - reach <= WaveLowMoveDistance) {
-                speed = 0.5f;
-                unit.Animator->SetAnimaScale(speed);
+                animationSpeed = SlowSteps;
+                unit.Animator->SetAnimaScale(animationSpeed);
                 isStopping = true;
             }
-            unit.SetPosition(MoveLerp(start, target, seconds, elapsed));
+            unit.SetPosition(MoveLerp(start, besideTarget, seconds, elapsed));
             distance = DistanceTo(unit, *unit.MoveTarget);
         }
         co_await Engine::NextFrame();
     }
+
+    // Usually, the unit's next state resets the speed.
     if (BattlePlayView::BattlePlayStatus == BattleState::Discontinue) unit.Animator->SetAnimaScale(1);
     unit.EndWalk();
     unit.StopParticleEffectLoop();
@@ -86,15 +90,15 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
 }
 
 Engine::Routine MoveUtils::WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target) {
-    constexpr float Seconds = 2;
+    constexpr float WalkTime = 2;
     const Engine::Vector2 start = unit.Position();
     unit.WalkDestination = target;
     StartWalking(unit, SupportMoveType::None);
     unit.Animator->SetAnimaScale(1);
-    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling && unit.WalkDestination;
+    for (float elapsed = 0; elapsed < WalkTime && !CharacterBase::ArmySkilling && unit.WalkDestination;
          elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
-        if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, Seconds, elapsed));
+        if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, WalkTime, elapsed));
         co_await Engine::NextFrame();
     }
     unit.EndWalk();

@@ -37,9 +37,9 @@ void SkillCommands::SkillOnclickCheck(int32_t slot) {
         !m_view.CharaList->IsAliveWaveEnemies())
         return;
     const Engine::Ref<ArmyController> unit = FindUnit(slot);
-    if (unit && !IsUsable(*unit)) return;
-    if (ArmySkillButtonClicking || CharacterBase::ArmySkilling || IsQueuedSkill())
-        return ArmySkillStartCombo(slot);
+    if (unit && !IsUsable(*unit)) return; // without a unit, the calls below do nothing
+    const bool mustWait = ArmySkillButtonClicking || CharacterBase::ArmySkilling || IsQueuedSkill();
+    if (mustWait) return ArmySkillStartCombo(slot);
     ArmySkillButtonClicking = true;
     ArmySkillStartPlaying(slot);
 }
@@ -47,7 +47,7 @@ void SkillCommands::SkillOnclickCheck(int32_t slot) {
 bool SkillCommands::ArmySkillStartPlaying(int32_t slot) {
     const Engine::Ref<ArmyController> unit = FindUnit(slot);
     if (!unit || CharacterBase::ArmySkilling) {
-        ArmySkillButtonClicking = false;
+        ArmySkillButtonClicking = false; // no skill has started
         return false;
     }
     unit->SkillGauge->InitSkillGuage();
@@ -78,18 +78,20 @@ Engine::Ref<ArmyController> SkillCommands::FindUnit(int32_t slot) const {
 
 void SkillCommands::SkillUiPopupReset(int32_t slot) {
     if (!IsQueuedSkill()) ArmySkillButtonClicking = false;
-    BattleScreen::Current().SetArmySkillFireOpen(slot, false);
+    BattleScreen::Current().SetArmySkillFireOpen(slot, /*isReady=*/false);
 }
 
 void SkillCommands::SetMainArmyGraySkillBarUI(int32_t slot, bool isGrey) {
     bool& isActive = SkillButtonActive.at(static_cast<size_t>(slot));
-    if (isActive != isGrey) return;
+    const bool isGreyAlready = !isActive;
+    if (isGrey == isGreyAlready) return;
     isActive = !isGrey;
     BattleScreen::Current().SetMainArmyGraySkillBarUI(slot, isGrey);
 }
 
 void SkillCommands::SetComboUi(const CharacterBase& attacker, bool isArmySkill) {
-    const int32_t count = isArmySkill && BattleUtils::IsArmy(attacker) ? BattleSkillComboCount + 1 : 0;
+    const bool continuesCombo = isArmySkill && BattleUtils::IsArmy(attacker);
+    const int32_t count = continuesCombo ? BattleSkillComboCount + 1 : 0;
     if (count == 0 && BattleSkillComboCount == 0) return;
     BattleSkillComboCount = count;
     BattleScreen::Current().SetComboUi(count);

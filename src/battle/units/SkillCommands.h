@@ -39,7 +39,7 @@ private:
     Engine::Ref<ArmyController> FindUnit(int32_t slot) const;
 
     BattlePlayView& m_view;
-    bool ArmySkillButtonClicking = false;
+    bool ArmySkillButtonClicking = false; // from a tap until that skill, and all queued ones, are over
 };
 
 } // namespace Gui::Battle

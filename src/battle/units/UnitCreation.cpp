@@ -30,7 +30,7 @@ const CharacterMainMasterModel& MasterOf(const Engine::Ptr<EnemyCharacterModel>&
 
 // Sorted by battle type; units of the same type keep their order.
 template <class List> List Sorted(List list) {
-    std::ranges::stable_sort(list, {}, [](const auto& one) { return MasterOf(one).BattleUnitType; });
+    std::ranges::stable_sort(list, {}, [](const auto& unit) { return MasterOf(unit).BattleUnitType; });
     return list;
 }
 
@@ -44,7 +44,7 @@ Engine::Ptr<Controller> BattleCharacterListBase::MakeUnit(const CharacterMainMas
     Engine::SceneObject& model = Engine::SceneObject::Make(MainModelKey, self);
     const Asset figure =
         GetResouceFromCache(LoadAssetType::CharaModel, std::to_string(master.CharacterAssetname));
-    model.AddComponent<Engine::Figure>().SetCharacter(figure->MainModel);
+    model.AddComponent<Engine::Figure>().SetCharacter(figure->MainModel); // loaded before units are created
     return Engine::MakePtr<Controller>(self, model);
 }
 
@@ -90,7 +90,7 @@ void BattleCharacterListBase::InitSupArmies(BattlePlayView& playView,
 
 void BattleCharacterListBase::InitEnemies(BattlePlayView& playView, const WaveEnemies& wavesList) {
     InitWaves(wavesList.size());
-    LoadEnemiesReuse(playView, *wavesList.front(), 0);
+    LoadEnemiesReuse(playView, *wavesList.front(), /*nowWave=*/0);
     enemyTotalMaxHp = TotalMaxHp(Enemies.front());
 }
 
@@ -114,15 +114,16 @@ void BattleCharacterListBase::LoadEnemiesReuse(BattlePlayView& playView,
     Units& units = Enemies.at(wave);
     for (const auto& enemy : Sorted(waveEnemys.Enemies)) {
         const std::string name = EnemyKey + std::to_string(units.size());
+        const int32_t slot = enemy->Position - 1; // positions count from 1
         if (enemy->EnemyType == Core::EnemyType::CHARACTER) {
             const auto unit = MakeUnit<ArmyController>(MasterOf(enemy), name, parent);
             unit->Initialize(playView, BattleUnitType::Enemy, CharaModelType::ArmyEnemy);
-            unit->SetEnemyArmyParameter(enemy, enemy->Position - 1);
+            unit->SetEnemyArmyParameter(enemy, slot);
             units.push_back(unit);
         } else {
             const auto unit = MakeUnit<EnemyController>(MasterOf(enemy), name, parent);
             unit->Initialize(playView, BattleUnitType::Enemy, CharaModelType::None);
-            unit->SetEnemyParameter(enemy, enemy->Position - 1);
+            unit->SetEnemyParameter(enemy, slot);
             units.push_back(unit);
         }
     }
@@ -130,7 +131,7 @@ void BattleCharacterListBase::LoadEnemiesReuse(BattlePlayView& playView,
 
 void BattleCharacterListBase::InstantiateOpponent(BattlePlayView& playView,
                                                   const Engine::Ptr<BattleUserCharacterModel>& opponent) {
-    Units& units = Enemies.front();
+    Units& units = Enemies.front(); // a player battle has a single wave
     const auto unit = MakeUnit<ArmyController>(MasterOf(opponent), EnemyKey + std::to_string(units.size()),
                                                WaveParents.front());
     unit->Initialize(playView, BattleUnitType::Enemy, CharaModelType::ArmyEnemy);
@@ -140,16 +141,16 @@ void BattleCharacterListBase::InstantiateOpponent(BattlePlayView& playView,
 
 void BattleCharacterListBase::InitPVPEnemies(BattlePlayView& playView,
                                              const BattleUserCharacters& characters) {
-    InitWaves(1);
-    CreateWaveParent(0);
+    InitWaves(/*count=*/1);
+    CreateWaveParent(/*wave=*/0);
     for (const auto& opponent : characters) InstantiateOpponent(playView, opponent);
     enemyTotalMaxHp = TotalMaxHp(Enemies.front());
 }
 
 Engine::Routine BattleCharacterListBase::InitPVPEnemiesAsync(BattlePlayView& playView,
                                                              BattleUserCharacters characters) {
-    InitWaves(1);
-    CreateWaveParent(0);
+    InitWaves(/*count=*/1);
+    CreateWaveParent(/*wave=*/0);
     for (const auto& opponent : characters) {
         InstantiateOpponent(playView, opponent);
         co_await Engine::NextFrame();

@@ -17,6 +17,8 @@
 #include "battle/units/SkillLock.h"
 #include "engine/time/Clock.h"
 
+#include <algorithm>
+
 namespace Gui::Battle {
 
 // Waits until it is the unit's turn to attack. Time in which a skill holds everyone up doesn't count.
@@ -33,7 +35,8 @@ inline bool CanAttack(const CharacterBase& unit) {
            !unit.CheckExcepActonStop() && unit.MoveTarget && unit.MoveTarget->IsAlive();
 }
 
-// States that characters share with monsters and bosses.
+// States that characters share with monsters and bosses. A state belongs to its unit and runs its routines on
+// it, so a routine or callback can keep references to both.
 template <class Unit> class IdleState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -72,7 +75,7 @@ public:
         if (!unit.IsAlive()) return Finish(unit);
         unit.ActionState = ActionState::Skill;
         unit.Animator->ResumeAnimation();
-        unit.Screen().SetSkillUI(false);
+        unit.Screen().SetSkillUI(/*canPause=*/false);
         unit.OnSkillCameraGlow(true);
         BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
         staging.BattleSkillCharaHiden(unit);
@@ -101,14 +104,16 @@ private:
         const bool isCharacter = !BattleUtils::IsBossEnemy(unit);
         if (BattleUtils::IsArmy(unit)) view.Commands->SkillUiPopupReset(unit.posIndex);
         if (isCharacter) co_await Engine::Seconds(0.1f);
-        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
+        const bool showsCutins = unit.Screen().SkipIsActive(); // despite its name
+        co_await Engine::Seconds(showsCutins ? 0.5f : 0.2f);
         view.PlayManageView->BattleSpSkillCharaCheck();
-        unit.Screen().SetSkillUI(true);
+        unit.Screen().SetSkillUI(/*canPause=*/true);
         m_lock.Release();
+
         if (!isCharacter || !PlayManageSingleton::Instance().IsRaidBattle()) co_return;
         // The camera stays close for the next unit in the queue, unless it falls before its turn.
         while (view.Commands->IsQueuedSkill() && !CharacterBase::ArmySkilling) co_await Engine::NextFrame();
-        if (!CharacterBase::ArmySkilling) unit.Screen().ResetZoom(0.25f);
+        if (!CharacterBase::ArmySkilling) unit.Screen().ResetZoom(/*seconds=*/0.25f);
     }
 
     SkillLock m_lock;
@@ -120,12 +125,22 @@ public:
     void Enter(Unit& unit) override {
         unit.ActionState = ActionState::EXSkill;
         unit.Animator->ResumeAnimation();
-        unit.ExecExSkill(false);
+        unit.ExecExSkill(/*isPreExec=*/false);
     }
 };
 
 template <class Unit> class AppearState : public State<Unit> {
 protected:
+    static constexpr float RevealDelay = 3; // seconds until a large boss appears
+
+    // Units stand in columns by battle type. The first unit of a side always stands in the front column.
+    static int32_t ColumnOf(const Unit& unit, bool isFirst) {
+        constexpr int32_t Front = 1;
+        return isFirst ? Front : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
+    }
+    // Where a unit begins to walk, off the screen: those with a column further back start further outside.
+    static float StartX(int32_t column) { return 5 + static_cast<float>(std::clamp(column, 1, 6)); }
+
     static void Show(Unit& unit) {
         unit.Self->SetActive(true);
         unit.SetModelShadow(true);

@@ -83,6 +83,7 @@ BattleResultStatus BattleResultHandlerBase::ToWinOrLose(BattleResultStatus statu
 }
 
 void BattleResultHandlerBase::Load(const char* scene) const {
+    // The result is shown in front of the same background.
     if (scene == std::string_view(LoadSceneConst::BATTLE_RESULT))
         playView.BattleDataModelInfo->Ground = playView.SpriteBackGroud->Sprite();
     LoadSceneHelper::Instance()->LoadSceneWithLoading(scene, SceneLoadType::LoadAsync,
@@ -90,12 +91,13 @@ void BattleResultHandlerBase::Load(const char* scene) const {
 }
 
 void BattleResultHandlerBase::LeaveWithMessageFor(int32_t status, ExitMessages messages) {
-    for (const auto& [known, message] : messages)
-        if (status == known)
-            return AlertPopupManager::Show(
-                message, {.Button = MessageConstants::Button_Confirm, .Then = [view = Engine::Ref(playView)] {
-                              if (view) view->ToHome();
-                          }});
+    const auto leave = [view = Engine::Ref(playView)] {
+        if (view) view->ToHome();
+    };
+    for (const auto& [listed, message] : messages)
+        if (status == listed)
+            return AlertPopupManager::Show(message,
+                                           {.Button = MessageConstants::Button_Confirm, .Then = leave});
     BattleResultHandlerBase::HandleError(status);
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/results/IBattleResultHandler.h"
+#include "network/errors/ServiceResultStatus.h"
 
 #include <string>
 #include <vector>
@@ -28,7 +29,7 @@ protected:
     template <class Result> auto Receive(std::function<void(const Result&)> keep) {
         return [this, view = Engine::Ref(playView), keep](int32_t status, const Result& result) {
             if (!view) return;
-            if (status != 1000) return HandleError(status);
+            if (status != Core::Network::ServiceResultStatus::Success) return HandleError(status);
             keep(result);
             OnSuccess();
         };

@@ -59,7 +59,7 @@ protected:
     void Send(BattleResultStatus status) override {
         using CoreManager::Battle::BattleManager;
         Core::Library<BattleManager>()->BattleEnd(
-            ToWinOrLose(status), IsUpdateTutorial(), AliveArmyCodes(), {},
+            ToWinOrLose(status), IsUpdateTutorial(), AliveArmyCodes(), /*reinforcementUserCds=*/{},
             Receive<BattleManager::Result>([](const BattleManager::Result& result) {
                 PlayManageSingleton::Instance().SetBattleResultInfo(result);
             }));
@@ -82,10 +82,11 @@ public:
 protected:
     void Send(BattleResultStatus status) override {
         using Result = Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel>;
-        const bool hasRetired = status == BattleResultStatus::RETIRE;
+        const bool hasRetired = status == BattleResultStatus::RETIRE; // then the damage doesn't count
+        const uint64_t damage = hasRetired ? 0 : GetTotalDamage();
+        const Codes enemyHpGauges = hasRetired ? Codes() : EnemyHpGauges();
         Core::Library<CoreManager::BossBattle::BossBattleManager>()->End(
-            status, AliveArmyCodes(), hasRetired ? 0 : GetTotalDamage(),
-            hasRetired ? Codes() : EnemyHpGauges(), Receive<Result>([](const Result& result) {
+            status, AliveArmyCodes(), damage, enemyHpGauges, Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetBossBattleResultInfo(result);
             }));
     }
@@ -110,7 +111,7 @@ protected:
     using Result = Engine::Ptr<CoreManager::PlayerBattle::PlayerBattleEndModel>;
 
     void Send(BattleResultStatus status) override {
-        if (PlayManageSingleton::Instance().IsMockBattle()) {
+        if (PlayManageSingleton::Instance().IsMockBattle()) { // the server doesn't record practice battles
             const auto result = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleEndModel>();
             result->BattleStatus = ToWinOrLose(status);
             PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
@@ -139,16 +140,16 @@ protected:
 
     void Send(BattleResultStatus status) override {
         Codes codes;
-        std::vector<float> rates;
+        std::vector<float> hpRates;
         for (const auto& unit : playView.CharaList->GetArmies()) {
             codes.push_back(CodeOf(*unit));
-            rates.push_back(HpRateOf(*unit));
+            hpRates.push_back(HpRateOf(*unit));
             Engine::Log::Debug(
-                Engine::Format("DungeonSendBattleResult: {0}, {1}", codes.back(), rates.back()));
+                Engine::Format("DungeonSendBattleResult: {0}, {1}", codes.back(), hpRates.back()));
         }
         const auto& start = *PlayManageSingleton::Instance().DungeonBattleResultInfo->DungeonBattleStartData;
         Core::Library<CoreManager::BattleContents::DungeonManager>()->EndBattle(
-            start.DungeonId, start.SquareNum, ToWinOrLose(status), codes, rates, EnemyHpGauges(),
+            start.DungeonId, start.SquareNum, ToWinOrLose(status), codes, hpRates, EnemyHpGauges(),
             Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetDungeonBattleResultInfo(result);
             }));
@@ -190,13 +191,13 @@ protected:
         }
 
         auto& raids = *Core::Library<CoreManager::Raid::RaidManager>();
-        const auto& session = *raids.BattleSessionData;
+        const auto& session = *raids.BattleSessionData; // in a raid, its IDs identify the boss
         const int32_t level =
             enemies.empty() ? 0 : enemies.front()->CharaParam->BattleParameters.EnemyMainModel->Level;
+        const CoreManager::Raid::RaidBossStage boss{
+            .RaidId = session.BattleId, .Stage = session.QuestId, .Level = level, .Loop = session.DeckId};
         raids.EndRaidBossBattle(
-            damage,
-            {.RaidId = session.BattleId, .Stage = session.QuestId, .Level = level, .Loop = session.DeckId},
-            ids, status,
+            damage, boss, ids, status,
             [this, view = Engine::Ref(playView)](const Result& result) {
                 if (!view) return;
                 resultResponse = result;

@@ -46,9 +46,12 @@ void BattleEndState::Send(BattlePlayView& view) {
 
 void BattleEndState::Execute(BattlePlayView& view) {
     if (!isEndAnimation_) return;
-    if (!*isMessengerResponsed_) {
-        if (!std::exchange(m_isWaitShown, true))
+    const bool hasReplied = *isMessengerResponsed_;
+    if (!hasReplied) {
+        if (!m_isWaitShown) {
+            m_isWaitShown = true;
             LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        }
         return;
     }
     view.PlayCtr->ChangeState(BattlePlayStateName::None);
@@ -64,7 +67,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     co_await Engine::Seconds(1);
 
-    view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
+    view.ChangeGameSpeed(BattleSpeedFactor::Default, /*isSave=*/true);
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     screen.PlayWinVoice();
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
@@ -80,7 +83,8 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     const AwaitableCallback seen;
     screen.PlayEndAnimation(BattleEnd::Win, seen);
     co_await seen.Wait();
-    co_await Engine::Seconds(0.3f + 0.5f); // the letters gather, then stay for a moment
+    constexpr float LettersGather = 0.3f, LettersStay = 0.5f;
+    co_await Engine::Seconds(LettersGather + LettersStay);
 }
 
 Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {
@@ -89,8 +93,10 @@ Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {
     screen.StopBgm();
     screen.PlaySe(Core::SeType::BattleLose);
     ShowDefeat(view);
+    const int32_t secondsLeft = view.Clock->BattleTotalTime();
+    const bool isTimeUp = secondsLeft < 1;
     const AwaitableCallback seen;
-    screen.PlayEndAnimation(view.Clock->BattleTotalTime() < 1 ? BattleEnd::Time : BattleEnd::Lose, seen);
+    screen.PlayEndAnimation(isTimeUp ? BattleEnd::Time : BattleEnd::Lose, seen);
     co_await seen.Wait();
 }
 
@@ -99,7 +105,7 @@ Engine::Routine BattleRetireState::PlayEnd(BattlePlayView& view) {
     Send(view);
     screen.StopBgm();
     screen.PlaySe(Core::SeType::BattleLose);
-    view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
+    view.ChangeGameSpeed(BattleSpeedFactor::Default, /*isSave=*/true);
     ShowDefeat(view);
     const AwaitableCallback seen;
     screen.PlayEndAnimation(BattleEnd::Retire, seen);

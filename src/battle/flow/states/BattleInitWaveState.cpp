@@ -17,7 +17,7 @@ Engine::Routine BattleInitWaveState::Play(BattlePlayView& view) {
     const bool wasBossWave = BattlePlayManagerView::BossWave;
     view.PlayManageView->CheckAndSetBossWave();
     ChangeMusic(wasBossWave);
-    FightOpening::WalkIn(view, false);
+    FightOpening::WalkIn(view, /*resetsArmyGauges=*/false);
     co_await Engine::Seconds(1.5f);
 
     const AwaitableCallback seen;
@@ -29,7 +29,7 @@ Engine::Routine BattleInitWaveState::Play(BattlePlayView& view) {
     }
     co_await seen.Wait();
 
-    PreExecuteExSkill(view, false);
+    PreExecuteExSkill(view, /*firstWave=*/false);
     co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::Enemies));
     view.WaveCtr->InitNoFirstWaveInAction();
 }

@@ -16,7 +16,7 @@ Engine::Routine BattleMoveNextState::Play(BattlePlayView& view) {
     constexpr float FADE_CUTIN_TIME = 0.2f;
     co_await Engine::Seconds(FADE_CUTIN_TIME);
     BattleScreen& screen = BattleScreen::Current();
-    screen.PlayBanner(BattleBanner::Next, [] {});
+    screen.PlayBanner(BattleBanner::Next, /*seen=*/[] {});
     screen.SetNextBannerSpeed(1);
     view.PlayCtr->ChangeState(BattlePlayStateName::InitInWave);
 }

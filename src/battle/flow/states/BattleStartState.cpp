@@ -14,24 +14,24 @@ Engine::Routine BattleStartState::Play(BattlePlayView& view) {
     FightOpening::ShowWave(view);
     view.PlayManageView->CheckAndSetBossWave();
     PlayMusic();
-    FightOpening::WalkIn(view, true);
+    FightOpening::WalkIn(view, /*resetsArmyGauges=*/true);
     co_await Engine::Seconds(1.5f);
 
     screen.PlaySe(Core::SeType::BattleStart);
     screen.PlayStartVoice();
-    const AwaitableCallback start;
-    screen.PlayBanner(BattleBanner::Start, start);
-    co_await start.Wait();
+    const AwaitableCallback startSeen;
+    screen.PlayBanner(BattleBanner::Start, startSeen);
+    co_await startSeen.Wait();
 
     if (BattlePlayManagerView::BossWave) {
         screen.PlaySe(PlayManageSingleton::Instance().IsRaidBattle() ? Core::SeType::BattleRaidBoss
                                                                      : Core::SeType::BattleBoss);
-        const AwaitableCallback boss;
-        screen.PlayBossCutin(BattlePlayManagerView::BossAssetName, boss);
-        co_await boss.Wait();
+        const AwaitableCallback bossSeen;
+        screen.PlayBossCutin(BattlePlayManagerView::BossAssetName, bossSeen);
+        co_await bossSeen.Wait();
     }
 
-    PreExecuteExSkill(view, true);
+    PreExecuteExSkill(view, /*firstWave=*/true);
     co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::All));
     view.WaveCtr->InitFirstWaveAction();
 }

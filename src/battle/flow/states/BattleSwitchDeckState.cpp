@@ -11,13 +11,14 @@
 namespace Gui::Battle {
 
 void BattleSwitchDeckState::PreExecuteExSkill(BattlePlayView& playView, bool) {
-    for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);
+    for (const CharacterRef& unit : playView.CharaList->GetStandingArmies())
+        unit->ExecExSkill(/*isPreExec=*/true);
 }
 
 Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     BattlePlayBaseView::BattlePlayStatus = BattleState::InWave;
-    screen.SetSkillUI(false);
+    screen.SetSkillUI(/*canPause=*/false);
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) {
         enemy->SetCanUpdate(false);
         enemy->PauseOnAction();
@@ -25,14 +26,15 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
         enemy->StopAllState();
     }
     co_await Engine::Seconds(0.5f);
-    screen.PlayBanner(BattleBanner::Next, [] {});
+
+    screen.PlayBanner(BattleBanner::Next, /*seen=*/[] {});
     screen.SetNextBannerSpeed(0.7f);
-    co_await Engine::Seconds(0.8f);
-    screen.SetNextBannerSpeed(0); // the banner hides the change of decks
+    co_await Engine::Seconds(0.8f); // until the banner covers the field
+    screen.SetNextBannerSpeed(0);   // it stays, to hide the change of decks
     co_await static_cast<EventBossWaveController&>(*view.WaveCtr).LoadNextCharactersAsync();
     co_await Engine::Seconds(0.7f);
 
-    // The enemies are there already.
+    // Only the army walks in; the enemies are there already.
     BattlePlayManagerView::CharaReadCount = static_cast<int32_t>(view.CharaList->GetAliveEnemies().size());
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
         unit->SetActionState(ActionState::Appear);
@@ -43,7 +45,7 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     screen.SetNextBannerSpeed(1);
     co_await Engine::Seconds(1);
 
-    PreExecuteExSkill(view, true);
+    PreExecuteExSkill(view, /*firstWave=*/true);
     co_await Engine::Seconds(FightOpening::UseExSkills(view, BattleFighters::Army));
     view.WaveCtr->InitNoFirstWaveInAction();
 }

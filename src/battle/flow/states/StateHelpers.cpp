@@ -23,7 +23,7 @@ void FightOpening::WalkIn(BattlePlayView& view, bool resetsArmyGauges) {
         if (resetsGauge) unit.SkillGauge->InitSkillGuage();
     };
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) enter(*unit, resetsArmyGauges);
-    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enter(*enemy, true);
+    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enter(*enemy, /*resetsGauge=*/true);
     view.PlayManageView->BattleArmyModelSortChange();
     view.PlayManageView->BattleEnemyModelSortChange();
 }
@@ -37,15 +37,19 @@ float FightOpening::UseExSkills(BattlePlayView& view, BattleFighters who) {
             static_cast<EnemyController&>(unit).CheckEnemyExSKillAutoStart();
         else
             static_cast<ArmyController&>(unit).OnArmyExSKillAutoStart();
-        if (showsEffect) unit.PlayParticleEffectOnce("ef_skill_ex", BattleEffectType::None, 0.5f);
+        if (showsEffect) unit.PlayParticleEffectOnce("ef_skill_ex", BattleEffectType::None, /*seconds=*/0.5f);
     };
     if (who != BattleFighters::Enemies)
         for (const CharacterRef& unit : view.CharaList->GetStandingArmies())
             use(*unit, unit->CanPlayExSkillEffect());
     if (who != BattleFighters::Army)
-        for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies())
-            use(*enemy, who == BattleFighters::All ? enemy->CanPlayExSkillEffect() : enemy->ExSkillScale > 0);
-    return isAnyUsed ? 2.0f : 0.1f;
+        for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) {
+            // In later waves, a skill weakened to nothing isn't shown, even if it weakens others itself.
+            const bool hasStrengthLeft = enemy->ExSkillScale > 0;
+            use(*enemy, who == BattleFighters::All ? enemy->CanPlayExSkillEffect() : hasStrengthLeft);
+        }
+    constexpr float EffectTime = 2, ShortPause = 0.1f;
+    return isAnyUsed ? EffectTime : ShortPause;
 }
 
 } // namespace Gui::Battle
