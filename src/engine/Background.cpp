@@ -16,6 +16,7 @@ class Workers {
 public:
     Workers() {
         Stage::Current().Join(Stage::Moment::Results, [this] { Deliver(); });
+        // One to four threads; a processor is left to the main thread if possible.
         const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
         for (unsigned index = 0; index < count; ++index) m_threads.emplace_back([this] { Work(); });
     }
@@ -29,6 +30,7 @@ public:
     }
 
     void Add(std::function<Background::Delivery()> work) {
+        // Only the main thread uses m_jobs, so that needs no lock.
         m_jobs.push_back(std::make_unique<Job>(std::move(work)));
         {
             const std::lock_guard lock(m_mutex);
@@ -47,16 +49,16 @@ public:
             for (std::unique_ptr<Job>& job : m_jobs)
                 if (job->IsDone) done.push_back(std::move(job));
         }
-        std::erase(m_jobs, nullptr);
+        std::erase(m_jobs, nullptr); // those that have been moved out
         for (const std::unique_ptr<Job>& job : done)
-            Guard(nullptr, [&] {
-                if (job->Failure) std::rethrow_exception(job->Failure);
+            Guard(/*from=*/nullptr, [&] {
+                if (job->Failure) std::rethrow_exception(job->Failure); // Guard logs it
                 if (job->Result) job->Result();
             });
     }
 
     void Finish() {
-        while (!m_jobs.empty()) {
+        while (!m_jobs.empty()) { // a delivered result may start further work
             {
                 std::unique_lock lock(m_mutex);
                 m_changed.wait(lock, [this] { return m_doneCount == m_jobs.size(); });
@@ -79,7 +81,7 @@ private:
         for (;;) {
             m_changed.wait(lock, [this] { return m_isEnding || !m_waiting.empty(); });
             if (m_isEnding) return;
-            Job& job = *m_waiting.front();
+            Job& job = *m_waiting.front(); // m_jobs keeps it until it is done
             m_waiting.pop_front();
             lock.unlock();
             try {

@@ -31,11 +31,14 @@ std::string WithoutColourTags(std::string_view message) {
 }
 
 void WriteTo(std::FILE* stream, LogLevel level, const std::string& text) {
+    // Both in the order of LogLevel.
     static constexpr const char* Names[] = {"debug: ", "warning: ", "error: "};
     static constexpr const char* Colours[] = {"", "\x1b[33m", "\x1b[31m"};
+    constexpr const char* UsualColour = "\x1b[0m";
     const int index = static_cast<int>(level);
     std::string line = Names[index] + text;
-    if (isatty(fileno(stream)) && *Colours[index]) line = Colours[index] + line + "\x1b[0m";
+    const bool hasColour = *Colours[index] != '\0';
+    if (hasColour && isatty(fileno(stream))) line = Colours[index] + line + UsualColour;
     line += '\n';
     std::fputs(line.c_str(), stream);
 }
@@ -73,7 +76,7 @@ void Log::SetListener(Listener listener, void* context) {
 }
 
 LogFile::LogFile(const std::filesystem::path& folder) {
-    if (!isatty(STDERR_FILENO)) return;
+    if (!isatty(STDERR_FILENO)) return; // the log already goes elsewhere
     const std::string path = folder / "log";
     std::rename(path.c_str(), (path + ".old").c_str());
     const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0600);

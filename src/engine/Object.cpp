@@ -22,7 +22,7 @@ struct Lives {
                             MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
         if (memory == MAP_FAILED) throw std::bad_alloc();
         Numbers = static_cast<uint32_t*>(memory);
-        Numbers[0] = 1;
+        Numbers[0] = 1; // an empty Ref has the number 0 and is never alive
     }
 };
 
@@ -41,6 +41,7 @@ bool Object::Life::IsOver() const {
 Object::Object() {
     Lives& lives = AllLives();
     const std::lock_guard lock(lives.Mutex);
+    // A place that is used again keeps the number to which DeclareGone has raised it.
     if (lives.Free.empty()) {
         if (lives.Used == MaxObjects) throw std::bad_alloc();
         m_life.Place = lives.Used++;

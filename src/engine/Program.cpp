@@ -96,6 +96,34 @@ void WaitUntil(Time::time_point end) {
     std::this_thread::sleep_until(end);
 }
 
+// Movement looks even only if each frame is shown for the same number of display refreshes.
+struct FramePace {
+    Time::time_point Start;
+    int ReportedRate; // of the display, in Hz; 0 when unknown
+    int Refreshes = std::max(1, (ReportedRate + 1) / Program::TargetRate()); // 59.94 Hz may be reported as 59
+
+    Time::time_point AfterRefreshes(float count) const {
+        const auto rate = static_cast<float>(ReportedRate > 0 ? ReportedRate : Program::TargetRate());
+        const std::chrono::duration<float> seconds(count / rate);
+        return Start + std::chrono::duration_cast<Time::duration>(seconds);
+    }
+};
+
+// Shows the window's frame for all its refreshes. Returns false if these come too slowly, as when OpenGL
+// waits for those of another display.
+bool ShowFrame(Window& window, const FramePace& pace) {
+    // From then on, showing the frame once more would delay the next one.
+    const Time::time_point latestShow = pace.AfterRefreshes(static_cast<float>(pace.Refreshes) - 0.75f);
+    int shown = 0;
+    do {
+        // Transfers stop while Show waits, so they get the first half of each refresh.
+        if (HttpClient::IsBusy()) WaitUntil(pace.AfterRefreshes(static_cast<float>(shown) + 0.5f));
+        window.Show();
+        ++shown;
+    } while (shown < pace.Refreshes && Time::now() < latestShow);
+    return shown == pace.Refreshes;
+}
+
 } // namespace
 
 int Program::TargetRate() {
@@ -118,6 +146,7 @@ void Program::SetRunsInBackground(bool runs) {
 Program::Program(const ProgramOptions& options) {
     Resources::SetFolder(options.Content);
     DataFolder::Set(options.Data);
+    // Created now, as they take part in every frame.
     Stage::Current();
     InputDispatcher::Instance();
     Renderer::Instance();
@@ -142,14 +171,15 @@ Program::~Program() {
 
 void Program::OpenScenes() {
     Stage::Current().GetScenes().SetBuilder([](const std::string& name) -> Scenes::Maker {
-        const std::string text = "scenes/" + name;
-        if (!Resources::All() || !Resources::All()->Contains(text)) return {};
-        return [text](Scene& scene) { Resources::Load<ObjectTemplate>(text)->MakeAll(scene); };
+        const std::string path = "scenes/" + name;
+        if (!Resources::All() || !Resources::All()->Contains(path)) return {};
+        return [path](Scene& scene) { Resources::Load<ObjectTemplate>(path)->MakeAll(scene); };
     });
-    Stage::Current().GetScenes().SetReader([](const std::string& name, std::function<void()> read) {
+    Stage::Current().GetScenes().SetReader([](const std::string& name, std::function<void()> done) {
         const Ptr<Bundle>& all = Resources::All();
-        if (!all) return read();
-        all->LoadInBackground<ObjectTemplate>("scenes/" + name, *all, [read](const auto&) { read(); });
+        if (!all) return done();
+        // The bundle keeps the template for the builder above.
+        all->LoadInBackground<ObjectTemplate>("scenes/" + name, *all, [done](const auto&) { done(); });
     });
 }
 
@@ -161,35 +191,19 @@ void Program::Frame(float seconds) {
 }
 
 void Program::Run() {
-    using Seconds = std::chrono::duration<float>;
-    double before = SecondsSinceBoot();
+    double lastSinceBoot = SecondsSinceBoot();
     while (!CurrentState().IsOver && m_window->Poll([this](const SDL_Event& event) { HandleEvent(event); })) {
         DropLostFingers();
-        const Time::time_point now = Time::now();
-        // Movement looks even only if each frame is shown for the same number of display refreshes.
-        const int told = m_window->RefreshRate();
-        const int refreshes = std::max(1, (told + 1) / TargetRate()); // 59.94 Hz may be reported as 59
-        const auto after = [&](float count) {
-            const auto rate = static_cast<float>(told > 0 ? told : TargetRate());
-            return now + std::chrono::duration_cast<Time::duration>(Seconds(count / rate));
-        };
-        bool hasTimeLeft = true;
+        const FramePace pace{.Start = Time::now(), .ReportedRate = m_window->RefreshRate()};
         const double sinceBoot = SecondsSinceBoot();
-        const double passed = sinceBoot - std::exchange(before, sinceBoot);
+        const double passed = sinceBoot - std::exchange(lastSinceBoot, sinceBoot);
+        bool hasTimeLeft = true;
         if (!CurrentState().IsPaused || CurrentState().RunsInBackground) {
             const double step = std::min(passed, LongestStep);
-            Clock::Pass(passed - step);
+            Clock::Pass(passed - step); // after a longer pause, only the clock catches up
             Stage::Current().Step(static_cast<float>(step));
             m_window->TakeFrame();
-            const Time::time_point nearlyOver = after(static_cast<float>(refreshes) - 0.75f);
-            int shown = 0;
-            do {
-                // Transfers stop while Show waits, so they get the first half of each refresh.
-                if (HttpClient::IsBusy()) WaitUntil(after(static_cast<float>(shown) + 0.5f));
-                m_window->Show();
-            } while (++shown < refreshes && Time::now() < nearlyOver);
-            // False if refreshes come too slowly, as when OpenGL waits for those of another display.
-            hasTimeLeft = shown == refreshes;
+            hasTimeLeft = ShowFrame(*m_window, pace);
             m_window->SetTextInput(InputDispatcher::Instance().CaretArea());
         } else {
             Clock::Pass(passed);
@@ -198,7 +212,8 @@ void Program::Run() {
         AudioMixer::Current().ReplaceLostDevice();
         // Sets the pace when Show doesn't wait for the display. When it does, the margin keeps this wait from
         // missing a refresh on displays that are a little faster than reported.
-        if (hasTimeLeft) WaitUntil(after(static_cast<float>(refreshes) - (told > 0 ? 0.05f : 0)));
+        const float margin = pace.ReportedRate > 0 ? 0.05f : 0;
+        if (hasTimeLeft) WaitUntil(pace.AfterRefreshes(static_cast<float>(pace.Refreshes) - margin));
     }
     RaiseFailure();
 }
@@ -259,6 +274,7 @@ void Program::HandleFinger(const SDL_TouchFingerEvent& event) {
     auto finger = std::find(m_fingers.begin(), m_fingers.end(), event.fingerId);
     if (finger == m_fingers.end()) {
         if (event.type != SDL_FINGERDOWN) return;
+        // A new finger gets the lowest free number.
         finger = std::find(m_fingers.begin(), m_fingers.end(), std::nullopt);
         if (finger == m_fingers.end()) finger = m_fingers.emplace(finger);
         *finger = event.fingerId;
@@ -279,13 +295,16 @@ void Program::HandleFinger(const SDL_TouchFingerEvent& event) {
 
 // When a desktop uses three fingers for a gesture of its own, there may be no event for their release.
 void Program::DropLostFingers() {
+    const auto isDown = [](const std::optional<int64_t>& finger) { return finger.has_value(); };
     // Before the first touch, SDL_GetTouchDeviceType would search for all devices again in every frame.
-    if (std::ranges::all_of(m_fingers, std::logical_not())) return;
+    if (std::ranges::none_of(m_fingers, isDown)) return;
     if (SDL_GetTouchDeviceType(m_touchscreen) != SDL_TOUCH_DEVICE_DIRECT) return;
     if (SDL_GetNumTouchFingers(m_touchscreen) > 0) return;
-    for (size_t number = 0; number < m_fingers.size(); ++number)
-        if (std::exchange(m_fingers[number], std::nullopt))
-            InputDispatcher::Instance().Cancel(static_cast<int>(number));
+    for (size_t number = 0; number < m_fingers.size(); ++number) {
+        if (!m_fingers[number]) continue;
+        m_fingers[number].reset();
+        InputDispatcher::Instance().Cancel(static_cast<int>(number));
+    }
 }
 
 void Program::HandleWindowEvent(int event) {
@@ -295,8 +314,12 @@ void Program::HandleWindowEvent(int event) {
     const bool isMinimised = event == SDL_WINDOWEVENT_MINIMIZED;
     if (!isMinimised && event != SDL_WINDOWEVENT_RESTORED) return;
     // A minimised game is silent. Its sound device can sleep meanwhile, or be replaced by another.
-    isMinimised ? AudioMixer::Current().CloseDevice() : AudioMixer::Current().OpenDevice();
-    if (std::exchange(CurrentState().IsPaused, isMinimised) != isMinimised) events.Paused.Fire(isMinimised);
+    if (isMinimised)
+        AudioMixer::Current().CloseDevice();
+    else
+        AudioMixer::Current().OpenDevice();
+    const bool wasPaused = std::exchange(CurrentState().IsPaused, isMinimised);
+    if (wasPaused != isMinimised) events.Paused.Fire(isMinimised);
 }
 
 } // namespace Engine

@@ -20,6 +20,7 @@ void AtProgramEnd(std::function<void()> action) {
 
 void EndProgram() {
     while (!Endings().empty()) {
+        // Taken out before it runs, because it may register others.
         const std::function<void()> last = std::move(Endings().back());
         Endings().pop_back();
         last();

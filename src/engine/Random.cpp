@@ -15,17 +15,20 @@ std::mt19937_64& Generator() {
 }
 
 std::vector<double>& Scripted() {
-    static std::vector<double> parts; // in reverse order
-    return parts;
+    static std::vector<double> fractions; // in reverse order
+    return fractions;
 }
 
-double NextPart() {
-    if (std::vector<double>& parts = Scripted(); !parts.empty()) {
-        const double part = parts.back();
-        parts.pop_back();
-        return part;
+// From 0 to 1. Only a scripted one can be 1 itself.
+double NextFraction() {
+    if (std::vector<double>& fractions = Scripted(); !fractions.empty()) {
+        const double fraction = fractions.back();
+        fractions.pop_back();
+        return fraction;
     }
-    return static_cast<double>(Generator()() >> 11) / static_cast<double>(uint64_t{1} << 53);
+    constexpr int Precision = 53; // bits of a double
+    const uint64_t bits = Generator()() >> (64 - Precision);
+    return static_cast<double>(bits) / static_cast<double>(uint64_t{1} << Precision);
 }
 
 } // namespace
@@ -33,12 +36,12 @@ double NextPart() {
 int32_t Random::Integer(int32_t min, int32_t max) {
     if (max <= min) return min;
     const int64_t count = int64_t{max} - min;
-    const auto step = static_cast<int64_t>(NextPart() * static_cast<double>(count));
-    return static_cast<int32_t>(min + std::min(step, count - 1));
+    const auto index = static_cast<int64_t>(NextFraction() * static_cast<double>(count));
+    return static_cast<int32_t>(min + std::min(index, count - 1)); // the fraction may be 1
 }
 
 float Random::Float(float min, float max) {
-    return min + (max - min) * static_cast<float>(NextPart());
+    return min + (max - min) * static_cast<float>(NextFraction());
 }
 
 void Random::Seed(uint64_t seed) {
@@ -67,6 +70,7 @@ uint32_t SystemRandom::Number() {
 
 std::string SystemRandom::Guid() {
     std::string bytes = Bytes(16);
+    // These bits mark a random id (version 4).
     bytes[6] = static_cast<char>((bytes[6] & 0x0F) | 0x40);
     bytes[8] = static_cast<char>((bytes[8] & 0x3F) | 0x80);
     std::string text;

@@ -5,11 +5,14 @@
 namespace Engine {
 
 void ThrowMissingReference(const char* typeName) {
-    std::string text = typeName;
-    const size_t start = text.find("T = ");
-    if (start != std::string::npos)
-        text = text.substr(start + 4, text.find_first_of(";]", start) - start - 4);
-    throw MissingReference("missing reference to " + text);
+    std::string name = typeName;
+    // The compiler describes a whole function, such as "... operator*() const [with T = Engine::Camera]".
+    constexpr std::string_view Mark = "T = ";
+    if (const size_t mark = name.find(Mark); mark != std::string::npos) {
+        const size_t start = mark + Mark.size();
+        name = name.substr(start, name.find_first_of(";]", start) - start);
+    }
+    throw MissingReference("missing reference to " + name);
 }
 
 } // namespace Engine

@@ -16,7 +16,9 @@ constexpr int MaxStatesPerStep = 16;
 void SetColour(SceneObject& node, Clip::Value part, float value) {
     const auto change = [&](auto& target) {
         Colour colour = target.GetColour();
-        (part == Clip::Value::Red ? colour.R : part == Clip::Value::Green ? colour.G : colour.B) = value;
+        if (part == Clip::Value::Red) colour.R = value;
+        if (part == Clip::Value::Green) colour.G = value;
+        if (part == Clip::Value::Blue) colour.B = value;
         target.SetColour(colour);
     };
     if (const Ref<Graphic> graphic = node.GetComponent<Graphic>())
@@ -53,9 +55,10 @@ void Animator::SetController(Ptr<AnimatorController> controller) {
 
 void Animator::OnEnabled() {
     AnimatedComponents<Animator>::Register(*this);
+    // Remembers where all nodes are before the first animation moves them.
     if (m_controller)
         for (const AnimatorController::State& state : m_controller->States())
-            for (const Clip::Track& track : state.Motion.Tracks) Find(track.Node);
+            for (const Clip::Track& track : state.Motion.Tracks) PlaceOf(track.Node);
 }
 
 void Animator::OnDisabled() {
@@ -97,7 +100,9 @@ void Animator::Enter(const AnimatorController::State& state) {
     m_isAtStart = true;
     const uint32_t entry = ++m_entries;
     Pose();
+    // No notices if the same state starts again, or if the pose has hidden the animator or changed its state.
     if (before == &state || m_entries != entry) return;
+
     const std::vector<Component*> components = Host().Components();
     const auto tell = [&](void (AnimatorListener::*notice)(Animator&, const std::string&),
                           const std::string& name) {
@@ -113,12 +118,12 @@ void Animator::Enter(const AnimatorController::State& state) {
 }
 
 bool Animator::TryTransitions(const std::vector<AnimatorController::Transition>& transitions) {
+    const bool areFromAnyState = &transitions == &m_controller->Transitions();
     for (const AnimatorController::Transition& transition : transitions) {
         const auto parameter = m_parameters.find(transition.Parameter);
         const int32_t value = parameter == m_parameters.end() ? 0 : parameter->second.Value;
-        if (value != transition.Value ||
-            (&transitions == &m_controller->Transitions() && transition.To == m_state->Name))
-            continue;
+        if (value != transition.Value) continue;
+        if (areFromAnyState && transition.To == m_state->Name) continue; // it is there already
         if (parameter != m_parameters.end() && parameter->second.IsTrigger) m_parameters.erase(parameter);
         Enter(*m_controller->Find(transition.To));
         return true;
@@ -130,16 +135,17 @@ void Animator::Advance(float seconds) {
     const Ptr<AnimatorController> controller = m_controller;
     if (!controller) return;
     if (!m_state) Enter(controller->Start());
-    for (int count = 0; count < MaxStatesPerStep && !IsGone() && m_controller == controller && m_state;
-         ++count) {
+    for (int count = 0; count < MaxStatesPerStep; ++count) {
+        // Listeners may destroy the animator, hide it or replace its controller.
+        if (IsGone() || !m_state || m_controller != controller) return;
         if (TryTransitions(m_state->Transitions) || TryTransitions(controller->Transitions())) continue;
         const AnimatorController::State& state = *m_state;
-        const uint32_t entry = m_entries;
-        const double left = m_time + seconds - state.Motion.Length;
-        const bool goesOn = !state.NextState.empty() && left >= 0;
+        const uint32_t entry = m_entries; // rises when a callback changes the state
+        const double secondsLeft = m_time + seconds - state.Motion.Length;
+        const bool goesOn = !state.NextState.empty() && secondsLeft >= 0;
         MoveTo(goesOn ? state.Motion.Length : m_time + seconds);
         if (m_entries != entry || !goesOn || IsGone()) return;
-        seconds = static_cast<float>(left);
+        seconds = static_cast<float>(secondsLeft);
         Enter(*controller->Find(state.NextState));
     }
 }
@@ -149,7 +155,7 @@ void Animator::MoveTo(double time) {
     const double from = std::exchange(m_time, time);
     Pose(); // which may hide this animator
     if (m_entries != entry || time <= from) return;
-    if (std::exchange(m_isAtStart, false)) CallBetween(-1, 0);
+    if (std::exchange(m_isAtStart, false)) CallBetween(-1, 0); // the calls at 0 seconds
     if (m_entries == entry) CallBetween(from, m_time);
 }
 
@@ -165,14 +171,16 @@ void Animator::CallBetween(double from, double to) {
             if (time <= from || time > to) continue;
             if (!Host().Send(call.Operation, call.With))
                 Log::Warning("animator " + Host().Path() + " calls an unknown function: " + call.Operation);
+            // The call may have changed the state or destroyed the animator.
             if (m_entries != entry || IsGone()) return;
         }
-        if (!motion.IsCycle || to < 0 || from < 0) return;
+        if (!motion.IsCycle) return;
     }
 }
 
-Animator::Place* Animator::Find(const std::string& node) {
+Animator::Place* Animator::PlaceOf(const std::string& node) {
     const auto [place, isNew] = m_places.try_emplace(node);
+    // Also searches again for a node that was missing or has been destroyed since.
     if (!place->second.Node) {
         place->second.Node = node.empty() ? Ref<SceneObject>(Host()) : Host().Find(node);
         if (place->second.Node)
@@ -187,7 +195,7 @@ void Animator::Pose() {
     const Clip& motion = m_state->Motion;
     const auto time = static_cast<float>(motion.IsCycle ? std::fmod(m_time, motion.Length) : m_time);
     for (const Clip::Track& track : motion.Tracks) {
-        Place* const place = Find(track.Node);
+        Place* const place = PlaceOf(track.Node);
         if (!place) continue;
         SceneObject& node = *place->Node;
         const float value = track.Line.At(time);
@@ -227,7 +235,7 @@ void Animator::Pose() {
         case Clip::Value::Shown:
             node.SetActive(track.Line.LastAt(time) != 0);
             break;
-        case Clip::Value::Sprite:
+        case Clip::Value::Sprite: // the value is an index
             SetSprite(node, motion.Pictures.at(static_cast<size_t>(track.Line.LastAt(time))));
             break;
         }

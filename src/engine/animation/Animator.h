@@ -67,7 +67,7 @@ private:
     void MoveTo(double time);
     void CallBetween(double from, double to);
     void Pose();
-    Place* Find(const std::string& node);
+    Place* PlaceOf(const std::string& node); // null when there is no such node
 
     Ptr<AnimatorController> m_controller;
     float m_speed = 1;

@@ -10,8 +10,10 @@ namespace {
 std::vector<AnimatorController::Transition> ReadTransitions(const Json& text) {
     std::vector<AnimatorController::Transition> transitions;
     for (const auto& [condition, target] : text.Members()) {
+        // Either "Status=2" or only a name, for a trigger or flag that is set.
         const size_t equals = condition.find('=');
-        AnimatorController::Transition transition{condition.substr(0, equals), 1, std::string(target.Text())};
+        AnimatorController::Transition transition{.Parameter = condition.substr(0, equals),
+                                                  .To = std::string(target.Text())};
         if (equals != std::string::npos)
             transition.Value = static_cast<int32_t>(ReadFloat(condition.substr(equals + 1)));
         transitions.push_back(std::move(transition));
@@ -39,8 +41,10 @@ AnimatorController::AnimatorController(std::string name, std::string_view json) 
     if (!text) throw FormatError("expected \"start\" and \"states\"");
     for (const auto& [state, motion] : text["states"].Members()) {
         try {
-            m_states.push_back({state, Clip::Read(motion), std::string(motion["then"].Text()),
-                                ReadTransitions(motion["ways"])});
+            m_states.push_back({.Name = state,
+                                .Motion = Clip::Read(motion),
+                                .NextState = std::string(motion["then"].Text()),
+                                .Transitions = ReadTransitions(motion["ways"])});
         } catch (const FormatError& fault) {
             throw FormatError("state " + state + ": " + fault.what());
         }

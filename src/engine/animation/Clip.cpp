@@ -8,6 +8,8 @@
 namespace Engine {
 namespace {
 
+constexpr float ShortestCycle = 0.01f;
+
 struct ValueName {
     std::string_view Name;
     std::vector<Clip::Value> Values;
@@ -53,21 +55,24 @@ std::vector<Clip::Call> ReadCalls(std::string_view text) {
     return calls;
 }
 
+// A picture's value is its index in the list, to which new names are added.
+float ReadValue(Clip::Value moves, const std::string& word, std::vector<std::string>& pictureNames) {
+    if (moves >= Clip::Value::Red && moves <= Clip::Value::Blue) {
+        // The colour is 0xRRGGBB.
+        const int shift = 16 - 8 * (static_cast<int>(moves) - static_cast<int>(Clip::Value::Red));
+        return static_cast<float>(ReadColour(word) >> shift & 255) / 255;
+    }
+    if (moves != Clip::Value::Sprite) return ReadFloat(word);
+    const auto found = std::find(pictureNames.begin(), pictureNames.end(), word);
+    const auto index = static_cast<float>(found - pictureNames.begin());
+    if (found == pictureNames.end()) pictureNames.push_back(word);
+    return index;
+}
+
 } // namespace
 
 Clip Clip::Read(const Json& text) {
     Clip clip;
-    const auto readValue = [&](Value moves, const std::string& word) {
-        if (moves >= Value::Red && moves <= Value::Blue) {
-            const int shift = 16 - 8 * (static_cast<int>(moves) - static_cast<int>(Value::Red));
-            return static_cast<float>(ReadColour(word) >> shift & 255) / 255;
-        }
-        if (moves != Value::Sprite) return ReadFloat(word);
-        const auto found = std::find(clip.PictureNames.begin(), clip.PictureNames.end(), word);
-        const auto place = static_cast<float>(found - clip.PictureNames.begin());
-        if (found == clip.PictureNames.end()) clip.PictureNames.push_back(word);
-        return place;
-    };
     clip.IsCycle = text.Has("cycle");
     clip.Length = static_cast<float>(text[clip.IsCycle ? "cycle" : "length"].Number());
     for (const auto& [key, value] : text.Members()) {
@@ -76,23 +81,30 @@ Clip Clip::Read(const Json& text) {
             clip.Calls = ReadCalls(value.Text());
             continue;
         }
+
+        // A track: the node's path, a point and the property. Without a path, the node is the animator's own.
         const size_t point = key.rfind('.');
-        const std::string node = point == std::string::npos ? "" : key.substr(0, point);
-        for (const Value moves : ValuesOf(std::string_view(key).substr(point + 1))) {
+        const bool hasNode = point != std::string::npos;
+        const std::string node = hasNode ? key.substr(0, point) : "";
+        const std::string property = hasNode ? key.substr(point + 1) : key;
+        for (const Value moves : ValuesOf(property)) {
             std::vector<KeyframeCurve::Key> keys;
             for (const KeyframeCurve::Words& words : KeyframeCurve::Split(value.Text()))
-                keys.push_back(
-                    {words.Time, readValue(moves, words.Value), KeyframeCurve::ReadEasing(words.Rest)});
+                keys.push_back({words.Time, ReadValue(moves, words.Value, clip.PictureNames),
+                                KeyframeCurve::ReadEasing(words.Rest)});
             // A cycle returns to where it began.
             if (clip.IsCycle && keys.back().Time < clip.Length)
                 keys.push_back({clip.Length, keys.front().Value});
             clip.Tracks.push_back({node, moves, KeyframeCurve(std::move(keys))});
         }
     }
-    for (const Track& track : clip.Tracks)
-        if (!clip.IsCycle) clip.Length = std::max(clip.Length, track.Line.Keys().back().Time);
-    if (!clip.IsCycle && !clip.Calls.empty()) clip.Length = std::max(clip.Length, clip.Calls.back().Time);
-    if (clip.IsCycle && !(clip.Length >= 0.01f)) throw FormatError("a cycle must last at least 0.01 seconds");
+
+    if (clip.IsCycle) {
+        if (!(clip.Length >= ShortestCycle)) throw FormatError("a cycle must last at least 0.01 seconds");
+        return clip;
+    }
+    for (const Track& track : clip.Tracks) clip.Length = std::max(clip.Length, track.Line.Keys().back().Time);
+    if (!clip.Calls.empty()) clip.Length = std::max(clip.Length, clip.Calls.back().Time);
     return clip;
 }
 

@@ -35,7 +35,7 @@ std::vector<KeyframeCurve::Words> KeyframeCurve::Split(std::string_view text) {
     std::vector<Words> keys;
     for (size_t start = 0; start <= text.size();) {
         const size_t end = std::min(text.find(',', start), text.size());
-        std::string_view key = text.substr(start, end - start);
+        std::string_view key = text.substr(start, end - start); // such as "0.5 -40 out"
         start = end + 1;
         const float time = ReadFloat(TakeWord(key));
         const std::string_view value = TakeWord(key);
@@ -59,6 +59,7 @@ Ease KeyframeCurve::ReadEasing(std::string_view word) {
 
 float KeyframeCurve::ValueAt(std::span<const Key> keys, float time) {
     const auto next = FirstAfter(keys, time);
+    // Before the first key and after the last one, the value stands still.
     if (next == keys.begin() || next == keys.end()) return LastValueAt(keys, time);
     const Key& last = next[-1];
     const float progress = (time - last.Time) / (next->Time - last.Time);

@@ -17,7 +17,7 @@ void VideoPlayer::SetClip(const ObjectTemplate& clip) {
         film.Destroy();
         throw std::invalid_argument(clip.Name() + " can't be played as a film: it has no animator");
     }
-    m_film->SetEnabled(false);
+    m_film->SetEnabled(false); // until Play
 }
 
 void VideoPlayer::Play() {

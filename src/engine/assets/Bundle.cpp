@@ -11,6 +11,11 @@
 namespace Engine {
 namespace {
 
+// False for an asset that has been released and must be read again. Null stands for a broken one.
+bool IsCurrent(const Ptr<Object>& loaded) {
+    return !loaded || !loaded->IsGone();
+}
+
 // Runs on any thread. Errors are thrown later, where the asset is made.
 std::function<AssetMaker()> Read(const Pack& pack, const Pack::Entry& entry, const AssetKind& kind) {
     try {
@@ -31,7 +36,7 @@ std::set<const Pack::Entry*> PicturesOf(const Pack& pack, const Pack::Entry& ent
         });
     } catch (const std::exception&) { // reported where the template is made
     }
-    pictures.erase(nullptr);
+    pictures.erase(nullptr); // those that this pack doesn't have
     return pictures;
 }
 
@@ -62,6 +67,7 @@ std::vector<std::string> Bundle::AssetNames() const {
 }
 
 bool Bundle::Contains(std::string_view name) const {
+    // The pack only finds a name together with a kind, so this tries the kind of every entry.
     return std::ranges::any_of(m_pack->Entries(), [&](const Pack::Entry& entry) {
         return m_pack->Find(name, entry.Kind) == &entry;
     });
@@ -83,7 +89,7 @@ Ptr<Object> Bundle::Load(std::string_view name, const AssetKind& kind) {
 
 Ptr<Object> Bundle::Make(Key key, const std::function<AssetMaker()>& read) {
     const auto known = m_loaded.find(key);
-    if (known != m_loaded.end() && !(known->second && known->second->IsGone())) return known->second;
+    if (known != m_loaded.end() && IsCurrent(known->second)) return known->second;
     m_loaded[key] = {}; // an asset that needs itself finds null
     Ptr<Object> asset;
     try {
@@ -99,47 +105,54 @@ Ptr<Object> Bundle::Make(Key key, const std::function<AssetMaker()>& read) {
 void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<Object> owner,
                               std::function<void(const Ptr<Object>&)> done) {
     const Pack::Entry* entry = m_isClosed ? nullptr : m_pack->Find(name, kind.Name);
-    const auto known = entry ? m_loaded.find({entry, &kind}) : m_loaded.end();
-    if (!entry || (known != m_loaded.end() && !(known->second && known->second->IsGone()))) {
-        done(entry ? known->second : nullptr);
-        return;
+    if (!entry) return done(nullptr);
+    const auto known = m_loaded.find({entry, &kind});
+    if (known != m_loaded.end() && IsCurrent(known->second)) {
+        const Ptr<Object> asset = known->second; // a copy, as the call may close the bundle
+        return done(asset);
     }
-    std::set<Key> loaded;
+
+    std::set<Key> loaded; // for the work, as only the main thread may use m_loaded
     for (const auto& [key, asset] : m_loaded) loaded.insert(key);
+    // The work may keep a reference to the kind, which is a constant.
     Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, entry, &kind, loaded, owner,
                      done = std::move(done)]() -> Background::Delivery {
+        // A template's pictures come first, or the main thread would read them when it makes the template.
         std::vector<Key> keys;
         if (&kind == &ObjectTemplate::Kind)
             for (const Pack::Entry* picture : PicturesOf(*pack, *entry))
                 if (!loaded.contains({picture, &Picture::Kind})) keys.emplace_back(picture, &Picture::Kind);
         keys.emplace_back(entry, &kind);
-        std::vector<std::function<AssetMaker()>> read;
-        for (const auto& [wanted, its] : keys) read.push_back(Read(*pack, *wanted, *its));
-        return [self, keys, owner, done, read] {
+        std::vector<std::function<AssetMaker()>> makers;
+        for (const auto& [keyEntry, keyKind] : keys) makers.push_back(Read(*pack, *keyEntry, *keyKind));
+
+        return [self, keys, owner, done, makers] { // on the main thread
             if (!owner) return;
             // The asset may need others from the file, even if the bundle has been closed meanwhile.
             const Ptr<Bundle> home =
                 self->m_isClosed ? std::shared_ptr<Bundle>(new Bundle(self->m_pack)) : self.Shared();
-            Ptr<Object> asset;
+            Ptr<Object> asset; // after the loop, the requested one: its key is the last
             for (size_t index = 0; index < keys.size() && !self->m_isReleased; ++index)
-                asset = home->Make(keys[index], read[index]);
+                asset = home->Make(keys[index], makers[index]);
             Guard(owner.Get(), [&] { done(asset); });
         };
     });
 }
 
 void Bundle::FreeUnused() {
+    const auto isUnused = [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; };
     // Freeing one asset may leave another one unused.
-    while (
-        std::erase_if(m_loaded, [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; })) {
+    while (std::erase_if(m_loaded, isUnused) > 0) {
     }
 }
 
 void Bundle::Close(bool releaseTaken) {
     m_isClosed = true;
     m_isReleased = releaseTaken;
-    for (const auto& [entry, object] : std::exchange(m_loaded, {}))
-        if (Asset* asset = releaseTaken ? dynamic_cast<Asset*>(object.Get()) : nullptr) asset->Release();
+    const std::map<Key, Ptr<Object>> loaded = std::exchange(m_loaded, {});
+    if (!releaseTaken) return; // what others have taken stays valid
+    for (const auto& [key, object] : loaded)
+        if (auto* asset = dynamic_cast<Asset*>(object.Get())) asset->Release();
 }
 
 } // namespace Engine

@@ -18,6 +18,11 @@ std::filesystem::path Folder() {
     return DataFolder::Path().empty() ? std::filesystem::path() : DataFolder::Path() / "bundles";
 }
 
+// The last part of the address.
+std::string_view NameOf(std::string_view address) {
+    return address.substr(address.rfind('/') + 1);
+}
+
 // The file names of all versions of a bundle begin with this.
 std::string StartOf(std::string_view name) {
     return DigestOf(name).substr(0, 16) + '-';
@@ -25,20 +30,20 @@ std::string StartOf(std::string_view name) {
 
 // Opens a cached file and verifies the checksum at its end.
 SharedBytes OpenKept(const std::filesystem::path& path) {
+    constexpr size_t ChecksumSize = sizeof(uint32_t);
     const SharedBytes file = MapFile(path);
-    uint32_t checksum = 0;
-    const size_t size = file.View.size() - std::min(file.View.size(), sizeof checksum);
-    ByteReader end(file.View.subspan(size));
-    if (end.Left() < sizeof checksum || end.Number<uint32_t>() != ChecksumOf(file.Text().substr(0, size)))
-        throw BrokenBytes("its checksum is wrong");
-    return {file.View.first(size), file.Owner};
+    const size_t contentSize = file.View.size() - std::min(file.View.size(), ChecksumSize);
+    ByteReader end(file.View.subspan(contentSize));
+    const bool isWhole = end.Left() == ChecksumSize &&
+                         end.Number<uint32_t>() == ChecksumOf(file.Text().substr(0, contentSize));
+    if (!isWhole) throw BrokenBytes("its checksum is wrong");
+    return {file.View.first(contentSize), file.Owner};
 }
 
 } // namespace
 
 std::string BundleCache::KeyOf(const std::string& address, uint32_t version) {
-    return StartOf(std::string_view(address).substr(address.rfind('/') + 1)) +
-           DigestOf(address + '\n' + std::to_string(version)).substr(0, 32);
+    return StartOf(NameOf(address)) + DigestOf(address + '\n' + std::to_string(version)).substr(0, 32);
 }
 
 bool BundleCache::Holds(const std::string& address, uint32_t version) {
@@ -64,11 +69,12 @@ void BundleCache::Clear() {
 
 bool BundleCache::Keep(const std::string& address, uint32_t version, std::string_view bytes) {
     const std::string key = KeyOf(address, version);
-    if (Folder().empty()) {
+    if (Folder().empty()) { // kept in memory
         const std::span<const std::byte> view = std::as_bytes(std::span(bytes));
         s_kept.Get()[key] = SharedBytes(std::vector<std::byte>(view.begin(), view.end()));
         return true;
     }
+
     // Not synced to the disk: a file cut short by a power failure fails its checksum and is downloaded again.
     std::error_code error;
     std::filesystem::create_directories(Folder(), error);
@@ -96,21 +102,22 @@ Ptr<Bundle> BundleCache::Open(const std::string& address, uint32_t version) {
     } catch (const BrokenBytes& broken) {
         Log::Warning("the cached copy of " + address + " can't be used: " + broken.what());
     }
-    if (!bundle) Forget(address.substr(address.rfind('/') + 1));
+    if (!bundle) Forget(std::string(NameOf(address))); // the next request downloads it again
     return bundle;
 }
 
 Ptr<BundleRequest> BundleCache::Fetch(HttpRequest request, uint32_t version, uint32_t checksum) {
-    const Ptr<BundleRequest> fetch = MakePtr<BundleRequest>();
-    fetch->m_address = request.Url;
-    fetch->m_version = version;
-    fetch->m_checksum = checksum;
-    fetch->m_isDone = Holds(request.Url, version);
-    if (!fetch->m_isDone) fetch->m_exchange = HttpClient::Send(std::move(request));
-    return fetch;
+    const Ptr<BundleRequest> bundleRequest = MakePtr<BundleRequest>();
+    bundleRequest->m_address = request.Url;
+    bundleRequest->m_version = version;
+    bundleRequest->m_checksum = checksum;
+    bundleRequest->m_isDone = Holds(request.Url, version);
+    if (!bundleRequest->m_isDone) bundleRequest->m_exchange = HttpClient::Send(std::move(request));
+    return bundleRequest;
 }
 
 bool BundleRequest::IsDone() {
+    // The first call after the download also stores the bundle.
     if (!m_isDone && m_exchange->IsDone()) {
         m_isDone = true;
         m_error = m_exchange->Error();
@@ -126,7 +133,7 @@ void BundleRequest::Store() {
         return;
     }
     try {
-        Pack::Open(SharedBytes(m_exchange->Body(), nullptr));
+        Pack::Open(SharedBytes(m_exchange->Body(), /*owner=*/nullptr)); // only checks that it can be opened
     } catch (const BrokenBytes& broken) {
         Log::Error("the file from " + m_address + " isn't a bundle: " + broken.what());
         m_error = "the file isn't a bundle";

@@ -14,6 +14,7 @@ namespace {
 
 constexpr std::string_view Mark = "VELPACK1";
 constexpr uint32_t LargestEntry = 64u << 20;
+constexpr int CompressionLevel = 6;
 
 std::string Key(std::string_view name, std::string_view kind) {
     return std::string(kind) + '\n' + LowerCase(name);
@@ -58,7 +59,9 @@ Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
     if (!std::ranges::equal(mark, std::as_bytes(std::span(Mark)))) throw BrokenBytes("the file isn't a pack");
     ByteReader table(file.Take(file.Number<uint32_t>()));
     m_name = table.Text();
-    const size_t count = table.Count(17);
+    // The lengths of two texts, a flag and two numbers.
+    constexpr size_t LeastBytesEach = 4 * sizeof(uint32_t) + sizeof(uint8_t);
+    const size_t count = table.Count(LeastBytesEach);
     m_entries.reserve(count);
     for (size_t index = 0; index < count; ++index) {
         Entry entry;
@@ -66,7 +69,7 @@ Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
         entry.Kind = table.Text();
         entry.IsCompressed = table.Number<uint8_t>() != 0;
         entry.Size = table.Number<uint32_t>();
-        entry.Stored = file.Take(table.Number<uint32_t>());
+        entry.Stored = file.Take(table.Number<uint32_t>()); // what follows the table, in the same order
         if (entry.Size > LargestEntry || (!entry.IsCompressed && entry.Size != entry.Stored.size()))
             throw BrokenBytes("entry " + entry.Name + " has an invalid size");
         if (!m_places.emplace(Key(entry.Name, entry.Kind), index).second)
@@ -90,15 +93,18 @@ SharedBytes Pack::Read(const Entry& entry) const {
 
 StoredBytes StoredBytes::Make(std::span<const std::byte> bytes) {
     if (bytes.size() > LargestEntry) throw std::length_error("the asset is too large for a pack");
-    std::vector<std::byte> compressed(ZSTD_compressBound(bytes.size()));
-    const size_t size = ZSTD_compress(compressed.data(), compressed.size(), bytes.data(), bytes.size(), 6);
-    const bool helps = !ZSTD_isError(size) && size < bytes.size() - bytes.size() / 10;
-    if (helps)
-        compressed.resize(size);
+    std::vector<std::byte> stored(ZSTD_compressBound(bytes.size()));
+    const size_t compressedSize =
+        ZSTD_compress(stored.data(), stored.size(), bytes.data(), bytes.size(), CompressionLevel);
+    // Compressed only if that saves more than a tenth.
+    const bool isWorthIt = !ZSTD_isError(compressedSize) && compressedSize < bytes.size() - bytes.size() / 10;
+    if (isWorthIt)
+        stored.resize(compressedSize);
     else
-        compressed.assign(bytes.begin(), bytes.end());
-    compressed.shrink_to_fit();
-    return {helps, static_cast<uint32_t>(bytes.size()), std::move(compressed)};
+        stored.assign(bytes.begin(), bytes.end());
+    stored.shrink_to_fit();
+    return {
+        .IsCompressed = isWorthIt, .Size = static_cast<uint32_t>(bytes.size()), .Bytes = std::move(stored)};
 }
 
 std::vector<std::byte> PackWriter::Write() const {

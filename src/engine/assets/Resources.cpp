@@ -7,11 +7,11 @@ namespace {
 
 struct BuiltIn {
     Ptr<Bundle> All;
-    bool IsOpened = false;
+    bool IsOpened = false; // also after a failure, so that it is logged only once
 };
 ProgramWide<BuiltIn> s_builtIn;
 
-std::filesystem::path& TheFolder() {
+std::filesystem::path& ContentFolder() {
     static std::filesystem::path s_folder = "content";
     return s_folder;
 }
@@ -19,19 +19,19 @@ std::filesystem::path& TheFolder() {
 } // namespace
 
 void Resources::SetFolder(std::filesystem::path folder) {
-    TheFolder() = std::move(folder);
-    s_builtIn.Get() = {};
+    ContentFolder() = std::move(folder);
+    s_builtIn.Get() = {}; // opened again from there
 }
 
 const std::filesystem::path& Resources::Folder() {
-    return TheFolder();
+    return ContentFolder();
 }
 
 const Ptr<Bundle>& Resources::All() {
     BuiltIn& builtIn = s_builtIn.Get();
     if (!builtIn.IsOpened) {
         builtIn.IsOpened = true;
-        builtIn.All = Bundle::Open(TheFolder() / "builtin.pack");
+        builtIn.All = Bundle::Open(ContentFolder() / "builtin.pack");
     }
     return builtIn.All;
 }

@@ -26,6 +26,7 @@ void AudioSource::SetLooped(bool looped) {
     m_isLooped = looped;
     const std::shared_ptr<AudioVoice> voice = m_clipVoice.lock();
     if (!voice || voice->IsLooped == looped) return;
+    // Counts from the start of the current round, so that the sound ends with it.
     for (Sound& sound : m_sounds)
         if (sound.Voice == voice)
             sound.Start += sound.Length * std::floor((Now() - sound.Start) / sound.Length);
@@ -95,7 +96,7 @@ void AudioSource::Pause() {
 
 void AudioSource::Resume() {
     if (!m_isPaused) return;
-    m_isPaused = false;
+    m_isPaused = false; // so that Now() goes on
     for (Sound& sound : m_sounds) {
         sound.Start += Now() - m_pausedAt;
         sound.Voice->IsPaused = false;

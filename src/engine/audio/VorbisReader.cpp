@@ -10,6 +10,7 @@ namespace {
 
 constexpr double LongestSound = 3600; // seconds; longer files count as damaged
 constexpr int MaxChannels = 8;        // the most that SDL converts
+constexpr int MaxFramesAtATime = 4096;
 
 } // namespace
 
@@ -26,9 +27,9 @@ VorbisReader::VorbisReader(SharedBytes file)
         .seek_func = [](void* source, ogg_int64_t offset, int whence) -> int {
             Input& input = *static_cast<Input*>(source);
             const int64_t size = static_cast<int64_t>(input.File.View.size());
-            const int64_t start = whence == SEEK_SET   ? 0
-                                  : whence == SEEK_CUR ? static_cast<int64_t>(input.Position)
-                                                       : size;
+            int64_t start = 0; // for SEEK_SET
+            if (whence == SEEK_CUR) start = static_cast<int64_t>(input.Position);
+            if (whence == SEEK_END) start = size;
             if (offset < -start || offset > size - start) return -1;
             input.Position = static_cast<size_t>(start + offset);
             return 0;
@@ -38,13 +39,14 @@ VorbisReader::VorbisReader(SharedBytes file)
             return static_cast<long>(static_cast<Input*>(source)->Position);
         },
     };
-    if (ov_open_callbacks(&m_input, m_vorbis.get(), nullptr, 0, fromMemory) != 0)
+    if (ov_open_callbacks(&m_input, m_vorbis.get(), /*initial=*/nullptr, /*ibytes=*/0, fromMemory) != 0)
         throw BrokenSound("it isn't an Ogg Vorbis file");
 
     const vorbis_info* info = ov_info(m_vorbis.get(), 0);
-    const double seconds = ov_time_total(m_vorbis.get(), -1);
-    if (!info || info->channels > MaxChannels || ov_streams(m_vorbis.get()) != 1 ||
-        !(seconds >= 0 && seconds <= LongestSound)) {
+    const double seconds = ov_time_total(m_vorbis.get(), -1); // of the whole file
+    const bool isValid = info && info->channels <= MaxChannels && ov_streams(m_vorbis.get()) == 1 &&
+                         seconds >= 0 && seconds <= LongestSound;
+    if (!isValid) {
         ov_clear(m_vorbis.get());
         throw BrokenSound("its header is invalid");
     }
@@ -65,20 +67,21 @@ size_t VorbisReader::Read(std::span<float> samples, bool loop) {
     if (!m_converter)
         m_converter.reset(
             SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(m_channels), m_rate, AUDIO_F32SYS, 2, Rate));
-    const int wanted = static_cast<int>(samples.size_bytes());
-    while (SDL_AudioStreamAvailable(m_converter.get()) < wanted && DecodeMore(loop)) {
+    const int wantedBytes = static_cast<int>(samples.size_bytes());
+    while (SDL_AudioStreamAvailable(m_converter.get()) < wantedBytes && DecodeMore(loop)) {
     }
-    return static_cast<size_t>(std::max(0, SDL_AudioStreamGet(m_converter.get(), samples.data(), wanted))) /
-           sizeof(float);
+    const int bytes = SDL_AudioStreamGet(m_converter.get(), samples.data(), wantedBytes);
+    return static_cast<size_t>(std::max(0, bytes)) / sizeof(float); // below 0 after an error
 }
 
 bool VorbisReader::DecodeMore(bool loop) {
     if (m_isAtEnd) return false;
-    float** channels = nullptr;
-    long count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
-    while (count == OV_HOLE) count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
-    if (count <= 0 && loop && ov_pcm_seek(m_vorbis.get(), 0) == 0)
-        count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
+    float** channels = nullptr; // the samples of each channel
+    const auto decode = [&] { return ov_read_float(m_vorbis.get(), &channels, MaxFramesAtATime, nullptr); };
+    long count = decode();
+    while (count == OV_HOLE) count = decode(); // after a gap in the data
+    const bool isOver = count <= 0;
+    if (isOver && loop && ov_pcm_seek(m_vorbis.get(), 0) == 0) count = decode(); // back at the beginning
     if (count <= 0) {
         m_isAtEnd = true;
         SDL_AudioStreamFlush(m_converter.get());

@@ -9,28 +9,28 @@
 namespace Engine {
 namespace {
 
-using Bytes = std::array<unsigned char, 32>;
+using Sha256 = std::array<unsigned char, 32>;
 
-std::string InDigits(const Bytes& bytes) {
+std::string InHexadecimal(const Sha256& digest) {
     static constexpr char Digits[] = "0123456789abcdef";
-    std::string digest;
-    for (const unsigned char byte : bytes) digest.append({Digits[byte >> 4], Digits[byte & 15]});
-    return digest;
+    std::string text;
+    for (const unsigned char byte : digest) text.append({Digits[byte >> 4], Digits[byte & 15]});
+    return text;
 }
 
 } // namespace
 
 std::string DigestOf(std::string_view text) {
-    Bytes bytes{};
-    EVP_Digest(text.data(), text.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
-    return InDigits(bytes);
+    Sha256 digest{};
+    EVP_Digest(text.data(), text.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
+    return InHexadecimal(digest);
 }
 
 std::string KeyedDigestOf(std::string_view text, std::string_view key) {
-    Bytes bytes{};
+    Sha256 digest{};
     HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
-         reinterpret_cast<const unsigned char*>(text.data()), text.size(), bytes.data(), nullptr);
-    return InDigits(bytes);
+         reinterpret_cast<const unsigned char*>(text.data()), text.size(), digest.data(), nullptr);
+    return InHexadecimal(digest);
 }
 
 uint32_t ChecksumOf(std::string_view bytes) {

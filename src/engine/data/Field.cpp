@@ -4,19 +4,19 @@ namespace Engine {
 
 void CopyMember(const ValueType& type, void* to, const void* from) {
     if (type.Form == ValueForm::Record) {
-        for (const RecordType* record = type.Record; record; record = record->Base) {
-            for (const Field& field : record->Fields) {
-                if (field.Type)
-                    CopyMember(*field.Type, static_cast<std::byte*>(to) + field.Offset,
-                               static_cast<const std::byte*>(from) + field.Offset);
+        for (const RecordType* recordType = type.Record; recordType; recordType = recordType->Base) {
+            for (const Field& field : recordType->Fields) {
+                if (!field.Type) continue; // an operation
+                CopyMember(*field.Type, static_cast<std::byte*>(to) + field.Offset,
+                           static_cast<const std::byte*>(from) + field.Offset);
             }
         }
     } else if (type.Form == ValueForm::List) {
-        const std::span<const std::byte> elements = type.Elements(from);
-        const size_t size = type.Element->Size;
-        auto* copies = static_cast<std::byte*>(type.Resize(to, elements.size() / size));
-        for (size_t at = 0; at < elements.size(); at += size)
-            CopyMember(*type.Element, copies + at, &elements[at]);
+        const std::span<const std::byte> bytes = type.Elements(from);
+        const size_t elementSize = type.Element->Size;
+        auto* copies = static_cast<std::byte*>(type.Resize(to, bytes.size() / elementSize));
+        for (size_t offset = 0; offset < bytes.size(); offset += elementSize)
+            CopyMember(*type.Element, copies + offset, &bytes[offset]);
     } else {
         type.Copy(to, from);
     }

@@ -16,20 +16,23 @@ template <class Add> Json Build(Add add) {
     return builder.Take();
 }
 
+// Cuts off the fraction. A number out of range becomes the largest or smallest integer.
 template <class Integer> Integer Truncate(double value) {
-    constexpr double beyond = -2.0 * (std::numeric_limits<Integer>::min() / 2);
+    // The largest integer plus one, because a double can't hold the largest 64-bit integer itself.
+    constexpr double limit = -static_cast<double>(std::numeric_limits<Integer>::min());
     if (std::isnan(value)) return 0;
-    if (value >= beyond) return std::numeric_limits<Integer>::max();
-    if (value < -beyond) return std::numeric_limits<Integer>::min();
+    if (value >= limit) return std::numeric_limits<Integer>::max();
+    if (value < -limit) return std::numeric_limits<Integer>::min();
     return static_cast<Integer>(value);
 }
 
-template <class Integer> Integer ToInteger(const Json& json, int64_t integer) {
+// The second argument is the result of Json::Integer, which is private.
+template <class Integer> Integer ToInteger(const Json& json, int64_t storedInteger) {
     switch (json.GetKind()) {
     case Json::Kind::Missing:
         return 0;
     case Json::Kind::Integer:
-        return static_cast<Integer>(integer);
+        return static_cast<Integer>(storedInteger);
     case Json::Kind::Number:
         return Truncate<Integer>(json.Number());
     case Json::Kind::Text:
@@ -73,12 +76,12 @@ Json Json::Dictionary(const std::vector<Member>& members) {
 
 Json Json::Borrow(const Word* value) {
     if (JsonBuilder::KindOf(value) == Kind::Missing) return {};
-    return Json(std::shared_ptr<const Word>(std::shared_ptr<const Word>(), value));
+    return Json(std::shared_ptr<const Word>(std::shared_ptr<const Word>(), value)); // owns nothing
 }
 
 Json Json::Part(const Word* value) const {
     if (JsonBuilder::KindOf(value) == Kind::Missing) return {};
-    return Json(std::shared_ptr<const Word>(m_value, value));
+    return Json(std::shared_ptr<const Word>(m_value, value)); // keeps the whole value alive
 }
 
 Json::Kind Json::GetKind() const {
@@ -90,6 +93,7 @@ size_t Json::Count() const {
     return kind == Kind::List || kind == Kind::Dictionary ? JsonBuilder::DetailOf(m_value.get()) : 0;
 }
 
+// After the first word of a dictionary come the names and values of its members in turn: see JsonBuilder.
 const Json::Word* Json::Find(std::string_view key) const {
     if (GetKind() != Kind::Dictionary) return nullptr;
     const Word* found = nullptr; // if a key occurs twice, the last one counts
@@ -115,7 +119,7 @@ std::vector<Json> Json::Elements() const {
     std::vector<Json> elements;
     if (GetKind() != Kind::List) return elements;
     elements.reserve(Count());
-    const Word* element = m_value.get() + 1;
+    const Word* element = m_value.get() + 1; // past the first word, which holds the count
     for (size_t left = Count(); left > 0; --left, element += JsonBuilder::SizeOf(element))
         elements.push_back(Part(element));
     return elements;
@@ -125,7 +129,7 @@ std::vector<Json::Member> Json::Members() const {
     std::vector<Member> members;
     if (GetKind() != Kind::Dictionary) return members;
     members.reserve(Count());
-    const Word* name = m_value.get() + 1;
+    const Word* name = m_value.get() + 1; // past the first word, which holds the count
     for (size_t left = Count(); left > 0; --left) {
         const Word* value = name + JsonBuilder::SizeOf(name);
         members.emplace_back(TextAt(name), Part(value));
@@ -149,6 +153,7 @@ bool Json::Flag() const {
 int64_t Json::Integer() const {
     if (GetKind() != Kind::Integer) return 0;
     const Word* value = m_value.get();
+    // A small integer is part of the first word.
     if (JsonBuilder::SizeOf(value) == 1) return static_cast<int32_t>(JsonBuilder::DetailOf(value));
     return static_cast<int64_t>(value[1]);
 }

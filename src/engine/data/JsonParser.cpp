@@ -50,6 +50,7 @@ template <class Source> void Add(JsonBuilder& builder, Source& source, int depth
         builder.Flag(source.get_bool());
         break;
     case ondemand::json_type::null:
+        // type() has looked only at the first letter.
         if (!source.is_null()) throw DataError("the JSON contains an unknown word");
         builder.Missing();
         break;
@@ -67,7 +68,7 @@ Json Json::Parse(std::string_view text) {
         ondemand::document document = parser.iterate(padded);
         JsonBuilder builder;
         builder.Reserve(text.size() / 2 + 4); // a byte of text becomes half a word at most
-        Add(builder, document, 1);
+        Add(builder, document, /*depth=*/1);
         if (document.current_location().error() != simdjson::OUT_OF_BOUNDS) return {}; // more text follows
         return builder.Take();
     } catch (const simdjson::simdjson_error&) {

@@ -33,7 +33,7 @@ void JsonRecordReader::ReadRecord(const Json& dictionary, const RecordType& type
     const Json::Word* name = dictionary.m_value.get() + 1;
     for (size_t left = dictionary.Count(); left > 0; --left) {
         const Json::Word* value = name + JsonBuilder::SizeOf(name);
-        if (const Field* field = fields.Find(Json::TextAt(name)); field)
+        if (const Field* field = fields.Find(Json::TextAt(name)))
             ReadValue(Json::Borrow(value), *field, *field->Type,
                       static_cast<std::byte*>(record) + field->Offset);
         name = value + JsonBuilder::SizeOf(value);
@@ -60,13 +60,14 @@ void JsonRecordReader::ReadValue(const Json& json, const Field& field, const Val
         *static_cast<std::string*>(value) = json.Text();
         break;
     case ValueForm::Bool:
+        // A flag may also be written as 0 or 1.
         *static_cast<bool*>(value) = json.GetKind() == Json::Kind::Flag ? json.Flag() : json.ToInt() != 0;
         break;
     case ValueForm::Float:
         *static_cast<float*>(value) = ToFloat(json);
         break;
     case ValueForm::Double:
-        *static_cast<double*>(value) = ToFloat(json);
+        *static_cast<double*>(value) = ToFloat(json); // rounded to single precision, too
         break;
     case ValueForm::List:
         ReadList(json, field, type, value);
@@ -90,18 +91,18 @@ void JsonRecordReader::ReadList(const Json& json, const Field& field, const Valu
     const ValueType& elementType = *type.Element;
     const bool wantsRecords = elementType.Form == ValueForm::Record || elementType.Form == ValueForm::Owned;
     auto* element = static_cast<std::byte*>(type.Resize(list, json.Count()));
-    const Json::Word* next = json.m_value.get() + 1;
-    size_t fitting = 0;
-    for (size_t left = json.Count(); left > 0; --left, next += JsonBuilder::SizeOf(next)) {
-        const Json value = Json::Borrow(next);
+    const Json::Word* source = json.m_value.get() + 1;
+    size_t fittingCount = 0;
+    for (size_t left = json.Count(); left > 0; --left, source += JsonBuilder::SizeOf(source)) {
+        const Json value = Json::Borrow(source);
         const Json::Kind kind = value.GetKind();
         if (wantsRecords != (kind == Json::Kind::Dictionary)) continue;
         if (elementType.Form == ValueForm::Text && kind != Json::Kind::Text) continue;
         ReadValue(value, field, elementType, element);
         element += elementType.Size;
-        ++fitting;
+        ++fittingCount;
     }
-    type.Truncate(list, fitting);
+    type.Truncate(list, fittingCount);
 }
 
 void ReadJson(const Json& dictionary, const RecordType& type, void* record) {
@@ -111,17 +112,19 @@ void ReadJson(const Json& dictionary, const RecordType& type, void* record) {
 }
 
 void ReadJsonList(const Json& list, const ValueType& type, void* records) {
-    JsonRecordReader::ReadList(list, Field{}, type, records);
+    // The field is only named in errors about plain values, which a list of records doesn't contain.
+    JsonRecordReader::ReadList(list, /*field=*/{}, type, records);
 }
 
 namespace {
 
 void AddValue(JsonBuilder& to, const ValueType& type, const void* value);
 
+// Returns how many members it has added.
 size_t AddMembers(JsonBuilder& to, const RecordType& type, const void* record) {
     size_t count = type.Base ? AddMembers(to, *type.Base, record) : 0;
     for (const Field& field : type.Fields) {
-        if (!field.Type) continue;
+        if (!field.Type) continue; // an operation
         to.Text(field.Key);
         AddValue(to, *field.Type, static_cast<const std::byte*>(record) + field.Offset);
         ++count;
@@ -131,14 +134,15 @@ size_t AddMembers(JsonBuilder& to, const RecordType& type, const void* record) {
 
 void AddRecord(JsonBuilder& to, const RecordType& type, const void* record) {
     const size_t dictionary = to.Open(Json::Kind::Dictionary);
-    to.Close(dictionary, AddMembers(to, type, record));
+    const size_t count = AddMembers(to, type, record);
+    to.Close(dictionary, count);
 }
 
 void AddValue(JsonBuilder& to, const ValueType& type, const void* value) {
     switch (type.Form) {
     case ValueForm::Int32:
     case ValueForm::Enum: {
-        int32_t number;
+        int32_t number; // copied, because the value may be an enumeration
         std::memcpy(&number, value, sizeof number);
         to.Integer(number);
         break;
@@ -159,11 +163,11 @@ void AddValue(JsonBuilder& to, const ValueType& type, const void* value) {
         to.Number(*static_cast<const double*>(value));
         break;
     case ValueForm::List: {
-        const std::span<const std::byte> elements = type.Elements(value);
+        const std::span<const std::byte> bytes = type.Elements(value);
         const size_t list = to.Open(Json::Kind::List);
-        for (size_t at = 0; at < elements.size(); at += type.Element->Size)
-            AddValue(to, *type.Element, &elements[at]);
-        to.Close(list, elements.size() / type.Element->Size);
+        for (size_t offset = 0; offset < bytes.size(); offset += type.Element->Size)
+            AddValue(to, *type.Element, &bytes[offset]);
+        to.Close(list, bytes.size() / type.Element->Size);
         break;
     }
     case ValueForm::Record:

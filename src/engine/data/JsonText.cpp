@@ -10,8 +10,8 @@ namespace {
 bool ComesBefore(std::string_view a, std::string_view b) {
     constexpr auto lower = [](char c) { return LowerCase(c); };
     const auto [inA, inB] = std::ranges::mismatch(a, b, {}, lower, lower);
-    if (inA == a.end() && inB == b.end()) return b < a;
-    if (inA == a.end() || inB == b.end()) return inA == a.end();
+    if (inA == a.end() && inB == b.end()) return b < a;          // lower-case letters first
+    if (inA == a.end() || inB == b.end()) return inA == a.end(); // the shorter one first
     return static_cast<unsigned char>(lower(*inA)) < static_cast<unsigned char>(lower(*inB));
 }
 
@@ -39,6 +39,7 @@ void WriteText(std::string& out, std::string_view text) {
                 out += c;
                 break;
             }
+            // Other control characters are written by number.
             constexpr std::string_view digits = "0123456789abcdef";
             out += "\\u00";
             out += digits[c >> 4];
@@ -83,43 +84,42 @@ void Write(std::string& out, const Json& json) {
     case Json::Kind::Text:
         WriteText(out, json.Text());
         break;
-    case Json::Kind::List: {
-        char separator = '[';
+    case Json::Kind::List:
+        out += '[';
         for (const Json& element : json.Elements()) {
-            out += separator;
+            if (out.back() != '[') out += ',';
             Write(out, element);
-            separator = ',';
         }
-        out += separator == '[' ? "[]" : "]";
+        out += ']';
         break;
-    }
     case Json::Kind::Dictionary: {
         std::vector<Json::Member> members = json.Members();
         std::ranges::stable_sort(members, ComesBefore, &Json::Member::first);
-        char separator = '{';
+        out += '{';
         for (size_t i = 0; i < members.size(); ++i) {
+            // If a key occurs twice, only the last one is written.
             if (i + 1 < members.size() && members[i].first == members[i + 1].first) continue;
-            out += separator;
+            if (out.back() != '{') out += ',';
             WriteText(out, members[i].first);
             out += ':';
             Write(out, members[i].second);
-            separator = ',';
         }
-        out += separator == '{' ? "{}" : "}";
+        out += '}';
         break;
     }
     }
 }
 
 void WriteIndented(std::string& out, const Json& json, size_t depth) {
-    const bool isList = json.GetKind() == Json::Kind::List;
     if (json.Count() == 0) return Write(out, json); // also anything that is neither a list nor a dictionary
+    const bool isList = json.GetKind() == Json::Kind::List;
     const auto startLine = [&](size_t lineDepth) { out.append("\n").append(lineDepth * 4, ' '); };
-    char separator = isList ? '[' : '{';
+    const char* separator = ""; // none before the first entry
     const auto startEntry = [&] {
-        out += std::exchange(separator, ',');
+        out += std::exchange(separator, ",");
         startLine(depth + 1);
     };
+    out += isList ? '[' : '{';
     for (const Json& element : json.Elements()) {
         startEntry();
         WriteIndented(out, element, depth + 1);
@@ -138,7 +138,7 @@ void WriteIndented(std::string& out, const Json& json, size_t depth) {
 
 std::string Json::ToIndentedText() const {
     std::string text;
-    WriteIndented(text, *this, 0);
+    WriteIndented(text, *this, /*depth=*/0);
     return text;
 }
 

@@ -28,7 +28,7 @@ private:
     void Skip(uint64_t values);
 
     bool SkipNil() {
-        if (m_next == m_end || *m_next != 0xc0) return false;
+        if (m_next == m_end || *m_next != FormatByte::Nil) return false;
         ++m_next;
         return true;
     }
@@ -38,7 +38,7 @@ private:
     }
     template <class T> T Take();
     // Checks a count against the data left: each value takes at least a byte.
-    size_t Counted(size_t count) {
+    size_t CheckedCount(size_t count) {
         if (count > Left()) Fail("a count is larger than the data left");
         return count;
     }
@@ -58,6 +58,7 @@ void Reader::Fail(const char* reason) const {
                     std::to_string(m_next - m_start) + ")");
 }
 
+// Takes a big-endian number.
 template <class T> T Reader::Take() {
     if (Left() < sizeof(T)) Fail("unexpected end of data");
     T value;
@@ -71,27 +72,28 @@ template <class T> T Reader::Take() {
 
 int64_t Reader::ReadInteger() {
     const uint8_t format = TakeByte();
-    if (format < 0x80) return format;
-    if (format >= 0xe0) return static_cast<int8_t>(format);
+    // From -32 to 127, the format byte is the number itself.
+    if (format < FormatByte::SmallMap) return format;
+    if (format >= FormatByte::SmallNegative) return static_cast<int8_t>(format);
     switch (format) {
-    case 0xcc:
+    case FormatByte::Uint8:
         return Take<uint8_t>();
-    case 0xcd:
+    case FormatByte::Uint16:
         return Take<uint16_t>();
-    case 0xce:
+    case FormatByte::Uint32:
         return Take<uint32_t>();
-    case 0xcf: {
+    case FormatByte::Uint64: {
         const uint64_t value = Take<uint64_t>();
         if (value > std::numeric_limits<int64_t>::max()) Fail("an integer is out of range");
         return static_cast<int64_t>(value);
     }
-    case 0xd0:
+    case FormatByte::Int8:
         return static_cast<int8_t>(Take<uint8_t>());
-    case 0xd1:
+    case FormatByte::Int16:
         return static_cast<int16_t>(Take<uint16_t>());
-    case 0xd2:
+    case FormatByte::Int32:
         return static_cast<int32_t>(Take<uint32_t>());
-    case 0xd3:
+    case FormatByte::Int64:
         return static_cast<int64_t>(Take<uint64_t>());
     default:
         Fail("expected an integer");
@@ -99,23 +101,31 @@ int64_t Reader::ReadInteger() {
 }
 
 double Reader::ReadNumber() {
-    if (m_next != m_end) {
-        if (*m_next == 0xca) return ++m_next, std::bit_cast<float>(Take<uint32_t>());
-        if (*m_next == 0xcb) return ++m_next, std::bit_cast<double>(Take<uint64_t>());
-        if (*m_next == 0xcf) return ++m_next, static_cast<double>(Take<uint64_t>());
+    if (m_next == m_end) Fail("unexpected end of data");
+    switch (*m_next) {
+    case FormatByte::Float:
+        ++m_next;
+        return std::bit_cast<float>(Take<uint32_t>());
+    case FormatByte::Double:
+        ++m_next;
+        return std::bit_cast<double>(Take<uint64_t>());
+    case FormatByte::Uint64: // may be too large for ReadInteger
+        ++m_next;
+        return static_cast<double>(Take<uint64_t>());
+    default:
+        return static_cast<double>(ReadInteger());
     }
-    return static_cast<double>(ReadInteger());
 }
 
 std::string_view Reader::ReadText(uint8_t format) {
     size_t length = 0;
-    if (format >= 0xa0 && format < 0xc0)
-        length = format & 0x1f;
-    else if (format == 0xd9)
+    if (format >= FormatByte::SmallText && format < FormatByte::Nil)
+        length = format - FormatByte::SmallText;
+    else if (format == FormatByte::Text8)
         length = Take<uint8_t>();
-    else if (format == 0xda)
+    else if (format == FormatByte::Text16)
         length = Take<uint16_t>();
-    else if (format == 0xdb)
+    else if (format == FormatByte::Text32)
         length = Take<uint32_t>();
     else
         Fail("expected a string");
@@ -127,102 +137,102 @@ std::string_view Reader::ReadText(uint8_t format) {
 
 size_t Reader::ReadMapCount() {
     const uint8_t format = TakeByte();
-    if (format >= 0x80 && format < 0x90) return Counted(format & 0x0f);
-    if (format == 0xde) return Counted(Take<uint16_t>());
-    if (format == 0xdf) return Counted(Take<uint32_t>());
+    if (format >= FormatByte::SmallMap && format < FormatByte::SmallList)
+        return CheckedCount(format - FormatByte::SmallMap);
+    if (format == FormatByte::Map16) return CheckedCount(Take<uint16_t>());
+    if (format == FormatByte::Map32) return CheckedCount(Take<uint32_t>());
     Fail("expected a map");
 }
 
 size_t Reader::ReadListCount() {
     const uint8_t format = TakeByte();
-    if (format >= 0x90 && format < 0xa0) return Counted(format & 0x0f);
-    if (format == 0xdc) return Counted(Take<uint16_t>());
-    if (format == 0xdd) return Counted(Take<uint32_t>());
+    if (format >= FormatByte::SmallList && format < FormatByte::SmallText)
+        return CheckedCount(format - FormatByte::SmallList);
+    if (format == FormatByte::List16) return CheckedCount(Take<uint16_t>());
+    if (format == FormatByte::List32) return CheckedCount(Take<uint32_t>());
     Fail("expected a list");
 }
 
+// The contents of lists and maps are added to the values still to skip, so that nesting needs no recursion.
 void Reader::Skip(uint64_t values) {
     for (; values > 0; --values) {
         const uint8_t format = TakeByte();
-        size_t length = 0;
-        if (format < 0x80 || format >= 0xe0) continue;
-        if (format < 0x90)
-            values += 2 * (format & 0x0f);
-        else if (format < 0xa0)
-            values += format & 0x0f;
-        else if (format < 0xc0)
-            length = format & 0x1f;
+        size_t length = 0; // of the bytes to skip
+        const bool isSmallInteger = format < FormatByte::SmallMap || format >= FormatByte::SmallNegative;
+        if (isSmallInteger) continue;
+        if (format < FormatByte::SmallList)
+            values += 2 * (format - FormatByte::SmallMap); // keys and values
+        else if (format < FormatByte::SmallText)
+            values += format - FormatByte::SmallList;
+        else if (format < FormatByte::Nil)
+            length = format - FormatByte::SmallText;
         else {
             switch (format) {
-            case 0xc0: // nil, false, true
-            case 0xc2:
-            case 0xc3:
+            case FormatByte::Nil:
+            case FormatByte::False:
+            case FormatByte::True:
                 break;
-            case 0xc4: // bytes and texts
-            case 0xd9:
+            case FormatByte::Binary8:
+            case FormatByte::Text8:
                 length = Take<uint8_t>();
                 break;
-            case 0xc5:
-            case 0xda:
+            case FormatByte::Binary16:
+            case FormatByte::Text16:
                 length = Take<uint16_t>();
                 break;
-            case 0xc6:
-            case 0xdb:
+            case FormatByte::Binary32:
+            case FormatByte::Text32:
                 length = Take<uint32_t>();
                 break;
-            case 0xc7:
+            case FormatByte::Extension8: // an extension has its type before the bytes
                 length = size_t{1} + Take<uint8_t>();
-                break; // extensions: a type and bytes
-            case 0xc8:
+                break;
+            case FormatByte::Extension16:
                 length = size_t{1} + Take<uint16_t>();
                 break;
-            case 0xc9:
+            case FormatByte::Extension32:
                 length = size_t{1} + Take<uint32_t>();
                 break;
-            case 0xd4:
-            case 0xd5:
-            case 0xd6:
-            case 0xd7:
-            case 0xd8:
-                length = 1 + (size_t{1} << (format - 0xd4));
+            case FormatByte::Uint8:
+            case FormatByte::Int8:
+                length = sizeof(int8_t);
                 break;
-            case 0xcc:
-            case 0xd0:
-                length = 1;
+            case FormatByte::Uint16:
+            case FormatByte::Int16:
+                length = sizeof(int16_t);
                 break;
-            case 0xcd:
-            case 0xd1:
-                length = 2;
+            case FormatByte::Float:
+            case FormatByte::Uint32:
+            case FormatByte::Int32:
+                length = sizeof(int32_t);
                 break;
-            case 0xca:
-            case 0xce:
-            case 0xd2:
-                length = 4;
+            case FormatByte::Double:
+            case FormatByte::Uint64:
+            case FormatByte::Int64:
+                length = sizeof(int64_t);
                 break;
-            case 0xcb:
-            case 0xcf:
-            case 0xd3:
-                length = 8;
-                break;
-            case 0xdc:
+            case FormatByte::List16:
                 values += Take<uint16_t>();
                 break;
-            case 0xdd:
+            case FormatByte::List32:
                 values += Take<uint32_t>();
                 break;
-            case 0xde:
+            case FormatByte::Map16:
                 values += 2 * uint64_t{Take<uint16_t>()};
                 break;
-            case 0xdf:
+            case FormatByte::Map32:
                 values += 2 * uint64_t{Take<uint32_t>()};
                 break;
             default:
-                Fail("unknown format");
+                if (format < FormatByte::FirstFixedExtension || format > FormatByte::LastFixedExtension)
+                    Fail("unknown format");
+                length = 1 + (size_t{1} << (format - FormatByte::FirstFixedExtension));
             }
         }
         if (length > Left()) Fail("unexpected end of data");
         m_next += length;
-        if (values - 1 > Left()) Fail("a count is larger than the data left");
+        const uint64_t valuesLeft = values - 1;
+        if (valuesLeft > Left()) Fail("a count is larger than the data left");
     }
 }
 
@@ -235,11 +245,11 @@ bool Reader::ReadRecord(const RecordType& type, void* record) {
         FieldFinder fields(type);
         for (size_t count = ReadMapCount(); count > 0; --count) {
             const uint8_t format = TakeByte();
-            const Field* field = format == 0xc0 ? nullptr : fields.Find(ReadText(format));
+            const Field* field = format == FormatByte::Nil ? nullptr : fields.Find(ReadText(format));
             if (field)
                 ReadValue(*field->Type, static_cast<std::byte*>(record) + field->Offset);
             else
-                Skip(1);
+                Skip(/*values=*/1);
         }
     }
     --m_depth;
@@ -278,8 +288,8 @@ void Reader::ReadValue(const ValueType& type, void* value) {
         break;
     case ValueForm::Bool: {
         const uint8_t format = TakeByte();
-        if (format != 0xc2 && format != 0xc3) Fail("expected true or false");
-        *static_cast<bool*>(value) = format == 0xc3;
+        if (format != FormatByte::False && format != FormatByte::True) Fail("expected true or false");
+        *static_cast<bool*>(value) = format == FormatByte::True;
         break;
     }
     case ValueForm::Record:
@@ -307,15 +317,17 @@ void Reader::ReadList(const ValueType& type, void* list) {
     if (++m_depth > MaxPackDepth) Fail("the data is nested too deeply");
     const size_t count = ReadListCount();
     const size_t size = type.Element->Size;
+    // Limits the memory, as a few bytes may announce many large rows.
     if (count > m_memoryLeft / size) Fail("a list is longer than the data allows");
     m_memoryLeft -= count * size;
 
     auto* element = static_cast<std::byte*>(type.Resize(list, count));
-    size_t missing = 0;
+    size_t nilCount = 0;
     for (size_t i = 0; i < count; ++i) {
         if (type.Element->Form == ValueForm::Record) {
-            if (!ReadRecord(*type.Element->Record, element)) {
-                ++missing;
+            const bool isNil = !ReadRecord(*type.Element->Record, element);
+            if (isNil) {
+                ++nilCount; // left out: the next record takes its place
                 continue;
             }
         } else {
@@ -323,7 +335,7 @@ void Reader::ReadList(const ValueType& type, void* list) {
         }
         element += size;
     }
-    if (missing) type.Truncate(list, count - missing);
+    if (nilCount) type.Truncate(list, count - nilCount);
     --m_depth;
 }
 

@@ -5,70 +5,74 @@
 
 namespace Engine {
 
+// Writes the format and then a big-endian number.
 template <class T> void MessagePackWriter::Put(uint8_t format, T value) {
     m_bytes.push_back(static_cast<char>(format));
     for (int shift = 8 * (sizeof(T) - 1); shift >= 0; shift -= 8)
         m_bytes.push_back(static_cast<char>(static_cast<uint64_t>(value) >> shift));
 }
 
-void MessagePackWriter::Head(uint8_t shortFormat, size_t shortLimit, uint8_t longFormat, size_t count) {
-    if (count < shortLimit)
-        m_bytes.push_back(static_cast<char>(shortFormat | count));
+// Writes a count or length. One below the limit is part of the small format. The format for 32 bits is always
+// the one after that for 16.
+void MessagePackWriter::Head(uint8_t smallFormat, size_t smallLimit, uint8_t format16, size_t count) {
+    if (count < smallLimit)
+        m_bytes.push_back(static_cast<char>(smallFormat | count));
     else if (count <= 0xffff)
-        Put(longFormat, static_cast<uint16_t>(count));
+        Put(format16, static_cast<uint16_t>(count));
     else if (count <= 0xffffffff)
-        Put(longFormat + 1, static_cast<uint32_t>(count));
+        Put(format16 + 1, static_cast<uint32_t>(count));
     else
         throw DataError("too much data for MessagePack");
 }
 
 void MessagePackWriter::Map(size_t count) {
-    Head(0x80, 16, 0xde, count);
+    Head(FormatByte::SmallMap, 16, FormatByte::Map16, count);
 }
 
 void MessagePackWriter::List(size_t count) {
-    Head(0x90, 16, 0xdc, count);
+    Head(FormatByte::SmallList, 16, FormatByte::List16, count);
 }
 
 void MessagePackWriter::Text(std::string_view text) {
-    if (text.size() >= 32 && text.size() <= 0xff)
-        Put(0xd9, static_cast<uint8_t>(text.size()));
+    constexpr size_t SmallLimit = 32;
+    if (text.size() >= SmallLimit && text.size() <= 0xff) // lists and maps have no such format
+        Put(FormatByte::Text8, static_cast<uint8_t>(text.size()));
     else
-        Head(0xa0, 32, 0xda, text.size());
+        Head(FormatByte::SmallText, SmallLimit, FormatByte::Text16, text.size());
     m_bytes += text;
 }
 
 void MessagePackWriter::Integer(int64_t value) {
     if (value >= -32 && value <= 127)
-        m_bytes.push_back(static_cast<char>(value));
+        m_bytes.push_back(static_cast<char>(value)); // without a format
     else if (value >= 0 && value <= 0xff)
-        Put(0xcc, static_cast<uint8_t>(value));
+        Put(FormatByte::Uint8, static_cast<uint8_t>(value));
     else if (value >= 0 && value <= 0xffff)
-        Put(0xcd, static_cast<uint16_t>(value));
+        Put(FormatByte::Uint16, static_cast<uint16_t>(value));
     else if (value >= 0 && value <= 0xffffffff)
-        Put(0xce, static_cast<uint32_t>(value));
+        Put(FormatByte::Uint32, static_cast<uint32_t>(value));
     else if (value >= 0)
-        Put(0xcf, static_cast<uint64_t>(value));
+        Put(FormatByte::Uint64, static_cast<uint64_t>(value));
     else if (value >= std::numeric_limits<int8_t>::min())
-        Put(0xd0, static_cast<int8_t>(value));
+        Put(FormatByte::Int8, static_cast<int8_t>(value));
     else if (value >= std::numeric_limits<int16_t>::min())
-        Put(0xd1, static_cast<int16_t>(value));
+        Put(FormatByte::Int16, static_cast<int16_t>(value));
     else if (value >= std::numeric_limits<int32_t>::min())
-        Put(0xd2, static_cast<int32_t>(value));
+        Put(FormatByte::Int32, static_cast<int32_t>(value));
     else
-        Put(0xd3, value);
+        Put(FormatByte::Int64, value);
 }
 
 void MessagePackWriter::Number(double value) {
-    Put(0xcb, std::bit_cast<uint64_t>(value));
+    Put(FormatByte::Double, std::bit_cast<uint64_t>(value));
 }
 
 void MessagePackWriter::Flag(bool value) {
-    m_bytes.push_back(static_cast<char>(value ? 0xc3 : 0xc2));
+    m_bytes.push_back(static_cast<char>(value ? FormatByte::True : FormatByte::False));
 }
 
 void MessagePackWriter::Nil() {
-    m_bytes.push_back(static_cast<char>(0xc0));
+    m_bytes.push_back(static_cast<char>(FormatByte::Nil));
 }
 
 namespace {
@@ -79,7 +83,7 @@ void WriteValue(MessagePackWriter& writer, const ValueType& type, const void* va
     switch (type.Form) {
     case ValueForm::Int32:
     case ValueForm::Enum: {
-        int32_t number;
+        int32_t number; // copied, because the value may be an enumeration
         std::memcpy(&number, value, sizeof number);
         writer.Integer(number);
         break;
@@ -88,10 +92,10 @@ void WriteValue(MessagePackWriter& writer, const ValueType& type, const void* va
         writer.Text(*static_cast<const std::string*>(value));
         break;
     case ValueForm::List: {
-        const std::span<const std::byte> elements = type.Elements(value);
-        writer.List(elements.size() / type.Element->Size);
-        for (size_t at = 0; at < elements.size(); at += type.Element->Size)
-            WriteValue(writer, *type.Element, &elements[at]);
+        const std::span<const std::byte> bytes = type.Elements(value);
+        writer.List(bytes.size() / type.Element->Size);
+        for (size_t offset = 0; offset < bytes.size(); offset += type.Element->Size)
+            WriteValue(writer, *type.Element, &bytes[offset]);
         break;
     }
     case ValueForm::Int64:
@@ -125,7 +129,7 @@ void WriteValue(MessagePackWriter& writer, const ValueType& type, const void* va
 void WriteFields(MessagePackWriter& writer, const RecordType& type, const void* record) {
     if (type.Base) WriteFields(writer, *type.Base, record);
     for (const Field& field : type.Fields) {
-        if (!field.Type) continue;
+        if (!field.Type) continue; // an operation
         writer.Text(field.Key);
         WriteValue(writer, *field.Type, static_cast<const std::byte*>(record) + field.Offset);
     }

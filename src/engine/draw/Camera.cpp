@@ -17,10 +17,10 @@ bool Camera::Sees(const SceneObject& object) const {
 }
 
 Transform Camera::WorldToScreen() const {
-    const Vector2 middle = Host().WorldPosition();
+    const Vector2 position = Host().WorldPosition();
     const float scale = m_size == 0 ? 0 : Screen::Height / (2 * m_size);
-    const Vector2 centre = Screen::Size() * 0.5f;
-    return {scale, 0, 0, scale, centre.X - middle.X * scale, centre.Y - middle.Y * scale};
+    const Vector2 screenCentre = Screen::Size() * 0.5f;
+    return {scale, 0, 0, scale, screenCentre.X - position.X * scale, screenCentre.Y - position.Y * scale};
 }
 
 Vector2 Camera::WorldToScreen(Vector2 point) const {

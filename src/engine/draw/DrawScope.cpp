@@ -17,6 +17,7 @@ int32_t LayerIndex(std::string_view name) {
 } // namespace
 
 void DrawScope::Sort(const Sorting& sorting) {
+    // Without a layer, an order of 0 means that the object has no sorting of its own.
     if (!sorting.Layer.empty()) {
         Layer = LayerIndex(sorting.Layer);
         Order = sorting.Order;

@@ -12,7 +12,8 @@ namespace {
 
 constexpr int MeasuringSize = 256;
 constexpr int LargestSize = 1000;
-constexpr size_t FirstFallback = 2;
+constexpr int ThickestOutline = 100;
+constexpr size_t FirstFallback = 2; // in m_files
 constexpr size_t MaxGlyphs = 20000;
 
 // Japanese puts the dots of an ellipsis at half height. The typeface has them on the baseline, as in English.
@@ -36,7 +37,7 @@ public:
     float Advance(char32_t character, bool isBold) {
         const auto [place, isNew] = m_advances.try_emplace(character << 1 | uint32_t{isBold}, 1.0f);
         if (isNew) {
-            int advance = MeasuringSize;
+            int advance = MeasuringSize; // a square, if there is no font
             if (TTF_Font* font = OpenFor(character, isBold, MeasuringSize))
                 TTF_GlyphMetrics32(font, character, nullptr, nullptr, nullptr, nullptr, &advance);
             place->second = static_cast<float>(advance) / MeasuringSize;
@@ -71,16 +72,16 @@ private:
     };
 
     // Characters that the typeface lacks, such as 【 and ※, come from fallback fonts, which have no bold.
-    TTF_Font* OpenFor(char32_t character, size_t cut, int size) {
-        for (const size_t file : {cut, FirstFallback, FirstFallback + 1})
+    TTF_Font* OpenFor(char32_t character, bool isBold, int size) {
+        for (const size_t file : {size_t{isBold}, FirstFallback, FirstFallback + 1})
             if (TTF_Font* font = Open(file, size); font && TTF_GlyphIsProvided32(font, character))
                 return font;
-        return Open(cut, size);
+        return Open(isBold, size); // no file has the character
     }
 
     TTF_Font* Open(size_t file, int size) {
         OpenFont& font = m_fonts[file];
-        if (font.Size == 0) Read(font, m_files[file], size);
+        if (font.Size == 0) Read(font, m_files[file], size); // not opened yet
         if (font.Face && font.Size != size) TTF_SetFontSize(font.Face, size);
         font.Size = size;
         return font.Face;
@@ -90,8 +91,8 @@ private:
         try {
             font.File = MapFile(file);
             const std::span<const std::byte> bytes = font.File.View;
-            font.Face =
-                TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, size);
+            font.Face = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())),
+                                       /*freesrc=*/1, size);
             if (!font.Face) throw BrokenBytes(TTF_GetError());
             TTF_SetFontHinting(font.Face, TTF_HINTING_NONE);
         } catch (const BrokenBytes& failure) {
@@ -102,20 +103,24 @@ private:
     Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
         TTF_Font* font = OpenFor(character, isBold, pixelSize);
         if (!font) return {};
-        int left = 0, right = 0, thickened = 0;
+        int left = 0, right = 0;
         TTF_GlyphMetrics32(font, character, &left, &right, nullptr, nullptr, nullptr);
+
         // Only change the style if needed, since each change clears what the font has cached of the letter.
-        const bool lacksBold = isBold && font != m_fonts[isBold].Face;
+        const bool lacksBold = isBold && font != m_fonts[isBold].Face; // a fallback font
         if (lacksBold) {
+            int boldRight = 0;
             TTF_SetFontStyle(font, TTF_STYLE_BOLD); // thickens letters only to the right
-            TTF_GlyphMetrics32(font, character, nullptr, &thickened, nullptr, nullptr, nullptr);
-            left = std::min(0, left) - (thickened - right) / 2;
+            TTF_GlyphMetrics32(font, character, nullptr, &boldRight, nullptr, nullptr, nullptr);
+            left = std::min(0, left) - (boldRight - right) / 2; // centres the letter again
         }
         if (outline > 0) TTF_SetFontOutline(font, outline);
-        SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
+        constexpr SDL_Color White{255, 255, 255, 255};
+        SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, White);
         if (outline > 0) TTF_SetFontOutline(font, 0);
         if (lacksBold) TTF_SetFontStyle(font, TTF_STYLE_NORMAL);
         if (!surface) return {};
+
         // The surface is one line high and begins at the letter's place, or further left if the letter does.
         Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
         SDL_FreeSurface(surface);
@@ -140,13 +145,15 @@ private:
                 y1 = std::max(y1, y + 1);
             }
         if (x0 >= x1) return {};
+
         Pixels pixels(x1 - x0, y1 - y0);
         for (int y = y0; y < y1; ++y)
-            for (int x = x0; x < x1; ++x) pixels.At(x - x0, y - y0) = alpha(x, y) * 0x01010101u;
+            for (int x = x0; x < x1; ++x) pixels.At(x - x0, y - y0) = alpha(x, y) * 0x01010101u; // white
         return {MakePtr<Picture>(std::move(pixels)),
                 {static_cast<float>(left + x0), static_cast<float>(baseLine - y1)}};
     }
 
+    // The typeface, normal and bold, then the fallbacks.
     std::array<std::string, 4> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
                                        "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf",
                                        "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
@@ -173,7 +180,7 @@ float Font::Advance(char32_t character, float size, bool isBold) {
 
 const Glyph& Font::GetGlyph(char32_t character, int pixelSize, bool isBold, int outline) {
     return Face().GetGlyph(character, std::clamp(pixelSize, 1, LargestSize), isBold,
-                           std::clamp(outline, 0, 100));
+                           std::clamp(outline, 0, ThickestOutline));
 }
 
 void Font::Trim() {

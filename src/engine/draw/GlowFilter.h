@@ -27,11 +27,12 @@ private:
     };
 
     static Light Mean(const Pixels& frame, int column, int row);
-    static Light Brightness(const Pixels& frame, int column, int row);
+    static Light BrightPart(const Pixels& frame, int column, int row);
     static void Blur(Light* row, int count, int radius);
-    // Fills the small picture with give(x, y) for each pixel and blurs it.
-    template <class Give> void FillAndBlur(const Pixels& frame, ThreadPool& threadPool, const Give& give);
-    template <class Take> void ApplyToRow(Pixels& frame, int y, const Take& take) const;
+    // Fills the small picture with lightAt(x, y) for each pixel and blurs it.
+    template <class LightAt>
+    void FillAndBlur(const Pixels& frame, ThreadPool& threadPool, const LightAt& lightAt);
+    template <class ApplyLight> void ApplyToRow(Pixels& frame, int y, const ApplyLight& applyLight) const;
 
     Picture m_light, m_turned; // m_turned has rows and columns swapped
     std::vector<Pair> m_cells; // the blurred picture: each pixel twice, with its channels times 16

@@ -7,6 +7,12 @@
 #include "engine/stage/SceneObject.h"
 
 namespace Engine {
+namespace {
+
+constexpr Vector2 ShadowOffset{1.5f, -1.5f};
+constexpr float Slant = 0.2f; // how far a letter leans to the right, as a share of its height
+
+} // namespace
 
 COMPONENT_TYPE(Label, Graphic, OPTIONAL_FIELD("text", m_text), OPTIONAL_FIELD("fontSize", m_fontSize),
                OPTIONAL_FIELD("alignment", m_alignment), OPTIONAL_FIELD("rich", m_isRich),
@@ -27,8 +33,10 @@ TextStyle Label::Style() const {
                     .IsBold = m_isBold,
                     .WrapWidth = 0};
     const float room = std::max(1.0f, Host().Size().X);
-    if (m_fits && !m_text.empty())
-        style.FontSize *= std::min(1.0f, room / std::max(1.0f, Update(m_unwrapped, style).Size().X));
+    if (m_fits && !m_text.empty()) {
+        const float fullWidth = Update(m_unwrapped, style).Size().X;
+        style.FontSize *= std::min(1.0f, room / std::max(1.0f, fullWidth));
+    }
     if (m_wraps) style.WrapWidth = room;
     return style;
 }
@@ -54,12 +62,15 @@ float Label::PreferredHeight() const {
 
 bool Label::Overflows() const {
     if (m_text.empty()) return false;
+    constexpr float Tolerance = 0.5f;
     const Vector2 size = Layout().Size(), room = Host().Size();
-    return size.X > room.X + 0.5f || size.Y > room.Y + 0.5f;
+    return size.X > room.X + Tolerance || size.Y > room.Y + Tolerance;
 }
 
+// The line comes from Layout(), so m_layout is up to date.
 Vector2 Label::LineStart(const TextLayout::Line& line) const {
     const Rectangle area = Host().Area();
+    // TextAlignment lists three rows from the top down, each from left to right.
     const auto column = static_cast<float>(static_cast<int>(m_alignment) % 3);
     const auto row = static_cast<float>(static_cast<int>(m_alignment) / 3);
     return {area.X + (area.Width - line.Width) * column / 2,
@@ -74,11 +85,12 @@ void Label::DrawOn(Painter& painter) {
     m_letterScale = scale == m_lastScale ? scale : Screen::PixelsPerUnit();
     m_lastScale = scale;
 
-    if (m_shadow.A > 0) DrawLetters(painter, m_shadow, {1.5f, -1.5f}, 0);
-    if (m_outline.A > 0)
-        DrawLetters(painter, m_outline, {},
-                    std::max(1, static_cast<int>(std::lround(m_outlineWidth * m_letterScale))));
-    DrawLetters(painter, {}, {}, 0);
+    if (m_shadow.A > 0) DrawLetters(painter, m_shadow, ShadowOffset, /*outline=*/0);
+    if (m_outline.A > 0) {
+        const int pixels = std::max(1, static_cast<int>(std::lround(m_outlineWidth * m_letterScale)));
+        DrawLetters(painter, m_outline, /*offset=*/{}, pixels);
+    }
+    DrawLetters(painter, /*colour=*/{}, /*offset=*/{}, /*outline=*/0); // each letter in its own colour
 }
 
 // The colours of tags are too pale on a light background. Where the rest of the text is dark, darken them.
@@ -89,16 +101,16 @@ Colour Label::ColourOf(const TextLayout::Letter& letter) const {
 }
 
 void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const {
-    const bool isBackground = outline > 0 || offset != Vector2{};
-    const float unit = 1 / m_letterScale;
+    const bool isBackground = outline > 0 || offset != Vector2{}; // an outline or a shadow
+    const float pixel = 1 / m_letterScale; // of a letter's picture, in the object's units
     const bool isExact = m_letterScale == painter.PixelsPerUnit();
     for (const TextLayout::Line& line : Layout().Lines()) {
         const Vector2 start = LineStart(line) + offset;
         // Leaves room for outlines and slanted letters.
         const float height = line.Height;
-        if (painter.IsOutside(
-                {start.X - height, start.Y - line.Top - 2 * height, line.Width + 2 * height, 3 * height}))
-            continue;
+        const Rectangle area{start.X - height, start.Y - line.Top - 2 * height, line.Width + 2 * height,
+                             3 * height};
+        if (painter.IsOutside(area)) continue;
         for (size_t index = line.First; index < line.End; ++index) {
             const TextLayout::Letter& letter = m_layout.Letters()[index];
             if (letter.Character == '\n') continue;
@@ -106,19 +118,20 @@ void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int out
                 letter.Character, static_cast<int>(std::lround(letter.FontSize * m_letterScale)),
                 letter.IsBold, outline);
             if (!glyph.Image) continue;
-            const Colour own = isBackground ? colour.WithAlpha(colour.A * m_colour.A) : ColourOf(letter);
+
+            const Colour tint = isBackground ? colour.WithAlpha(colour.A * m_colour.A) : ColourOf(letter);
             const Vector2 place{start.X + letter.Position.X, start.Y - letter.Position.Y};
-            const Vector2 corner = place + glyph.Corner * unit;
-            const Rectangle part{0, 0, glyph.Image->Size().X, glyph.Image->Size().Y};
+            const Vector2 corner = place + glyph.Corner * pixel;
+            const Rectangle whole{0, 0, glyph.Image->Size().X, glyph.Image->Size().Y};
             if (letter.IsSlanted)
-                painter.DrawPart(
-                    *glyph.Image, part,
-                    Transform{unit, 0, unit * 0.2f, unit, corner.X + glyph.Corner.Y * unit * 0.2f, corner.Y},
-                    own, m_material);
+                painter.DrawPart(*glyph.Image, whole,
+                                 Transform{pixel, 0, pixel * Slant, pixel,
+                                           corner.X + glyph.Corner.Y * pixel * Slant, corner.Y},
+                                 tint, m_material);
             else if (isExact)
-                painter.DrawExact(*glyph.Image, part, corner, own, m_material);
+                painter.DrawExact(*glyph.Image, whole, corner, tint, m_material);
             else
-                painter.DrawPart(*glyph.Image, part, Transform{unit, 0, 0, unit, corner.X, corner.Y}, own,
+                painter.DrawPart(*glyph.Image, whole, Transform{pixel, 0, 0, pixel, corner.X, corner.Y}, tint,
                                  m_material);
         }
     }

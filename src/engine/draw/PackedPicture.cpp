@@ -14,12 +14,13 @@ std::vector<std::byte> Picture::Pack(const Pixels& pixels, PictureBorder border)
 
 const AssetKind Picture::Kind{
     "picture", [](const std::string& name, SharedBytes bytes) -> AssetMaker {
+        constexpr float WidestBorder = 65535; // as wide as a picture can be
         ByteReader reader(bytes.View);
         const int width = reader.Number<uint16_t>(), height = reader.Number<uint16_t>();
         PictureBorder border;
         for (float* edge : {&border.Left, &border.Bottom, &border.Right, &border.Top}) {
             *edge = reader.Number<float>();
-            if (!(*edge >= 0 && *edge <= 65535)) throw BrokenBytes("its border is out of bounds");
+            if (!(*edge >= 0 && *edge <= WidestBorder)) throw BrokenBytes("its border is out of bounds");
         }
         const size_t size = sizeof(uint32_t) * static_cast<size_t>(width) * static_cast<size_t>(height);
         if (size != reader.Left()) throw BrokenBytes("its size doesn't match its pixels");

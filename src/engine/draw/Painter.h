@@ -77,7 +77,7 @@ private:
     float m_pixelsPerUnit = 1;
     Rectangle m_clip;
     std::optional<Wedge> m_clipWedge;
-    std::deque<Shading> m_shadings;
+    std::deque<Shading> m_shadings; // a deque, because commands point into it
     const Shading* m_shades = nullptr;
     std::vector<DrawCommand> m_commands;
     std::vector<Run> m_runs;

@@ -16,7 +16,7 @@ Pixels Halve(const Pixels& whole) {
                                      whole.At(right, down)};
             uint32_t mean = 0;
             for (int shift = 0; shift < 32; shift += 8) {
-                uint32_t sum = 2;
+                uint32_t sum = 2; // rounds the mean
                 for (const uint32_t pixel : four) sum += pixel >> shift & 255;
                 mean |= sum / 4 << shift;
             }

@@ -9,6 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr int LongestRow = 8192;
+constexpr uint32_t White = 0xffffffff;
 
 uint32_t TintPixel(Colour tint) {
     const auto part = [](float value) {
@@ -60,6 +61,16 @@ Rectangle SeenArea(const Rectangle& frame, const DrawCommand& command, const Rec
     return Intersect(Intersect(BoundsOf(part, command.ToFrame), command.Clip), frame);
 }
 
+// Applies all that changes a row before it is drawn. Its first pixel is at (x, y) in the frame.
+void ChangeRow(uint32_t* row, int count, int x, int y, const DrawCommand& command, uint32_t tint) {
+    if (command.Look == Material::Greyscale) GreyRow(row, count);
+    if (command.Source && tint != White) TintRow(row, count, tint); // plain areas already have their colour
+    if (command.Shades)
+        for (int index = 0; index < count; ++index)
+            row[index] = Multiply(row[index], TintPixel(command.Shades->At(x + index, y)));
+    if (command.ClipWedge) CutRow(row, count, x, y, *command.ClipWedge);
+}
+
 } // namespace
 
 Colour Shading::At(int x, int y) const {
@@ -83,9 +94,10 @@ void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area)
     const uint32_t tint = TintPixel(command.Tint);
     if (columns.Count() == 0 || rows.Count() == 0 || columns.Count() > LongestRow || tint >> 24 == 0) return;
 
-    const bool isTinted = source && tint != 0xffffffff;
+    const bool isTinted = source && tint != White;
     const bool isChanged = isTinted || command.Look != Material::Plain || command.ClipWedge || command.Shades;
     const bool isOpaque = !isChanged && (source ? source->IsOpaque && !command.IsSmooth : tint >> 24 == 255);
+    // Where the frame has the upper left corner of a copied picture.
     const int copyX = isCopy ? static_cast<int>(std::lround(command.ToFrame.X)) : 0;
     const int copyY = isCopy ? static_cast<int>(std::lround(command.ToFrame.Y)) : 0;
 
@@ -103,7 +115,7 @@ void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area)
             sampler.emplace(*source);
     }
 
-    uint32_t buffer[LongestRow + 1];
+    uint32_t buffer[LongestRow + 1]; // the extra pixel: see PixelRow.h
     for (int y = rows.First; y < rows.End; ++y) {
         Span span = columns;
         if (!back.IsAxisAligned()) {
@@ -113,11 +125,15 @@ void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area)
         }
         const int count = span.Count();
         if (count == 0) continue;
+
         const uint32_t* from = buffer;
         if (isCopy) {
             from =
                 source->Data.data() + static_cast<size_t>(y - copyY) * source->Width + (span.First - copyX);
-            if (isChanged) from = std::copy_n(from, count, buffer) - count;
+            if (isChanged) {
+                std::copy_n(from, count, buffer);
+                from = buffer;
+            }
         } else if (stretcher) {
             stretcher->FillRow(buffer, placeOf(0, y).Y);
         } else if (sampler) {
@@ -125,12 +141,8 @@ void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area)
         } else {
             std::fill_n(buffer, count, tint);
         }
-        if (command.Look == Material::Greyscale) GreyRow(buffer, count);
-        if (isTinted) TintRow(buffer, count, tint);
-        if (command.Shades)
-            for (int index = 0; index < count; ++index)
-                buffer[index] = Multiply(buffer[index], TintPixel(command.Shades->At(span.First + index, y)));
-        if (command.ClipWedge) CutRow(buffer, count, span.First, y, *command.ClipWedge);
+
+        if (isChanged) ChangeRow(buffer, count, span.First, y, command, tint);
 
         uint32_t* const to = frame.Data.data() + static_cast<size_t>(y) * frame.Width + span.First;
         if (isOpaque)
@@ -143,10 +155,12 @@ void Rasterise(Pixels& frame, const DrawCommand& command, const Rectangle& area)
 }
 
 bool CoversAll(const Pixels& frame, const DrawCommand& command) {
-    if (command.Tint.A < 1 || command.IsSmooth || command.ClipWedge || command.Shades ||
-        command.Look == Material::Light || (command.Source && !command.Source->IsOpaque) ||
-        !command.ToFrame.IsAxisAligned())
-        return false;
+    const bool isRectangle = !command.IsSmooth && !command.ClipWedge && command.ToFrame.IsAxisAligned();
+    if (!isRectangle) return false;
+    const bool isOpaque = command.Tint.A >= 1 && !command.Shades && command.Look != Material::Light &&
+                          (!command.Source || command.Source->IsOpaque);
+    if (!isOpaque) return false;
+    // Each pixel whose centre is in the area is drawn.
     const Rectangle seen = SeenArea(AreaOf(frame), command, command.Part);
     return seen.X <= 0.5f && seen.Y <= 0.5f && seen.Right() >= static_cast<float>(frame.Width) - 0.5f &&
            seen.Top() >= static_cast<float>(frame.Height) - 0.5f;

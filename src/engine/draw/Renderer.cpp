@@ -47,8 +47,9 @@ void Renderer::CollectViews() {
     m_views.clear();
     for (const Ref<Camera>& camera : m_cameras)
         if (camera->IsActiveAndEnabled()) m_views.push_back({camera.Get(), camera->WorldToScreen()});
+    // Last and thus in front: the canvases without a camera.
     const Vector2 centre = Screen::Size() * 0.5f;
-    m_views.push_back({nullptr, {1, 0, 0, 1, centre.X, centre.Y}});
+    m_views.push_back({.Eye = nullptr, .WorldToScreen = {1, 0, 0, 1, centre.X, centre.Y}});
 }
 
 template <class See> void Renderer::Walk(bool withTransparent, const See& see) {
@@ -65,6 +66,8 @@ void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTranspa
         return component->GetType().Hooks & ComponentType::IsDrawn ? static_cast<Drawable*>(component)
                                                                    : nullptr;
     };
+
+    // All drawables change the scope before any is drawn with it.
     bool hasDrawable = false;
     for (Component* component : object.Components())
         if (const Drawable* drawable = asDrawable(component)) {
@@ -72,20 +75,24 @@ void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTranspa
             hasDrawable = true;
         }
     if (scope.IsHidden || (scope.Opacity <= 0 && !withTransparent)) return;
+
     if (hasDrawable)
         for (Component* component : object.Components()) {
             Drawable* const drawable = asDrawable(component);
             if (!drawable || !drawable->IsEnabled()) continue;
             DrawScope own = scope;
+            // On a canvas that fills the screen, only canvases and the tree decide on the order.
             if (const Sorting* sorting = drawable->OwnSorting(); sorting && !scope.IsOnScreen)
                 own.Sort(*sorting);
             for (size_t index = 0; index < m_views.size(); ++index) {
                 const Camera* const eye = m_views[index].Eye;
-                if (scope.IsOnScreen ? eye == scope.OnlyCamera : eye && eye->Sees(object))
-                    see(*drawable, own, index);
+                const bool isSeen =
+                    scope.IsOnScreen ? eye == scope.OnlyCamera : eye != nullptr && eye->Sees(object);
+                if (isSeen) see(*drawable, own, index);
             }
         }
-    scope.Colours = nullptr;
+
+    scope.Colours = nullptr; // meant for this object only
     for (const SceneObject* child : object.Children()) Walk(*child, scope, withTransparent, see);
 }
 
@@ -96,11 +103,12 @@ void Renderer::DrawNow() {
     const float scale = Screen::PixelsPerUnit();
     const Transform screenToFrame{scale, 0, 0, -scale, 0, static_cast<float>(height)};
     const Rectangle frame{0, 0, static_cast<float>(width), static_cast<float>(height)};
-    Walk(false, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
+    Walk(/*withTransparent=*/false, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
         m_painter.Begin(scope, screenToFrame * m_views[view].WorldToScreen, frame,
                         static_cast<int32_t>(view));
         Guard(&drawable, [&] { drawable.DrawOn(m_painter); });
     });
+
     std::vector<float> glows;
     for (const View& view : m_views) {
         const Ref<Glow> glow = view.Eye ? view.Eye->Host().GetComponent<Glow>() : nullptr;
@@ -112,11 +120,11 @@ void Renderer::DrawNow() {
 Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
     Graphic* topmost = nullptr;
     std::array<int32_t, 3> highest{};
-    Walk(true, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
+    Walk(/*withTransparent=*/true, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
         auto* const graphic = dynamic_cast<Graphic*>(&drawable);
         if (!graphic || !graphic->CatchesTouches() || !scope.CatchesTouches) return;
         const std::array place{static_cast<int32_t>(view), scope.Layer, scope.Order};
-        if (topmost && place < highest) return;
+        if (topmost && place < highest) return; // at the same place, the later one is on top
         const Vector2 point = m_views[view].WorldToScreen.Inverse().Apply(screenPoint);
         const Vector2 reach = graphic->Reach() * shareOfReach;
         Rectangle area = graphic->Host().Area();
@@ -129,8 +137,8 @@ Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
 }
 
 bool Renderer::SavePicture(const std::string& path) {
-    if (!m_isDrawing || m_frame.Data.empty()) DrawNow();
-    m_frame.IsOpaque = true; // saved without transparency
+    if (!m_isDrawing || m_frame.Data.empty()) DrawNow(); // there is no current frame
+    m_frame.IsOpaque = true;                             // saved without transparency
     const bool isSaved = WritePictureFile(m_frame, path);
     if (!isSaved) Log::Error("picture " + path + " can't be written: " + SDL_GetError());
     return isSaved;

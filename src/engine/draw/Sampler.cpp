@@ -14,6 +14,7 @@ int Fixed(float value) {
     return static_cast<int>(std::lround(value * 65536));
 }
 
+// Interpolates two pixels of a row and the two below them, by the fractions of x and y.
 uint32_t Between(const uint32_t* upper, const uint32_t* lower, int x, int y) {
     const Pair column = Mix(LoadPair(upper), LoadPair(lower), static_cast<uint32_t>(y >> 8 & 255));
     uint32_t pixels[2];

@@ -55,51 +55,65 @@ void TextLayout::ReadLetters() {
                 rest.remove_prefix(length);
                 continue;
             }
-        const TextTags::Look& look = tags.Now();
+        const TextTags::Look& look = tags.Current();
         const size_t offset = m_text.size() - rest.size();
         const char32_t taken = TakeCharacter(rest);
         const char32_t character = taken == '\t' ? WideSpace : taken;
-        if (character == WordJoiner) continue;
+        if (character == WordJoiner) continue; // invisible: it only keeps a < from starting a tag
         const float advance = character == '\n' ? 0 : Font::Advance(character, look.Size, look.IsBold);
-        m_letters.push_back(
-            {character, offset, {}, advance, look.Size, look.IsBold, look.IsSlanted, look.OwnColour});
+        m_letters.push_back({character, offset, /*Position=*/{}, advance, look.Size, look.IsBold,
+                             look.IsSlanted, look.OwnColour});
     }
 }
 
 void TextLayout::BreakLines() {
-    std::vector<size_t> ends = FindLineEnds(true);
-    if (ends.size() > 1)
-        if (std::vector<size_t> fewest = FindLineEnds(false); fewest.size() < ends.size())
-            ends = std::move(fewest);
+    std::vector<size_t> ends = FindLineEnds(/*mindsPhrases=*/true);
+    // Breaks at the end of phrases must not cost an additional line.
+    if (ends.size() > 1) {
+        std::vector<size_t> fewest = FindLineEnds(/*mindsPhrases=*/false);
+        if (fewest.size() < ends.size()) ends = std::move(fewest);
+    }
     size_t first = 0;
-    for (const size_t end : ends) EndLine(std::exchange(first, end), end);
+    for (const size_t end : ends) {
+        EndLine(first, end);
+        first = end;
+    }
 }
 
 std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
-    constexpr float FullLine = 0.7f; // of the width; shorter lines don't end early at a phrase
+    constexpr float FullLine = 0.7f;   // of the width; shorter lines don't end early at a phrase
+    constexpr float Tolerance = 0.01f; // keeps a text from wrapping in a box that was sized to fit it exactly
     std::vector<size_t> ends;
-    size_t first = 0, lastBreak = 0; // this line's start; the last possible break so far
-    size_t phraseEnd = 0;            // the last good break so far
+    size_t first = 0;     // this line's start
+    size_t lastBreak = 0; // the last possible break so far
+    size_t phraseEnd = 0; // the last good break so far
     float width = 0;
     for (size_t index = 0; index < m_letters.size(); ++index) {
         const Letter& letter = m_letters[index];
         if (letter.Character == '\n') {
-            ends.push_back(first = index + 1);
+            first = index + 1;
+            ends.push_back(first);
             width = 0;
             continue;
         }
         if (index > first && CanBreakBetween(m_letters[index - 1].Character, letter.Character)) {
             lastBreak = index;
-            if (mindsPhrases && width >= m_style.WrapWidth * FullLine &&
-                IsPhraseEnd(m_letters[index - 1].Character, letter.Character))
+            const bool isFull = width >= m_style.WrapWidth * FullLine;
+            if (mindsPhrases && isFull && IsPhraseEnd(m_letters[index - 1].Character, letter.Character))
                 phraseEnd = index;
         }
         width += letter.Advance;
-        // The small tolerance keeps a text from wrapping in a box that was sized to fit it exactly.
-        if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||
-            IsSpace(letter.Character))
-            continue;
-        ends.push_back(first = phraseEnd > first ? phraseEnd : lastBreak > first ? lastBreak : index);
+        const bool fits = m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + Tolerance;
+        if (fits || index == first || IsSpace(letter.Character)) continue;
+
+        // The next line starts at the best break in this one or, without any, at the letter that doesn't fit.
+        if (phraseEnd > first)
+            first = phraseEnd;
+        else if (lastBreak > first)
+            first = lastBreak;
+        else
+            first = index;
+        ends.push_back(first);
         width = 0;
         index = first - 1; // continue from there
     }
@@ -108,17 +122,20 @@ std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
 }
 
 void TextLayout::EndLine(size_t first, size_t end) {
-    Line line{first, end, 0, m_size.Y, 0};
-    float size = first == end ? m_style.FontSize : 0, x = 0;
-    for (size_t index = first; index < end; ++index) size = std::max(size, m_letters[index].FontSize);
+    Line line{.First = first, .End = end, .Width = 0, .Top = m_size.Y, .Height = 0};
+    float largestSize = first == end ? m_style.FontSize : 0; // an empty line is as high as the others
+    for (size_t index = first; index < end; ++index)
+        largestSize = std::max(largestSize, m_letters[index].FontSize);
+    float x = 0;
     for (size_t index = first; index < end; ++index) {
         Letter& letter = m_letters[index];
-        letter.Position = {x, line.Top + Font::BaseLine(size)};
+        letter.Position = {x, line.Top + Font::BaseLine(largestSize)};
         x += letter.Advance;
         if (!IsSpace(letter.Character) && letter.Character != '\n') line.Width = x;
     }
+
     // Line spacing is only added between lines, so a single line has none.
-    line.Height = Font::LineHeight(size);
+    line.Height = Font::LineHeight(largestSize);
     if (!m_lines.empty()) {
         const float gap = line.Height * (m_style.LineSpacing - 1);
         line.Top += gap;

@@ -5,13 +5,14 @@ namespace Engine {
 size_t TextTags::ApplyTag(std::string_view text) {
     std::string_view rest = text;
     const std::optional<RichTag> tag = TakeRichTag(rest);
+    // An end tag that closes nothing is plain text, too.
     if (!tag || (tag->IsEnd && !Close(tag->What))) return 0;
     if (!tag->IsEnd) Open(*tag);
     return text.size() - rest.size();
 }
 
 void TextTags::Open(const RichTag& tag) {
-    Look look = Now();
+    Look look = Current();
     look.Opened = tag.What;
     switch (tag.What) {
     case RichTag::Kind::Colour:
@@ -34,6 +35,7 @@ void TextTags::Open(const RichTag& tag) {
 bool TextTags::Close(RichTag::Kind kind) {
     for (size_t index = m_looks.size(); index-- > 1;) {
         if (m_looks[index].Opened != kind) continue;
+        // The looks inside it have inherited what it changed.
         const Look& outer = m_looks[index - 1];
         for (size_t inner = index + 1; inner < m_looks.size(); ++inner) {
             Look& look = m_looks[inner];

@@ -17,7 +17,7 @@ public:
         float Size = 0;
         bool IsBold = false, IsSlanted = false;
     };
-    const Look& Now() const { return m_looks.back(); }
+    const Look& Current() const { return m_looks.back(); }
 
     // Applies the tag at the start of the text and returns its length. Returns 0 when there is no tag, or a
     // closing tag that closes nothing.

@@ -25,9 +25,10 @@ void ThreadPool::RunParts(int parts, const std::function<void(int part)>& work) 
 }
 
 void ThreadPool::Help() {
-    for (uint32_t call = 0; !m_isEnding; call = m_taskNumber) {
+    // The number is read before taking parts, so that a task that begins meanwhile isn't missed.
+    for (uint32_t task = 0; !m_isEnding; task = m_taskNumber) {
         TakeParts();
-        m_taskNumber.wait(call);
+        m_taskNumber.wait(task);
     }
 }
 

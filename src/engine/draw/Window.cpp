@@ -41,10 +41,10 @@ Window::Window(const std::string& title, Format format)
                                         format.Width, format.Height,
                                         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)),
                SDL_DestroyWindow),
-      m_renderer(Require(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_PRESENTVSYNC)),
+      m_renderer(Require(SDL_CreateRenderer(m_window.get(), /*index=*/-1, SDL_RENDERER_PRESENTVSYNC)),
                  SDL_DestroyRenderer),
       m_texture(nullptr, SDL_DestroyTexture) {
-    SDL_StopTextInput();
+    SDL_StopTextInput(); // SDL starts with it on
     FitScreen();
 }
 
@@ -61,12 +61,13 @@ void Window::FitDesktop() {
     int width = 0, height = 0;
     SDL_GetWindowSize(m_window.get(), &width, &height);
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(m_window.get()), &room) != 0) return;
-    const int most = std::min(room.h - TitleBar, room.w * height / width);
+    const int largestHeight = std::min(room.h - TitleBar, room.w * height / width);
     // On a scaled desktop, X11 still counts physical pixels, so a window of the usual size is tiny.
     const bool isX11 = SDL_GetCurrentVideoDriver() == std::string_view("x11");
-    const int fitting = std::min(most, isX11 ? std::max(height, most * 2 / 3) : height);
-    if (most <= 0 || fitting == height) return;
-    SetFormat({fitting * width / height, fitting});
+    const int wantedHeight = isX11 ? std::max(height, largestHeight * 2 / 3) : height;
+    const int newHeight = std::min(wantedHeight, largestHeight);
+    if (largestHeight <= 0 || newHeight == height) return;
+    SetFormat({newHeight * width / height, newHeight});
     SDL_SetWindowPosition(m_window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
@@ -75,8 +76,7 @@ void Window::FitScreen() {
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(m_window.get(), &width, &height);
     if (width <= 0 || height <= 0) return;
-    const auto shown = [](int lines, Format format) { return lines * format.Width / format.Height; };
-    const int shownWidth = std::min(width, shown(height, Widest));
+    const int shownWidth = std::min(width, height * Widest.Width / Widest.Height);
     const int shownHeight = std::clamp(width * Narrowest.Height / Narrowest.Width, 1, height);
     m_area = {static_cast<float>((width - shownWidth) / 2), static_cast<float>((height - shownHeight) / 2),
               static_cast<float>(shownWidth), static_cast<float>(shownHeight)};
@@ -108,7 +108,7 @@ void Window::TakeFrame() {
     if (width != frame.Width || height != frame.Height)
         m_texture.reset(Require(SDL_CreateTexture(m_renderer.get(), SDL_PIXELFORMAT_RGB888,
                                                   SDL_TEXTUREACCESS_STREAMING, frame.Width, frame.Height)));
-    SDL_UpdateTexture(m_texture.get(), nullptr, frame.Data.data(), frame.Width * 4);
+    SDL_UpdateTexture(m_texture.get(), nullptr, frame.Data.data(), /*pitch=*/frame.Width * 4);
 }
 
 void Window::Show() {
@@ -120,9 +120,10 @@ void Window::Show() {
 }
 
 void Window::SetIcon(const Pixels& picture) {
-    SDL_Surface* const surface =
-        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.Data.data()), picture.Width,
-                                           picture.Height, 32, picture.Width * 4, SDL_PIXELFORMAT_ARGB8888);
+    // The surface refers to the pixels, which are only read.
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        const_cast<uint32_t*>(picture.Data.data()), picture.Width, picture.Height, /*depth=*/32,
+        /*pitch=*/picture.Width * 4, SDL_PIXELFORMAT_ARGB8888);
     SDL_SetWindowIcon(m_window.get(), surface);
     SDL_FreeSurface(surface);
 }
@@ -136,9 +137,9 @@ float Window::PointsPerPixel() const {
 }
 
 Vector2 Window::ToScreen(int x, int y) const {
-    const float point = 1 / PointsPerPixel(), unit = m_area.Height / Screen::Height;
-    return {(static_cast<float>(x) * point - m_area.X) / unit,
-            Screen::Height - (static_cast<float>(y) * point - m_area.Y) / unit};
+    const float pixelsPerPoint = 1 / PointsPerPixel(), pixelsPerUnit = m_area.Height / Screen::Height;
+    return {(static_cast<float>(x) * pixelsPerPoint - m_area.X) / pixelsPerUnit,
+            Screen::Height - (static_cast<float>(y) * pixelsPerPoint - m_area.Y) / pixelsPerUnit};
 }
 
 Vector2 Window::ToScreen(const SDL_TouchFingerEvent& finger) const {
@@ -150,15 +151,21 @@ Vector2 Window::ToScreen(const SDL_TouchFingerEvent& finger) const {
 
 void Window::SetTextInput(const std::optional<Rectangle>& caret) {
     if (caret == m_caret) return;
-    if (!caret) SDL_StopTextInput();
-    if (!m_caret) SDL_StartTextInput();
+    const bool wasOn = m_caret.has_value();
     m_caret = caret;
-    if (!caret) return;
-    const float unit = m_area.Height / Screen::Height, point = PointsPerPixel();
-    const auto toPoints = [point](float pixels) { return static_cast<int>(pixels * point); };
-    const SDL_Rect place{toPoints(m_area.X + caret->X * unit),
-                         toPoints(m_area.Y + (Screen::Height - caret->Top()) * unit),
-                         toPoints(caret->Width * unit), toPoints(caret->Height * unit)};
+    if (!caret) {
+        SDL_StopTextInput();
+        return;
+    }
+    if (!wasOn) SDL_StartTextInput();
+
+    const float pixelsPerUnit = m_area.Height / Screen::Height, pointsPerPixel = PointsPerPixel();
+    const auto toPoints = [pointsPerPixel](float pixels) {
+        return static_cast<int>(pixels * pointsPerPixel);
+    };
+    const SDL_Rect place{toPoints(m_area.X + caret->X * pixelsPerUnit),
+                         toPoints(m_area.Y + (Screen::Height - caret->Top()) * pixelsPerUnit),
+                         toPoints(caret->Width * pixelsPerUnit), toPoints(caret->Height * pixelsPerUnit)};
     SDL_SetTextInputRect(&place);
 }
 

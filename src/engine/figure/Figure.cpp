@@ -13,7 +13,7 @@ COMPONENT_TYPE(Figure, Drawable, OPTIONAL_FIELD("figure", m_character),
                OPTIONAL_FIELD("order", m_sorting.Order));
 
 void Figure::OnCreated() {
-    if (m_character && CurrentAnimation().empty()) Play(m_firstAnimation, true);
+    if (m_character && CurrentAnimation().empty()) Play(m_firstAnimation, /*isLooping=*/true);
 }
 
 void Figure::OnEnabled() {
@@ -86,7 +86,9 @@ void Figure::SetFacingLeft(bool isLeft) {
 
 bool Figure::IsFacingLeft() const {
     const auto mirrorsAll = [](const FigureData::Bone& bone) { return bone.Parent < 0 && bone.Scale.X < 0; };
-    return m_isFlippedX != (m_character && std::ranges::any_of(m_character->Data()->Bones, mirrorsAll));
+    const bool facesLeftByDefault =
+        m_character && std::ranges::any_of(m_character->Data()->Bones, mirrorsAll);
+    return m_isFlippedX != facesLeftByDefault;
 }
 
 Transform Figure::Flip() const {
@@ -101,8 +103,9 @@ Rectangle Figure::Bounds() const {
 void Figure::DrawOn(Painter& painter) {
     if (!Pose() || !m_character->Atlas() || m_character->Atlas()->IsReleased()) return;
     for (const FigurePiece& piece : Pose()->Pieces()) {
-        const Transform pixels{1 / piece.Source.Width, 0, 0, 1 / piece.Source.Height, 0, 0};
-        painter.DrawPart(*m_character->Atlas(), piece.Source, Flip() * piece.Placement * pixels,
+        // Placements start from a square with sides of length 1.
+        const Transform fromPixels{1 / piece.Source.Width, 0, 0, 1 / piece.Source.Height, 0, 0};
+        painter.DrawPart(*m_character->Atlas(), piece.Source, Flip() * piece.Placement * fromPixels,
                          m_colour * piece.Tint);
     }
 }

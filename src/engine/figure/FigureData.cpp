@@ -5,8 +5,8 @@
 namespace Engine {
 namespace {
 
-constexpr uint32_t c_mark = 0x31474946; // "FIG1"
-constexpr float c_shortestAnimation = 0.01f;
+constexpr uint32_t FileMark = 0x31474946; // "FIG1"
+constexpr float ShortestAnimation = 0.01f;
 
 void Require(bool isSound, const char* fault) {
     if (!isSound) throw BrokenBytes(fault);
@@ -23,7 +23,9 @@ public:
         Require(std::isfinite(value), "a number is not finite");
     }
     void Text(std::string& text) { text = m_file.Text(); }
-    template <class Element> void Resize(std::vector<Element>& list) { list.resize(m_file.Count(4)); }
+    template <class Element> void Resize(std::vector<Element>& list) {
+        list.resize(m_file.Count(/*leastBytesEach=*/4));
+    }
     bool IsAtEnd() const { return m_file.Left() == 0; }
 
 private:
@@ -83,13 +85,13 @@ template <class File> void Pass(File& file, FigureData::Key& key) {
     file.Number(key.Time);
     file.Number(key.Value);
     auto easing = static_cast<uint8_t>(key.Easing);
-    file.Number(easing);
+    file.Number(easing); // a reader replaces it
     key.Easing = static_cast<Ease>(easing);
 }
 
 template <class File> void Pass(File& file, FigureData::Track& track) {
     auto changes = static_cast<uint8_t>(track.Changes);
-    file.Number(changes);
+    file.Number(changes); // a reader replaces it
     track.Changes = static_cast<FigureData::Channel>(changes);
     file.Number(track.Target);
     PassList(file, track.Keys);
@@ -108,9 +110,9 @@ template <class File> void Pass(File& file, FigureData::Animation& animation) {
 }
 
 template <class File> void Pass(File& file, FigureData& figure) {
-    uint32_t mark = c_mark;
-    file.Number(mark);
-    Require(mark == c_mark, "it isn't a figure");
+    uint32_t mark = FileMark;
+    file.Number(mark); // a reader replaces the mark, a writer stores it
+    Require(mark == FileMark, "it isn't a figure");
     Pass(file, figure.Bounds);
     PassList(file, figure.Bones);
     PassList(file, figure.Slots);
@@ -131,17 +133,17 @@ template <class Timed> bool IsInOrder(const std::vector<Timed>& list, float end)
 }
 
 void Check(const FigureData& figure, const FigureData::Animation& animation) {
-    Require(animation.Length >= c_shortestAnimation, "an animation is too short");
+    Require(animation.Length >= ShortestAnimation, "an animation is too short");
     Require(IsInOrder(animation.Events, animation.Length), "an event is out of order or after the end");
     for (const FigureData::Track& track : animation.Tracks) {
         Require(track.Changes <= FigureData::Channel::Shown, "a track changes an unknown property");
-        const bool isOfSlot = track.Changes >= FigureData::Channel::Alpha;
+        const bool isOfSlot = track.Changes >= FigureData::Channel::Alpha; // Alpha or Shown
         Require(IsBelow(track.Target, isOfSlot ? figure.Slots.size() : figure.Bones.size()),
                 "a track changes an unknown bone or slot");
         Require(!track.Keys.empty() && IsInOrder(track.Keys, animation.Length),
                 "a track's keys are missing, out of order or after the end");
         for (const FigureData::Key& key : track.Keys) {
-            Require(key.Easing <= Ease::OutCircular, "a key has an unknown easing");
+            Require(key.Easing <= Ease::OutCircular, "a key has an unknown easing"); // the last one
             if (track.Changes != FigureData::Channel::Shown) continue;
             const auto& pictures = figure.Slots[static_cast<size_t>(track.Target)].Pictures;
             Require(key.Value >= -1 && key.Value < static_cast<float>(pictures.size()),

@@ -1,5 +1,7 @@
 #include "engine/figure/FigurePose.h"
 
+#include <numbers>
+
 namespace Engine {
 namespace {
 
@@ -10,26 +12,26 @@ struct SlotState {
 };
 
 template <class Limbs>
-void Apply(const FigureData::Track& track, float time, Limbs& bones, std::vector<SlotState>& slots) {
+void Apply(const FigureData::Track& track, float time, Limbs& limbs, std::vector<SlotState>& slots) {
     const float value = track.Changes == FigureData::Channel::Shown
                             ? KeyframeCurve::LastValueAt(track.Keys, time)
                             : KeyframeCurve::ValueAt(track.Keys, time);
     const auto target = static_cast<size_t>(track.Target);
     switch (track.Changes) {
     case FigureData::Channel::Turn:
-        bones[target].Turn += value;
+        limbs[target].Turn += value;
         break;
     case FigureData::Channel::X:
-        bones[target].Position.X += value;
+        limbs[target].Position.X += value;
         break;
     case FigureData::Channel::Y:
-        bones[target].Position.Y += value;
+        limbs[target].Position.Y += value;
         break;
     case FigureData::Channel::ScaleX:
-        bones[target].Scale.X *= value;
+        limbs[target].Scale.X *= value;
         break;
     case FigureData::Channel::ScaleY:
-        bones[target].Scale.Y *= value;
+        limbs[target].Scale.Y *= value;
         break;
     case FigureData::Channel::Alpha:
         slots[target].Alpha *= value;
@@ -43,7 +45,7 @@ void Apply(const FigureData::Track& track, float time, Limbs& bones, std::vector
 } // namespace
 
 Transform FigurePose::Limb::InParent() const {
-    const float angle = Turn * 3.14159265f / 180;
+    const float angle = Turn * std::numbers::pi_v<float> / 180;
     const float cos = std::cos(angle), sin = std::sin(angle);
     return {cos * Scale.X, sin * Scale.X, -sin * Scale.Y, cos * Scale.Y, Position.X, Position.Y};
 }
@@ -55,10 +57,11 @@ FigurePose::FigurePose(Ptr<const FigureData> figure) : m_figure(std::move(figure
 bool FigurePose::Play(std::string_view name, bool isLooping) {
     const FigureData::Animation* animation = m_figure->FindAnimation(name);
     if (!animation) return false;
+    // Blends from the pose that is shown now.
     if (m_blendTime > 0 && m_shown) {
         Arrange();
         m_lastLimbs = m_limbs;
-        m_passed = 0;
+        m_blendPassed = 0;
     }
     m_animation = animation;
     m_isLooping = isLooping;
@@ -79,10 +82,10 @@ void FigurePose::Advance(float seconds, const Listener& listener) {
     if (!m_animation) return;
     const uint32_t playNumber = m_playNumber;
     m_time += std::max(seconds, 0.0f);
-    m_passed += std::max(seconds, 0.0f);
+    m_blendPassed += std::max(seconds, 0.0f);
     while (!m_isOver) {
         PassEvents(listener);
-        if (playNumber != m_playNumber) return;
+        if (playNumber != m_playNumber) return; // the listener has played another animation
         if (m_time < m_animation->Length) break;
         if (m_isLooping) {
             m_time -= m_animation->Length;
@@ -130,27 +133,31 @@ void FigurePose::Show(const FigureData::Animation* animation, float time) {
 
 void FigurePose::Arrange() const {
     if (std::exchange(m_isArranged, true)) return;
-    std::vector<Limb>& bones = m_limbs;
-    bones.clear();
-    for (const FigureData::Bone& bone : m_figure->Bones) bones.push_back({0, bone.Position, bone.Scale});
+
+    // The set-up pose, changed by the animation and blended with the last one.
+    m_limbs.clear();
+    for (const FigureData::Bone& bone : m_figure->Bones)
+        m_limbs.push_back({.Turn = 0, .Position = bone.Position, .Scale = bone.Scale});
     std::vector<SlotState> slots;
     slots.reserve(m_figure->Slots.size());
-    for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({1, slot.Shown});
+    for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({.Alpha = 1, .Shown = slot.Shown});
     if (m_shown)
-        for (const FigureData::Track& track : m_shown->Tracks) Apply(track, m_shownTime, bones, slots);
-    if (m_shown && m_passed < m_blendTime && !m_lastLimbs.empty()) {
-        const float left = 1 - m_passed / m_blendTime;
-        for (size_t i = 0; i < bones.size(); ++i) {
-            bones[i].Turn = std::lerp(bones[i].Turn, m_lastLimbs[i].Turn, left);
-            bones[i].Position = bones[i].Position + (m_lastLimbs[i].Position - bones[i].Position) * left;
-            bones[i].Scale = bones[i].Scale + (m_lastLimbs[i].Scale - bones[i].Scale) * left;
+        for (const FigureData::Track& track : m_shown->Tracks) Apply(track, m_shownTime, m_limbs, slots);
+    if (m_shown && m_blendPassed < m_blendTime && !m_lastLimbs.empty()) {
+        const float shareOfLast = 1 - m_blendPassed / m_blendTime;
+        for (size_t i = 0; i < m_limbs.size(); ++i) {
+            Limb& limb = m_limbs[i];
+            const Limb& last = m_lastLimbs[i];
+            limb.Turn = std::lerp(limb.Turn, last.Turn, shareOfLast);
+            limb.Position = limb.Position + (last.Position - limb.Position) * shareOfLast;
+            limb.Scale = limb.Scale + (last.Scale - limb.Scale) * shareOfLast;
         }
     }
 
     m_bones.clear();
-    for (size_t i = 0; i < bones.size(); ++i) {
+    for (size_t i = 0; i < m_limbs.size(); ++i) {
         const int32_t parent = m_figure->Bones[i].Parent;
-        const Transform inParent = bones[i].InParent();
+        const Transform inParent = m_limbs[i].InParent();
         m_bones.push_back(parent < 0 ? inParent : m_bones[static_cast<size_t>(parent)] * inParent);
     }
 
@@ -160,10 +167,10 @@ void FigurePose::Arrange() const {
         if (slots[i].Shown < 0 || slots[i].Alpha <= 0) continue;
         const FigureData::Picture& picture = slot.Pictures[static_cast<size_t>(slots[i].Shown)];
         const Rectangle& place = picture.Placement;
-        m_pieces.push_back({picture.Source,
-                            m_bones[static_cast<size_t>(slot.Bone)] *
-                                Transform{place.Width, 0, 0, place.Height, place.X, place.Y},
-                            slot.Tint.WithAlpha(slot.Tint.A * slots[i].Alpha)});
+        const Transform onBone{place.Width, 0, 0, place.Height, place.X, place.Y};
+        m_pieces.push_back({.Source = picture.Source,
+                            .Placement = m_bones[static_cast<size_t>(slot.Bone)] * onBone,
+                            .Tint = slot.Tint.WithAlpha(slot.Tint.A * slots[i].Alpha)});
     }
 }
 

@@ -64,7 +64,7 @@ private:
     uint32_t m_playNumber = 0;                      // tells whether a listener has played another animation
     const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
     float m_shownTime = 0;
-    float m_blendTime = 0, m_passed = 0;
+    float m_blendTime = 0, m_blendPassed = 0;
     std::vector<Limb> m_lastLimbs; // the pose to blend from
 
     // Computed only when needed.

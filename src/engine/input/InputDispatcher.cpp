@@ -10,8 +10,9 @@
 namespace Engine {
 namespace {
 
-constexpr float DragThreshold = 10;
+constexpr float DragThreshold = 10; // a finger that moves less is only trembling
 
+// Returns the object or its nearest ancestor that has such a listener.
 template <class Listener> Ref<SceneObject> FindListener(Ref<SceneObject> object) {
     for (; object; object = object->Parent())
         if (object->GetComponent<Listener>()) return object;
@@ -20,7 +21,7 @@ template <class Listener> Ref<SceneObject> FindListener(Ref<SceneObject> object)
 
 template <class Listener, class Notice> void Notify(const Ref<SceneObject>& object, Notice notice) {
     if (!object) return;
-    const std::vector<Component*> components = object->Components();
+    const std::vector<Component*> components = object->Components(); // a copy: listeners may add components
     for (Component* component : components)
         if (auto* listener = dynamic_cast<Listener*>(component); listener && component->IsEnabled())
             Guard(component, [&] { notice(*listener); });
@@ -38,10 +39,10 @@ InputDispatcher::InputDispatcher() {
 }
 
 void InputDispatcher::Press(int id, Vector2 position) {
-    if (IsComposing()) {
-        const std::string ready = m_composing;
-        Type(ready);
-        m_confirmedText = ready;
+    if (IsComposing()) { // a press confirms the text
+        const std::string confirmed = m_composing;
+        Type(confirmed);
+        m_confirmedText = confirmed; // Type needs it if the input method sends the text again
     }
     m_inputs.push_back({Act::Press, id, position});
     m_touches.push_back({id, position});
@@ -74,13 +75,13 @@ Ref<SceneObject> InputDispatcher::WidgetAt(Vector2 position) {
     };
     const Ref<SceneObject> hit = find(0);
     for (const float share : {0.5f, 1.0f}) { // half the reach first, to find the nearer of two widgets
-        const Ref<SceneObject> missed = find(share);
-        if (missed == hit) continue;
+        const Ref<SceneObject> nearby = find(share);
+        if (nearby == hit) continue; // also when there is neither
         // A near miss counts only if nothing but the widget's own background would get the touch otherwise.
-        const Ref<SceneObject> ground = missed->Parent();
-        if (!hit || (FindListener<PressListener>(hit) == FindListener<PressListener>(ground) &&
-                     FindListener<DragListener>(hit) == FindListener<DragListener>(ground)))
-            return missed;
+        const Ref<SceneObject> background = nearby->Parent();
+        if (!hit || (FindListener<PressListener>(hit) == FindListener<PressListener>(background) &&
+                     FindListener<DragListener>(hit) == FindListener<DragListener>(background)))
+            return nearby;
     }
     return hit;
 }
@@ -94,7 +95,10 @@ InputDispatcher::Contact& InputDispatcher::ContactOf(int id) {
 
 std::shared_ptr<void> InputDispatcher::BlockInput() {
     std::shared_ptr<void> block = m_inputBlock.lock();
-    if (!block) m_inputBlock = block = std::make_shared<char>();
+    if (!block) {
+        block = std::make_shared<char>(); // only its lifetime matters
+        m_inputBlock = block;
+    }
     return block;
 }
 
@@ -102,7 +106,7 @@ void InputDispatcher::Deliver() {
     m_frameInputs = std::exchange(m_inputs, {});
     if (!IsOn()) {
         if (m_wasOn)
-            for (Contact& contact : m_contacts) HandleRelease(contact, true);
+            for (Contact& contact : m_contacts) HandleRelease(contact, /*isCancelled=*/true);
         m_wasOn = false;
         return;
     }
@@ -141,12 +145,12 @@ void InputDispatcher::Handle(const Input& input) {
 
 void InputDispatcher::SetOver(Contact& contact, Ref<SceneObject> over) {
     if (over == contact.Over) return;
-    const Ref<SceneObject> before = FindListener<HoverListener>(contact.Over);
-    const Ref<SceneObject> now = FindListener<HoverListener>(over);
+    const Ref<SceneObject> exited = FindListener<HoverListener>(contact.Over);
+    const Ref<SceneObject> entered = FindListener<HoverListener>(over);
     contact.Over = over;
-    if (before == now) return;
-    Notify<HoverListener>(before, [&](HoverListener& listener) { listener.OnExit(contact.State); });
-    Notify<HoverListener>(now, [&](HoverListener& listener) { listener.OnEnter(contact.State); });
+    if (exited == entered) return;
+    Notify<HoverListener>(exited, [&](HoverListener& listener) { listener.OnExit(contact.State); });
+    Notify<HoverListener>(entered, [&](HoverListener& listener) { listener.OnEnter(contact.State); });
 }
 
 void InputDispatcher::HandlePress(Contact& contact) {
@@ -158,7 +162,8 @@ void InputDispatcher::HandlePress(Contact& contact) {
     contact.Clickable = FindListener<ClickListener>(contact.Over);
     contact.Dragged = FindListener<DragListener>(contact.Over);
     if (contact.Clickable) contact.Grip = Canvas::ScreenToLocal(contact.State.Position, *contact.Clickable);
-    if (m_textOwner && contact.Clickable.Get() == nullptr) Focus({}, nullptr);
+    // A press on nothing clickable ends the input of text.
+    if (m_textOwner && !contact.Clickable) Focus(/*owner=*/{}, /*listener=*/nullptr);
     Notify<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnTouched(contact.State); });
     Notify<PressListener>(contact.Pressed, [&](PressListener& listener) { listener.OnPress(contact.State); });
 }
@@ -168,7 +173,8 @@ void InputDispatcher::HandleMove(Contact& contact) {
     if (!contact.State.IsDragging) {
         if ((contact.State.Position - contact.State.PressedAt).Length() < DragThreshold) return;
         contact.State.IsDragging = true;
-        if (!(contact.Dragged == contact.Clickable)) contact.Clickable = {};
+        // Dragging a list, for example, is no click on the button where it began.
+        if (contact.Dragged != contact.Clickable) contact.Clickable = {};
         Notify<DragListener>(contact.Dragged,
                              [&](DragListener& listener) { listener.OnDragBegin(contact.State); });
     }
@@ -182,10 +188,13 @@ bool InputDispatcher::IsStillOn(const Contact& contact) {
     const auto isAt = [&](Vector2 place) {
         return contact.Clickable == FindListener<ClickListener>(WidgetAt(place));
     };
-    const SceneObject& touched = *contact.Clickable;
-    const Vector2 grip = Canvas::WorldToScreen(touched.WorldTransform().Apply(contact.Grip), touched);
-    const Vector2 way = contact.State.Position - contact.State.PressedAt;
-    return isAt(contact.State.Position) || isAt(way.Length() < DragThreshold ? grip : grip + way);
+    if (isAt(contact.State.Position)) return true;
+    // Tries again where the finger would be if the widget had taken it along.
+    const SceneObject& widget = *contact.Clickable;
+    const Vector2 grip = Canvas::WorldToScreen(widget.WorldTransform().Apply(contact.Grip), widget);
+    const Vector2 moved = contact.State.Position - contact.State.PressedAt;
+    const bool hasTrembled = moved.Length() < DragThreshold;
+    return isAt(hasTrembled ? grip : grip + moved);
 }
 
 void InputDispatcher::HandleRelease(Contact& contact, bool isCancelled) {
@@ -201,7 +210,8 @@ void InputDispatcher::HandleRelease(Contact& contact, bool isCancelled) {
                               [&](ClickListener& listener) { listener.OnClick(contact.State); });
     contact.State.IsDragging = false;
     contact.State.Target = contact.Pressed = contact.Clickable = contact.Dragged = {};
-    if (contact.State.Id != Pointer::Mouse) SetOver(contact, {});
+    const bool isFinger = contact.State.Id != Pointer::Mouse;
+    if (isFinger) SetOver(contact, {}); // the mouse is still there
 }
 
 bool InputDispatcher::IsOverWidget(int id) const {
@@ -212,28 +222,31 @@ bool InputDispatcher::IsOverWidget(int id) const {
 void InputDispatcher::Focus(Ref<Object> owner, TextListener* listener) {
     if (owner == m_textOwner) return;
     m_composing.clear();
-    const Ref<Object> before = std::exchange(m_textOwner, owner);
-    TextListener* const beforeListener = std::exchange(m_textListener, listener);
-    if (before) Guard(before.Get(), [&] { beforeListener->OnFocusLost(); });
+    const Ref<Object> lastOwner = std::exchange(m_textOwner, owner);
+    TextListener* const lastListener = std::exchange(m_textListener, listener);
+    if (lastOwner) Guard(lastOwner.Get(), [&] { lastListener->OnFocusLost(); });
 }
 
 void InputDispatcher::Type(const std::string& text) {
     m_composing.clear();
     // Some input methods send text again, in pieces, after a press has confirmed it.
-    const bool isEcho = m_confirmedText.starts_with(text);
-    m_confirmedText.erase(0, isEcho ? text.size() : m_confirmedText.size());
-    if (isEcho) return;
+    if (m_confirmedText.starts_with(text)) {
+        m_confirmedText.erase(0, text.size());
+        return;
+    }
+    m_confirmedText.clear();
     if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textListener->OnText(text); });
 }
 void InputDispatcher::Compose(const std::string& text, int caret, int phrase) {
     m_composing = text;
-    if (!text.empty()) m_confirmedText.clear();
+    if (!text.empty()) m_confirmedText.clear(); // new text, which Type must not ignore
+    if (!m_textOwner) return;
     const int length = static_cast<int>(ToCharacters(text).size());
     const int start = caret < 0 ? length : std::min(caret, length);
-    const auto marked = static_cast<size_t>(std::clamp(phrase, 0, length - start));
-    if (m_textOwner)
-        Guard(m_textOwner.Get(),
-              [&] { m_textListener->OnComposing(text, static_cast<size_t>(start), marked); });
+    const int phraseLength = std::clamp(phrase, 0, length - start);
+    Guard(m_textOwner.Get(), [&] {
+        m_textListener->OnComposing(text, static_cast<size_t>(start), static_cast<size_t>(phraseLength));
+    });
 }
 void InputDispatcher::PressKey(std::optional<TextKey> key, bool isSelecting) {
     m_confirmedText.clear(); // what comes from now on is typed by the player

@@ -24,6 +24,7 @@ void MapTouch::OnUpdate() {
     const float step = Clock::RealStep();
     m_sinceClick += step;
     m_pressedFor += step;
+    // A copy: a listener may step the stage.
     const std::vector<InputDispatcher::Input> inputs = dispatcher.FrameInputs();
     for (const InputDispatcher::Input& input : inputs) {
         if (m_isLocked || !IsActiveAndEnabled()) break;
@@ -59,6 +60,7 @@ void MapTouch::Press(int id, Vector2 position) {
         m_pressedFor = 0;
         m_speed = {};
     } else if (m_fingers.size() == 2) {
+        // The drag ends without a speed, so that the map stays under the fingers.
         if (std::exchange(m_gesture, Gesture::None) == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
         if (m_fingers.size() == 2) BeginPinch(); // unless a listener has locked the map
     }
@@ -76,15 +78,15 @@ void MapTouch::Release(int id) {
     if (finger == m_fingers.end()) return;
     const Drag drag = GetDrag();
     const Vector2 place = finger->Position;
-    const bool hasRested = m_gesture == Gesture::Drag && m_slack.Length() < DragDistance;
-    const bool isClick = (m_gesture == Gesture::Press || hasRested) && m_pressedFor < LongestClick &&
-                         (place - finger->Start).Length() < DragDistance;
+    const bool hasOnlyRested = m_gesture == Gesture::Drag && m_slack.Length() < DragDistance;
+    const bool isShort = m_pressedFor < LongestClick && (place - finger->Start).Length() < DragDistance;
+    const bool isClick = (m_gesture == Gesture::Press || hasOnlyRested) && isShort;
     m_fingers.erase(finger);
     if (m_gesture == Gesture::Pinch) {
         if (m_fingers.size() >= 2) return BeginPinch();
-        // The remaining finger can start a drag of its own.
         PinchStopped.Fire();
-        if (m_fingers.empty()) return;
+        if (m_fingers.empty()) return; // a listener may have locked the map
+        // The remaining finger can start a drag of its own.
         m_fingers[0].Start = m_fingers[0].Position;
         m_gesture = Gesture::Press;
         m_pressedFor = LongestClick; // never a click
@@ -109,12 +111,13 @@ void MapTouch::Follow() {
         const Vector2 way = place - m_fingers[0].Start;
         if (way.Length() < DragDistance && m_pressedFor < HoldTime) return;
         m_gesture = Gesture::Drag;
-        m_slack = way;
+        m_slack = way; // tells Release whether the finger has only rested
         m_last = place;
         DragStarted.Fire(GetDrag());
     } else if (m_gesture == Gesture::Drag) {
         if (step > 0) {
-            const float weight = std::min(1.0f, step * 15);
+            constexpr float Adaptation = 15; // how fast m_speed follows the finger's speed, per second
+            const float weight = std::min(1.0f, step * Adaptation);
             m_speed = m_speed * (1 - weight) + (place - m_last) * (weight / step);
         }
         m_last = place;
@@ -122,8 +125,10 @@ void MapTouch::Follow() {
     } else if (m_gesture == Gesture::Pinch) {
         const Vector2 centre = (place + m_fingers[1].Position) * 0.5f;
         const float width = (place - m_fingers[1].Position).Length();
-        const Pinch pinch{centre, centre - std::exchange(m_last, centre),
-                          m_width > 1 && width > 1 ? width / m_width : 1};
+        const bool isMeasurable = m_width > 1 && width > 1; // not while the fingers touch each other
+        const Pinch pinch{
+            .Centre = centre, .Moved = centre - m_last, .Scale = isMeasurable ? width / m_width : 1};
+        m_last = centre;
         m_width = width;
         PinchMoved.Fire(pinch);
     }

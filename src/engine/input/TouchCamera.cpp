@@ -11,9 +11,10 @@ COMPONENT_TYPE(TouchCamera, Component, OPTIONAL_FIELD("zoomMin", ZoomMin), OPTIO
 
 namespace {
 
-constexpr float GlideEnd = 8;    // units per second; slower gliding isn't noticeable
-constexpr float GlideBrake = 5;  // how fast it slows down
-constexpr float SpringSpeed = 9; // back into the zoom's range
+constexpr float GlideEnd = 8;       // units per second; slower gliding isn't noticeable
+constexpr float GlideBrake = 5;     // how fast it slows down
+constexpr float SpringSpeed = 9;    // back into the zoom's range
+constexpr float SpringEnd = 0.005f; // a smaller difference isn't noticeable
 constexpr float WheelStep = 0.9f;
 
 } // namespace
@@ -21,6 +22,7 @@ constexpr float WheelStep = 0.9f;
 void TouchCamera::OnStart() {
     const Ref<MapTouch> touch = Host().GetComponent<MapTouch>();
     if (!touch) return;
+    // Wraps a listener that is only called while the player may move this camera.
     const auto ifOn = [this](auto act) {
         return [this, act](const auto&... values) {
             if (IsActiveAndEnabled() && MayMove) act(values...);
@@ -33,7 +35,7 @@ void TouchCamera::OnStart() {
                          }));
     touch->DragStopped.Add(this, ifOn([this](const MapTouch::Drag&, Vector2 speed) { m_glide = speed; }));
     touch->PinchStarted.Add(this, ifOn([this] { m_isPinching = true; }));
-    touch->PinchStopped.Add(this, [this] { m_isPinching = false; });
+    touch->PinchStopped.Add(this, [this] { m_isPinching = false; }); // even while the camera may not move
     touch->PinchMoved.Add(this, ifOn([this](const MapTouch::Pinch& pinch) {
                               Push(pinch.Moved);
                               ZoomAt(pinch.Centre, std::clamp(Zoom() / pinch.Scale, ZoomMin - ZoomMargin,
@@ -56,9 +58,9 @@ void TouchCamera::Refresh() {
 }
 
 void TouchCamera::Push(Vector2 onScreen) {
-    const Vector2 way = onScreen * (2 * Zoom() / Screen::Height);
+    const float worldPerScreenUnit = 2 * Zoom() / Screen::Height;
     SceneObject& eye = Host();
-    eye.SetWorldPosition(eye.WorldPosition() - Vector3(way));
+    eye.SetWorldPosition(eye.WorldPosition() - Vector3(onScreen * worldPerScreenUnit));
     KeepInside();
 }
 
@@ -67,21 +69,22 @@ void TouchCamera::ZoomAt(Vector2 screenPoint, float zoom) {
     Camera& camera = GetCamera();
     const Vector2 before = camera.ScreenToWorld(screenPoint);
     camera.SetSize(zoom);
-    const Vector2 way = before - camera.ScreenToWorld(screenPoint);
-    Host().SetWorldPosition(Host().WorldPosition() + Vector3(way));
+    const Vector2 shift = before - camera.ScreenToWorld(screenPoint);
+    Host().SetWorldPosition(Host().WorldPosition() + Vector3(shift));
     KeepInside();
 }
 
 void TouchCamera::KeepInside() {
-    if (BoundaryMin == BoundaryMax) return;
-    const Vector2 seen{Zoom() * Screen::Width() / Screen::Height, Zoom()};
+    if (BoundaryMin == BoundaryMax) return; // no limit
+    // Zoom is half the visible height.
+    const Vector2 halfView{Zoom() * Screen::Width() / Screen::Height, Zoom()};
     const auto keep = [](float place, float low, float high, float half) {
         // An area smaller than the view is centred.
         return high - low <= 2 * half ? (low + high) / 2 : std::clamp(place, low + half, high - half);
     };
     const Vector3 place = Host().WorldPosition();
-    Host().SetWorldPosition({keep(place.X, BoundaryMin.X, BoundaryMax.X, seen.X),
-                             keep(place.Y, BoundaryMin.Y, BoundaryMax.Y, seen.Y), place.Z});
+    Host().SetWorldPosition({keep(place.X, BoundaryMin.X, BoundaryMax.X, halfView.X),
+                             keep(place.Y, BoundaryMin.Y, BoundaryMax.Y, halfView.Y), place.Z});
 }
 
 void TouchCamera::OnLateUpdate() {
@@ -94,7 +97,7 @@ void TouchCamera::OnLateUpdate() {
     const float inRange = std::clamp(Zoom(), ZoomMin, ZoomMax);
     if (m_isPinching || inRange == Zoom()) return;
     const float zoom = std::lerp(Zoom(), inRange, std::min(1.0f, SpringSpeed * step));
-    GetCamera().SetSize(std::abs(zoom - inRange) < 0.005f ? inRange : zoom);
+    GetCamera().SetSize(std::abs(zoom - inRange) < SpringEnd ? inRange : zoom);
     KeepInside();
 }
 

@@ -13,6 +13,34 @@
 #include <deque>
 
 namespace Engine {
+namespace {
+
+using Header = std::pair<std::string, std::string>;
+
+bool HasLineBreak(const Header& header) {
+    return (header.first + header.second).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos;
+}
+
+curl_slist* HeaderList(const std::vector<Header>& headers) {
+    curl_slist* list = nullptr;
+    for (const auto& [name, value] : headers) {
+        // libcurl leaves out a header without a value, unless it ends with a semicolon.
+        const std::string line = value.empty() ? name + ";" : name + ": " + value;
+        list = curl_slist_append(list, line.c_str());
+    }
+    return list;
+}
+
+void SetTimeLimits(CURL* transfer, const HttpRequest& request) {
+    curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(request.Timeout * 1000));
+    if (request.MaxSilence <= 0) return;
+    const auto seconds = std::max(1L, std::lround(request.MaxSilence));
+    curl_easy_setopt(transfer, CURLOPT_CONNECTTIMEOUT, seconds);
+    curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
+    curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
+}
+
+} // namespace
 
 // All running transfers, which libcurl carries out.
 class HttpTransfers {
@@ -36,32 +64,22 @@ public:
         const bool isPlain = Uri::Scheme(request.Url) == "http";
         if (isPlain && !Uri::IsLoopback(request.Url))
             return Fail(exchange, "plain HTTP is only allowed on this machine");
-        curl_slist* headers = nullptr;
-        for (const auto& [name, value] : request.Headers) {
-            if ((name + value).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos) {
-                curl_slist_free_all(headers);
-                return Fail(exchange, "a header contains a line break");
-            }
-            headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
-        }
+        if (std::ranges::any_of(request.Headers, HasLineBreak))
+            return Fail(exchange, "a header contains a line break");
+
+        curl_slist* headers = HeaderList(request.Headers);
         CURL* transfer = curl_easy_init();
         curl_easy_setopt(transfer, CURLOPT_URL, request.Url.c_str());
         curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(transfer, CURLOPT_DEFAULT_PROTOCOL, "https");
         curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-        if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
+        if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, ""); // none to reach this machine
         curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);
-        curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(request.Timeout * 1000));
-        if (request.MaxSilence > 0) {
-            const auto seconds = std::max(1L, std::lround(request.MaxSilence));
-            curl_easy_setopt(transfer, CURLOPT_CONNECTTIMEOUT, seconds);
-            curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
-            curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
-        }
+        SetTimeLimits(transfer, request);
         // After a network change, such as from cable to Wi-Fi, open connections are dead, but nothing reports
         // that. So connections that were idle for longer than this are not reused.
         curl_easy_setopt(transfer, CURLOPT_MAXAGE_CONN, 15L);
-        curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L); // signals are unsafe with several threads
         curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
         curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &exchange);
         curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, &HttpTransfers::Receive);
@@ -83,8 +101,8 @@ public:
     void Update() {
         int running = 0;
         curl_multi_perform(m_multi, &running);
-        int left = 0;
-        while (const CURLMsg* message = curl_multi_info_read(m_multi, &left)) {
+        int messagesLeft = 0;
+        while (const CURLMsg* message = curl_multi_info_read(m_multi, &messagesLeft)) {
             if (message->msg != CURLMSG_DONE) continue;
             const CURLcode result = message->data.result;
             HttpExchange* exchange = nullptr;
@@ -101,8 +119,8 @@ public:
 
     void RunTransfers(std::chrono::milliseconds atMost) {
         const auto end = std::chrono::steady_clock::now() + atMost;
-        const size_t before = m_endedCount;
-        for (Update(); m_endedCount == before && IsBusy(); Update()) {
+        const size_t endedBefore = m_endedCount;
+        for (Update(); m_endedCount == endedBefore && IsBusy(); Update()) {
             const auto left =
                 std::chrono::ceil<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
             if (left.count() <= 0) return;
@@ -113,7 +131,10 @@ public:
     bool IsBusy() const { return !m_exchanges.empty(); }
 
     void Drop(HttpExchange& exchange) {
-        if (!exchange.m_transfer) return void(std::erase(m_waiting, &exchange));
+        if (!exchange.m_transfer) {
+            std::erase(m_waiting, &exchange);
+            return;
+        }
         curl_multi_remove_handle(m_multi, exchange.m_transfer);
         curl_easy_cleanup(exchange.m_transfer);
         curl_slist_free_all(static_cast<curl_slist*>(exchange.m_headerList));
@@ -128,6 +149,7 @@ private:
                std::ranges::count_if(m_exchanges, isOneOfMany) < static_cast<ptrdiff_t>(request.MaxParallel);
     }
 
+    // Called by libcurl with the next bytes of a reply. Returning 0 ends the transfer with an error.
     static size_t Receive(const char* bytes, size_t, size_t count, void* target) {
         auto& exchange = *static_cast<HttpExchange*>(target);
         if (count > exchange.m_request.MaxBodySize - exchange.m_body.size()) return 0;
@@ -152,13 +174,15 @@ private:
         long status = 0;
         curl_easy_getinfo(exchange.m_transfer, CURLINFO_RESPONSE_CODE, &status);
         curl_header* date = nullptr;
-        if (curl_easy_header(exchange.m_transfer, "Date", 0, CURLH_HEADER, -1, &date) == CURLHE_OK)
-            exchange.m_date = std::max<time_t>(0, curl_getdate(date->value, nullptr));
+        constexpr int LastReply = -1; // the one after all redirections
+        if (curl_easy_header(exchange.m_transfer, "Date", /*index=*/0, CURLH_HEADER, LastReply, &date) ==
+            CURLHE_OK)
+            exchange.m_date = std::max<time_t>(0, curl_getdate(date->value, nullptr)); // -1 if unreadable
         Drop(exchange);
         exchange.m_status = static_cast<int>(status);
         exchange.m_isTimedOut = result == CURLE_OPERATION_TIMEDOUT;
         if (result != CURLE_OK) {
-            exchange.m_status = 0;
+            exchange.m_status = 0; // the reply is incomplete
             return Fail(exchange, curl_easy_strerror(result));
         }
         exchange.m_isDone = true;
@@ -195,7 +219,7 @@ void HttpExchange::Cancel() {
 }
 
 void HttpExchange::Fail(std::string error) {
-    std::erase_if(error, [](char c) { return c >= '0' && c <= '9'; });
+    std::erase_if(error, [](char c) { return c >= '0' && c <= '9'; }); // must not look like a status
     m_error = std::move(error);
     m_body.clear();
     m_isDone = true;

@@ -12,8 +12,9 @@ std::string Uri::Escape(std::string_view text) {
     escaped.reserve(text.size());
     for (const char c : text) {
         const auto byte = static_cast<unsigned char>(c);
-        if ((c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' ||
-            c == '.' || c == '_' || c == '~')
+        const bool isAlphanumeric =
+            (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9');
+        if (isAlphanumeric || c == '-' || c == '.' || c == '_' || c == '~')
             escaped += c;
         else
             escaped.append({'%', Digits[byte >> 4], Digits[byte & 15]});
@@ -26,9 +27,9 @@ std::string Uri::Scheme(std::string_view address) {
     if (end == std::string_view::npos) return {};
     const std::string scheme = LowerCase(address.substr(0, end));
     for (const char c : scheme) {
-        const bool fits =
+        const bool isAllowed =
             (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' || c == '-' || c == '.';
-        if (!fits) return {};
+        if (!isAllowed) return {}; // the colon belongs to something else
     }
     return scheme;
 }

@@ -27,24 +27,24 @@ COMPONENT_TYPE(Particles, Drawable, OPTIONAL_FIELD("sprite", m_sprite), OPTIONAL
                OPTIONAL_FIELD("order", m_sorting.Order));
 
 template <class Act> void Particles::ForEach(Act act) const {
-    for (const Ref<Particles>& particles : Host().GetComponentsBelow<Particles>(true)) act(*particles);
+    for (const Ref<Particles>& each : Host().GetComponentsBelow<Particles>(/*withHidden=*/true)) act(*each);
 }
 
 void Particles::Play() {
-    ForEach([](Particles& one) { one.Begin(); });
+    ForEach([](Particles& each) { each.Begin(); });
 }
 
 void Particles::Stop() {
-    ForEach([](Particles& one) { one.m_isEmitting = false; });
+    ForEach([](Particles& each) { each.m_isEmitting = false; });
 }
 
 void Particles::AdvanceAll(float seconds) {
-    ForEach([&](Particles& one) { one.Advance(seconds); });
+    ForEach([&](Particles& each) { each.Advance(seconds); });
 }
 
 bool Particles::IsPlaying() const {
     bool isPlaying = false;
-    ForEach([&](const Particles& one) { isPlaying |= one.m_isEmitting || !one.m_particles.empty(); });
+    ForEach([&](const Particles& each) { isPlaying |= each.m_isEmitting || !each.m_particles.empty(); });
     return isPlaying;
 }
 
@@ -56,10 +56,14 @@ void Particles::OnEnabled() {
 void Particles::Begin() {
     m_particles.clear();
     m_time = m_due = 0;
-    m_randomState = 1;
+    m_randomState = 1; // the same random values every time
     m_isEmitting = true;
     m_place.reset();
-    for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
+    EmitBurst();
+}
+
+void Particles::EmitBurst() {
+    for (int32_t count = 0; count < m_burst; ++count) Emit(/*age=*/0, /*place=*/{});
 }
 
 // With m_staysBehind, keeps flying particles where they are in the world, and returns where the object was
@@ -81,20 +85,23 @@ void Particles::Advance(float seconds) {
     for (Particle& particle : m_particles) Move(particle, seconds);
     std::erase_if(m_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
     if (!m_isEmitting) return;
-    const float left = m_isLooping ? seconds : std::clamp(m_duration - m_time, 0.0f, seconds);
+
+    const float emittingSeconds = m_isLooping ? seconds : std::clamp(m_duration - m_time, 0.0f, seconds);
     m_time += seconds;
     m_isEmitting = m_isLooping || m_time < m_duration;
-    if (m_isLooping && m_rate == 0 && m_time >= m_duration) {
+    if (m_isLooping && m_rate == 0 && m_time >= m_duration) { // without a rate, the burst repeats
         m_time = 0;
-        for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
+        EmitBurst();
     }
-    m_due += m_rate * left;
-    const Vector2 way = before.Apply({}) * (seconds > 0 ? 1 / seconds : 0);
+
+    // Particles that were due within this step have been flying since, from where the object was then.
+    m_due += m_rate * emittingSeconds;
+    const Vector2 wayBackPerSecond = before.Apply({}) * (seconds > 0 ? 1 / seconds : 0);
     for (; m_due >= 1 && m_particles.size() < MaxParticles; --m_due) {
         const float age = (m_due - 1) / m_rate;
-        Emit(age, way * age);
+        Emit(age, wayBackPerSecond * age);
     }
-    m_due -= std::floor(m_due);
+    m_due -= std::floor(m_due); // those above the limit are never emitted
 }
 
 void Particles::Emit(float age, Vector2 place) {
@@ -123,23 +130,24 @@ void Particles::Move(Particle& particle, float seconds) const {
 void Particles::DrawOn(Painter& painter) {
     if (!m_sprite || m_sprite->IsReleased()) return;
     const Vector2 pixels = m_sprite->Size();
-    const Vector2 side{m_isFlippedX ? -1.0f : 1.0f, 1};
+    const Vector2 flip{m_isFlippedX ? -1.0f : 1.0f, 1};
     for (const Particle& particle : m_particles) {
-        const float age = particle.Age / particle.Life;
+        const float lived = particle.Age / particle.Life; // from 0 to 1
         const Colour last = m_colour * m_lastColour;
-        const auto mix = [age](float a, float b) { return a + (b - a) * age; };
+        const auto mix = [lived](float start, float end) { return start + (end - start) * lived; };
         const Colour colour{mix(m_colour.R, last.R), mix(m_colour.G, last.G), mix(m_colour.B, last.B),
                             mix(m_colour.A, last.A)};
         const float scale = particle.Size * mix(1, m_growth) / pixels.X;
         const float cosine = std::cos(particle.Turn * Radians) * scale,
                     sine = std::sin(particle.Turn * Radians) * scale;
-        const Vector2 place = particle.Position * side;
+        const Vector2 place = particle.Position * flip;
         const Transform turned{cosine, sine, -sine, cosine, place.X, place.Y};
-        painter.DrawPart(*m_sprite, {0, 0, pixels.X, pixels.Y},
-                         turned * Transform{1, 0, 0, 1, -pixels.X / 2, -pixels.Y / 2}, colour, m_material);
+        const Transform centred{1, 0, 0, 1, -pixels.X / 2, -pixels.Y / 2};
+        painter.DrawPart(*m_sprite, {0, 0, pixels.X, pixels.Y}, turned * centred, colour, m_material);
     }
 }
 
+// Mixes the bits of a counter.
 float Particles::RandomIn(Vector2 range) {
     m_randomState += 0x9e3779b9;
     uint32_t mixed = (m_randomState ^ m_randomState >> 16) * 0x85ebca6b;

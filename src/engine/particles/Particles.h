@@ -43,6 +43,7 @@ private:
     };
 
     void Begin();
+    void EmitBurst();
     void Emit(float age, Vector2 place);
     Transform FollowObject();
     void Move(Particle& particle, float seconds) const;

@@ -23,6 +23,7 @@ namespace {
 ProgramWide<std::shared_ptr<Platform>> s_current;
 
 constexpr int NotFound = 127; // exit status when the program could not be started
+constexpr char Delete = 127;  // a control character
 
 std::string FirstLine(const char* file) {
     std::ifstream stream(file);
@@ -36,8 +37,9 @@ std::string ValueOf(const char* file, std::string_view key) {
     std::ifstream stream(file);
     for (std::string line; std::getline(stream, line);) {
         const size_t start = line.find_first_not_of("\t =:\"", key.size());
-        if (line.starts_with(key) && start != std::string::npos)
-            return line.substr(start, line.find_last_not_of('"') + 1 - start);
+        if (!line.starts_with(key) || start == std::string::npos) continue;
+        const size_t end = line.find_last_not_of('"') + 1;
+        return line.substr(start, end - start);
     }
     return {};
 }
@@ -62,8 +64,8 @@ bool Platform::HasDesktop() const {
 bool Platform::OpenAddress(const std::string& address) {
     const std::string scheme = Uri::Scheme(address);
     const bool isAllowed = scheme == "https" || scheme == "http" || scheme == "mailto" || scheme == "market";
-    const bool isPlain = std::ranges::none_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
-    if (isAllowed && isPlain) return Launch(address);
+    const auto isBlankOrControl = [](unsigned char c) { return c <= ' ' || c == Delete; };
+    if (isAllowed && std::ranges::none_of(address, isBlankOrControl)) return Launch(address);
     Log::Error("an address was not opened: only web pages, mail and store entries are allowed");
     return false;
 }
@@ -75,11 +77,11 @@ bool Platform::Launch(const std::string& address) {
     }
     // The address is passed to xdg-open as one argument, without a shell. The browser gets its own session,
     // so that Ctrl-C in the game's terminal doesn't end it, and inherits none of the game's connections.
-    const pid_t program = fork();
-    if (program == 0) {
+    const pid_t launcher = fork();
+    if (launcher == 0) {
         setsid();
         closefrom(STDERR_FILENO + 1);
-        std::signal(SIGPIPE, SIG_DFL);
+        std::signal(SIGPIPE, SIG_DFL); // the game ignores it
         const pid_t opener = fork();
         if (opener == 0) {
             execlp("xdg-open", "xdg-open", address.c_str(), nullptr);
@@ -87,25 +89,30 @@ bool Platform::Launch(const std::string& address) {
         }
         // If nothing can open the address, xdg-open fails quickly. Otherwise it may run for as long as the
         // browser does, so wait only briefly.
+        constexpr int Checks = 30;
+        constexpr useconds_t CheckInterval = 10'000; // microseconds
         int status = 0;
-        for (int left = 30; left > 0 && waitpid(opener, &status, WNOHANG) == 0; --left) usleep(10'000);
+        for (int check = 0; check < Checks && waitpid(opener, &status, WNOHANG) == 0; ++check)
+            usleep(CheckInterval);
         _exit(status == 0 ? 0 : 1);
     }
     int status = 0;
-    return program > 0 && waitpid(program, &status, 0) == program && status == 0;
+    return launcher > 0 && waitpid(launcher, &status, 0) == launcher && status == 0;
 }
 
 bool Platform::IsOnline(const std::string& address) const {
     if (Uri::IsLoopback(address)) return true;
-    ifaddrs* all = nullptr;
-    if (getifaddrs(&all) != 0) return true;
+    ifaddrs* interfaces = nullptr;
+    if (getifaddrs(&interfaces) != 0) return true; // unknown
     bool isOnline = false;
-    for (const ifaddrs* one = all; one; one = one->ifa_next) {
-        const int family = one->ifa_addr ? one->ifa_addr->sa_family : AF_UNSPEC;
-        isOnline |= (family == AF_INET || family == AF_INET6) && (one->ifa_flags & IFF_RUNNING) &&
-                    !(one->ifa_flags & IFF_LOOPBACK);
+    for (const ifaddrs* interface = interfaces; interface; interface = interface->ifa_next) {
+        const int family = interface->ifa_addr ? interface->ifa_addr->sa_family : AF_UNSPEC;
+        const bool hasAddress = family == AF_INET || family == AF_INET6;
+        const bool isRunning = (interface->ifa_flags & IFF_RUNNING) != 0;
+        const bool isLoopback = (interface->ifa_flags & IFF_LOOPBACK) != 0;
+        if (hasAddress && isRunning && !isLoopback) isOnline = true;
     }
-    freeifaddrs(all);
+    freeifaddrs(interfaces);
     return isOnline;
 }
 
@@ -131,7 +138,8 @@ std::string Platform::Processor() const {
 }
 
 int32_t Platform::MemoryMegabytes() const {
-    return static_cast<int32_t>(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024);
+    const long pages = sysconf(_SC_PHYS_PAGES), bytesEach = sysconf(_SC_PAGESIZE);
+    return static_cast<int32_t>(pages / 1024 * bytesEach / 1024);
 }
 
 std::string Platform::Model() const {
@@ -190,12 +198,13 @@ void Platform::ShowNotification(const std::string& text) {
 void Platform::HideNotifications() {
     std::erase_if(m_shown, [](pid_t program) {
         int status = 0;
-        if (waitpid(program, &status, WNOHANG) == 0) return false;
+        const bool isStillShown = waitpid(program, &status, WNOHANG) == 0;
+        if (isStillShown) return false;
         if (WIFEXITED(status) && WEXITSTATUS(status) == NotFound)
             Log::Warning("can't show notifications: notify-send is missing");
         return true;
     });
-    for (const pid_t program : m_shown) kill(program, SIGINT);
+    for (const pid_t program : m_shown) kill(program, SIGINT); // notify-send then removes its notification
 }
 
 } // namespace Engine

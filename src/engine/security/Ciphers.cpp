@@ -27,24 +27,25 @@ std::optional<std::string> Run(const Aes256& cipher, std::string_view text, bool
     if (cipher.Key.size() != KeySize || cipher.Vector.size() != BlockSize)
         throw std::invalid_argument("a cipher needs a key of 32 bytes and a vector of 16");
     const Context context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
-    std::string result(text.size() + BlockSize, '\0');
-    int length = 0, rest = 0;
+    std::string result(text.size() + BlockSize, '\0'); // with room for the padding
+    int length = 0, lastLength = 0;
     const bool isDone = EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, BytesOf(cipher.Key),
                                           BytesOf(cipher.Vector), isEnciphering) &&
                         EVP_CipherUpdate(context.get(), BytesOf(result), &length, BytesOf(text),
                                          static_cast<int>(text.size())) &&
-                        EVP_CipherFinal_ex(context.get(), BytesOf(result) + length, &rest);
+                        EVP_CipherFinal_ex(context.get(), BytesOf(result) + length, &lastLength);
     if (!isDone) return {};
-    result.resize(static_cast<size_t>(length + rest));
+    result.resize(static_cast<size_t>(length + lastLength));
     return result;
 }
 
 } // namespace
 
 std::string Base64::Encode(std::string_view bytes) {
-    std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-    text.resize(
-        static_cast<size_t>(EVP_EncodeBlock(BytesOf(text), BytesOf(bytes), static_cast<int>(bytes.size()))));
+    const size_t length = 4 * ((bytes.size() + 2) / 3);
+    std::string text(length + 1, '\0'); // OpenSSL also writes a zero at the end
+    EVP_EncodeBlock(BytesOf(text), BytesOf(bytes), static_cast<int>(bytes.size()));
+    text.resize(length);
     return text;
 }
 
@@ -61,10 +62,10 @@ std::optional<std::string> Base64::Decode(std::string_view text) {
 }
 
 std::string HmacSha1(std::string_view key, std::string_view message) {
-    std::string digest(20, '\0');
-    unsigned int size = 0;
+    constexpr size_t Sha1Size = 20;
+    std::string digest(Sha1Size, '\0');
     HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()), BytesOf(message), message.size(),
-         BytesOf(digest), &size);
+         BytesOf(digest), nullptr);
     return digest;
 }
 
@@ -72,10 +73,10 @@ Aes256 Aes256::Random() {
     return {SystemRandom::Bytes(KeySize), SystemRandom::Bytes(BlockSize)};
 }
 std::string Aes256::Encipher(std::string_view text) const {
-    return Run(*this, text, true).value();
+    return Run(*this, text, /*isEnciphering=*/true).value();
 }
 std::optional<std::string> Aes256::Decipher(std::string_view bytes) const {
-    return Run(*this, bytes, false);
+    return Run(*this, bytes, /*isEnciphering=*/false);
 }
 
 } // namespace Engine

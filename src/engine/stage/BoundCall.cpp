@@ -16,8 +16,8 @@ void BoundCall::Perform() const {
 }
 
 void PerformAll(const std::vector<BoundCall>& calls) {
-    const std::vector<BoundCall> present = calls;
-    for (const BoundCall& call : present) call.Perform();
+    // Even if a call destroys the widget that owns the list, both last until the end of the frame.
+    for (const BoundCall& call : calls) call.Perform();
 }
 
 } // namespace Engine

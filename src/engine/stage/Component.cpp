@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-const ComponentType Component::Type{"Engine::Component", nullptr, {}, 0, nullptr};
+const ComponentType Component::Type{"Engine::Component", /*base=*/nullptr, /*members=*/{}, /*hooks=*/0,
+                                    /*make=*/nullptr};
 
 void Component::SetEnabled(bool enabled) {
     if (m_isEnabled == enabled) return;
@@ -30,7 +31,7 @@ void Component::StopAllRoutines() {
 }
 
 void Component::CallLater(float seconds, std::function<void()> call) {
-    Timers::InGameTime(this, seconds, 0, std::move(call));
+    Timers::InGameTime(this, seconds, /*interval=*/0, std::move(call));
 }
 
 void Component::CallRepeatedly(float firstDelay, float interval, std::function<void()> call) {

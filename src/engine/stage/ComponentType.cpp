@@ -12,8 +12,9 @@ std::vector<const ComponentType*>& Types() {
 }
 
 bool IsNameOrItsEnd(std::string_view whole, std::string_view name) {
-    return whole == name || (whole.ends_with(name) && whole.size() > name.size() + 2 &&
-                             whole.substr(whole.size() - name.size() - 2, 2) == "::");
+    if (!whole.ends_with(name)) return false;
+    const std::string_view before = whole.substr(0, whole.size() - name.size());
+    return before.empty() || before.ends_with("::");
 }
 
 } // namespace

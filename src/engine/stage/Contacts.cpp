@@ -39,11 +39,11 @@ private:
             const Ref<ContactListener> listener =
                 area ? area->Host().GetComponent<ContactListener>() : nullptr;
             if (!listener) continue;
-            const Rectangle room = area->InWorld();
+            const Rectangle occupied = area->InWorld();
             for (const Ref<ContactArea>& other : areas) {
-                if (!area || !listener) break;
+                if (!area || !listener) break; // destroyed by its last contact
                 if (!other || other == area) continue;
-                const Rectangle common = Intersect(room, other->InWorld());
+                const Rectangle common = Intersect(occupied, other->InWorld());
                 if (common.Width > 0 && common.Height > 0)
                     Guard(area.Get(), [&] { listener->OnContact(other->Host()); });
             }
@@ -69,6 +69,7 @@ void ContactArea::OnEnabled() {
 }
 
 Ref<ContactArea> ContactArea::At(Vector2 worldPoint) {
+    // The lower, the further in front.
     const auto depth = [worldPoint](const ContactArea& area) {
         return std::pair(!area.IsFloating, area.IsFloating ? (area.InWorld().Centre() - worldPoint).Length()
                                                            : area.Host().WorldPosition().Y);

@@ -56,7 +56,7 @@ void ObjectTemplate::MakeAll(Scene& scene) const {
 
 std::vector<std::string> ObjectTemplate::FindProblems() const {
     Scene scene(Name());
-    scene.DeferHooks();
+    scene.DeferHooks(); // for good, since the objects are only made to be checked
     SceneBuilder builder(Name(), m_document->Assets);
     builder.MakeRoots(m_document->Roots, scene);
     return builder.Problems();

@@ -63,6 +63,12 @@ constexpr AnchorName AnchorNames[] = {
     {"stretch-centre", 0.5f, 0, 0.5f, 1},
 };
 
+const AnchorName* FindAnchor(std::string_view name) {
+    const auto* found = std::find_if(std::begin(AnchorNames), std::end(AnchorNames),
+                                     [&](const AnchorName& anchor) { return anchor.Name == name; });
+    return found == std::end(AnchorNames) ? nullptr : found;
+}
+
 // Like a file path: relative to the node, ".." is its parent, and a leading "/" starts at the roots.
 Ref<SceneObject> Walk(SceneObject& from, std::string_view path) {
     Ref<SceneObject> at = from;
@@ -70,12 +76,13 @@ Ref<SceneObject> Walk(SceneObject& from, std::string_view path) {
         const size_t slash = path.find('/', 1);
         const std::string_view root = path.substr(1, slash - 1);
         while (at->Parent()) at = at->Parent();
+        // An object that is still being made isn't among the scene's roots yet.
         if (at->Name() != root) at = from.GetScene().Find(root);
         path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
     }
     while (at && !path.empty()) {
         const std::string_view step = path.substr(0, path.find('/'));
-        if (step != "." && step != "..") return at->Find(path);
+        if (step != "." && step != "..") return at->Find(path); // the rest leads downwards
         if (step == "..") at = at->Parent();
         path.remove_prefix(std::min(path.size(), step.size() + 1));
     }
@@ -85,22 +92,25 @@ Ref<SceneObject> Walk(SceneObject& from, std::string_view path) {
 } // namespace
 
 void SceneBuilder::MakeRoots(simdjson::dom::array nodes, Scene& scene) {
-    for (const element node : nodes) MakeTree(node, scene, nullptr).Attach(nullptr, scene.Roots().size());
+    for (const element node : nodes) {
+        SceneObject& root = MakeTree(node, scene, /*parent=*/nullptr);
+        root.Attach(/*parent=*/nullptr, SceneObject::AsLast);
+    }
     ResolveLinks();
 }
 
 SceneObject& SceneBuilder::MakeUnder(element node, Ref<SceneObject> parent) {
     Scene& scene = parent ? parent->GetScene() : Stage::Current().GetScenes().Active();
-    SceneObject& root = MakeTree(node, scene, nullptr);
+    SceneObject& root = MakeTree(node, scene, /*parent=*/nullptr);
     ResolveLinks();
-    root.Attach(parent.Get(), static_cast<size_t>(-1));
-    root.RefreshActivity();
+    root.Attach(parent.Get(), SceneObject::AsLast);
+    root.RefreshActivity(); // runs the hooks, now that all links are set
     return root;
 }
 
 SceneObject& SceneBuilder::MakeTree(element node, Scene& scene, SceneObject* parent) {
     auto* object = new SceneObject(TextOf(node["name"]), scene);
-    if (parent) object->Attach(parent, parent->ChildCount());
+    if (parent) object->Attach(parent, SceneObject::AsLast); // the caller attaches a root
     for (const simdjson::dom::key_value_pair entry : node.get_object())
         Place(*object, entry.key, entry.value);
     simdjson::dom::object components;
@@ -136,28 +146,29 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
         if (object.m_anchorMin != object.m_anchorMax)
             object.SetAnchoredPosition(corner + object.m_sizeDelta * object.m_pivot);
     } else if (key == "turn") {
-        if (ReadFloats(value, numbers, 3) == 1)
+        const int count = ReadFloats(value, numbers, 3);
+        if (count == 1) // a turn within the plane
             object.m_rotation = {0, 0, numbers[0]};
         else
             object.m_rotation = {numbers[0], numbers[1], numbers[2]};
     } else if (key == "scale") {
         numbers[2] = 1;
-        if (ReadFloats(value, numbers, 3) == 1) numbers[1] = numbers[2] = numbers[0];
+        const int count = ReadFloats(value, numbers, 3);
+        if (count == 1) numbers[1] = numbers[2] = numbers[0];
         object.m_scale = {numbers[0], numbers[1], numbers[2]};
     } else if (key == "edges") {
-        ReadFloats(value, numbers, 4);
+        ReadFloats(value, numbers, 4); // left, bottom, right, top, measured inwards
         object.SetOffsets({numbers[0], numbers[1]}, {-numbers[2], -numbers[3]});
     } else if (key == "anchor") {
         if (value.is_string()) {
             const std::string name = TextOf(value);
-            const auto* found = std::find_if(std::begin(AnchorNames), std::end(AnchorNames),
-                                             [&](const AnchorName& anchor) { return anchor.Name == name; });
-            if (found == std::end(AnchorNames)) return AddProblem(object, "there is no anchor " + name);
-            object.SetAnchors({found->MinX, found->MinY}, {found->MaxX, found->MaxY});
-        } else if (ReadFloats(value, numbers, 4) == 2) {
-            object.SetAnchors({numbers[0], numbers[1]}, {numbers[0], numbers[1]});
+            const AnchorName* const anchor = FindAnchor(name);
+            if (!anchor) return AddProblem(object, "there is no anchor " + name);
+            object.SetAnchors({anchor->MinX, anchor->MinY}, {anchor->MaxX, anchor->MaxY});
         } else {
-            object.SetAnchors({numbers[0], numbers[1]}, {numbers[2], numbers[3]});
+            const int count = ReadFloats(value, numbers, 4);
+            const Vector2 first{numbers[0], numbers[1]}, second{numbers[2], numbers[3]};
+            object.SetAnchors(first, count == 2 ? first : second);
         }
     } else {
         AddProblem(object, "unknown key " + std::string(key));
@@ -172,15 +183,16 @@ void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, elem
     if (values.get(given) == simdjson::SUCCESS)
         for (const simdjson::dom::key_value_pair entry : given) {
             if (entry.key == "enabled") {
-                component.m_isEnabled = entry.value.get_bool().value_unsafe();
+                component.m_isEnabled = entry.value.get_bool().value_unsafe(); // false if it is no flag
                 continue;
             }
             const Field* member = type->FindMember(entry.key);
-            if (!member || !member->Type)
+            if (!member || !member->Type) {
                 AddProblem(object, std::string(name) + " has no member " + std::string(entry.key));
-            else
-                Set(*member->Type, reinterpret_cast<std::byte*>(&component) + member->Offset, entry.value,
-                    object);
+                continue;
+            }
+            void* const value = reinterpret_cast<std::byte*>(&component) + member->Offset;
+            Set(*member->Type, value, entry.value, object);
         }
     CheckLinks(component, values);
 }
@@ -188,14 +200,15 @@ void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, elem
 void SceneBuilder::CheckLinks(const Component& component, element values) {
     for (const ComponentType* type = &component.GetType(); type; type = type->Base)
         for (const Field& member : type->Members) {
-            if (member.IsPath) {
-                m_links.push_back({&component.Host(), nullptr, nullptr, std::string(member.Key)});
+            if (member.IsPath) { // ResolveLinks reports it if nothing is there
+                m_links.push_back({.From = &component.Host(), .Path = std::string(member.Key)});
                 continue;
             }
             if (!member.Type || member.IsOptional) continue;
             const ValueForm form = member.Type->Element ? member.Type->Element->Form : member.Type->Form;
             if (form != ValueForm::Link && form != ValueForm::Asset) continue;
-            if (!values.is_object() || values[member.Key].error() != simdjson::SUCCESS)
+            const bool isGiven = values.is_object() && values[member.Key].error() == simdjson::SUCCESS;
+            if (!isGiven)
                 AddProblem(component.Host(),
                            std::string(type->Name) + " needs a value for " + std::string(member.Key));
         }
@@ -307,6 +320,7 @@ void SceneBuilder::ResolveLinks() {
         const Ref<SceneObject> target = Walk(*link.From, link.Path);
         bool isResolved = target && !link.Type;
         if (target && link.Type) {
+            // It leads to the object itself or to its first component of the right type.
             isResolved = link.Type->SetLink(link.Link, target.Get());
             for (Component* component : target->Components())
                 if (!isResolved) isResolved = link.Type->SetLink(link.Link, component);

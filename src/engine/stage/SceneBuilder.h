@@ -27,7 +27,7 @@ public:
 private:
     struct UnresolvedLink {
         SceneObject* From;
-        const ValueType* Type;
+        const ValueType* Type; // null when the path only has to exist
         void* Link;
         std::string Path;
     };

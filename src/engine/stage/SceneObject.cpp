@@ -18,7 +18,7 @@ SceneObject::~SceneObject() {
 SceneObject& SceneObject::Make(std::string name, Ref<SceneObject> parent) {
     if (!parent) return Stage::Current().GetScenes().Active().AddRoot(std::move(name));
     auto* object = new SceneObject(std::move(name), parent->GetScene());
-    object->Attach(parent.Get(), static_cast<size_t>(-1));
+    object->Attach(parent.Get(), AsLast);
     object->RefreshActivity();
     return *object;
 }
@@ -30,7 +30,7 @@ std::string SceneObject::Path() const {
 void SceneObject::SetLayer(std::string_view layer, bool withChildren) {
     m_layer = layer;
     if (!withChildren) return;
-    for (SceneObject* child : m_children) child->SetLayer(layer, true);
+    for (SceneObject* child : m_children) child->SetLayer(layer, /*withChildren=*/true);
 }
 
 void SceneObject::SetActive(bool active) {
@@ -56,7 +56,7 @@ void SceneObject::RefreshActivity() {
         for (Component* component : components) component->StopAllRoutines();
     const std::vector<SceneObject*> children = m_children;
     for (SceneObject* child : children)
-        if (child->m_parent == this) child->RefreshActivity();
+        if (child->m_parent == this) child->RefreshActivity(); // unless a hook has moved it elsewhere
 }
 
 void SceneObject::Activate(Component& component) {
@@ -65,6 +65,7 @@ void SceneObject::Activate(Component& component) {
         component.m_phase = Component::Phase::Created;
         Guard(&component, [&] { component.OnCreated(); });
     }
+    // It may be switched off, or OnCreated may have switched it off and on again.
     if (!component.IsActiveAndEnabled() || component.m_isRunning) return;
     component.m_isRunning = true;
     if (component.m_phase == Component::Phase::Created) Stage::Current().m_starting.push_back(&component);
@@ -100,11 +101,12 @@ void SceneObject::SetParent(Ref<SceneObject> parent, bool keepWorldPlace) {
     const Vector3 worldScale = WorldScale();
     Detach();
     if (parent) MoveToScene(parent->GetScene());
-    Attach(parent.Get(), static_cast<size_t>(-1));
+    Attach(parent.Get(), AsLast);
     if (keepWorldPlace) {
-        const Vector3 now = WorldScale();
-        const auto ratio = [](float wanted, float is) { return is == 0 ? 1 : wanted / is; };
-        m_scale = {m_scale.X * ratio(worldScale.X, now.X), m_scale.Y * ratio(worldScale.Y, now.Y), m_scale.Z};
+        const Vector3 newScale = WorldScale();
+        const auto ratio = [](float wanted, float actual) { return actual == 0 ? 1 : wanted / actual; };
+        m_scale = {m_scale.X * ratio(worldScale.X, newScale.X), m_scale.Y * ratio(worldScale.Y, newScale.Y),
+                   m_scale.Z};
         SetWorldPosition(worldPosition);
     }
     RefreshActivity();
@@ -141,7 +143,7 @@ Component& SceneObject::AddComponent(const ComponentType& type) {
 
 bool SceneObject::Send(std::string_view operation, const Argument& argument) {
     bool isHeard = false;
-    const std::vector<Component*> components = m_components;
+    const std::vector<Component*> components = m_components; // an operation may add or destroy some
     for (Component* component : components) isHeard |= component->Perform(operation, argument);
     return isHeard;
 }
@@ -178,9 +180,10 @@ void SceneObject::SetAnchoredPosition(Vector2 position) {
 }
 
 Transform SceneObject::LocalTransform() const {
-    const auto mirrored = [](float degrees) { return std::cos(degrees * std::numbers::pi_v<float> / 180); };
-    const float scaleX = m_scale.X * (m_rotation.Y == 0 ? 1 : mirrored(m_rotation.Y));
-    const float scaleY = m_scale.Y * (m_rotation.X == 0 ? 1 : mirrored(m_rotation.X));
+    // Turned out of the plane, the object looks narrower, and beyond 90 degrees mirrored.
+    const auto narrowing = [](float degrees) { return std::cos(degrees * std::numbers::pi_v<float> / 180); };
+    const float scaleX = m_scale.X * (m_rotation.Y == 0 ? 1 : narrowing(m_rotation.Y));
+    const float scaleY = m_scale.Y * (m_rotation.X == 0 ? 1 : narrowing(m_rotation.X));
     const Vector3 position = LocalPosition();
     if (m_rotation.Z == 0) return {scaleX, 0, 0, scaleY, position.X, position.Y};
     const float angle = m_rotation.Z * std::numbers::pi_v<float> / 180;
@@ -250,7 +253,7 @@ SceneObject& SceneObject::Copy(Ref<SceneObject> parent) const {
     TreeCopy copy(*this);
     SceneObject& made = *new SceneObject(m_name, scene);
     copy.Fill(made);
-    made.Attach(parent.Get(), static_cast<size_t>(-1));
+    made.Attach(parent.Get(), AsLast);
     made.RefreshActivity();
     return made;
 }
@@ -280,9 +283,9 @@ void SceneObject::RunDestroyedHooks() {
     for (Component* component : components) {
         Deactivate(*component);
         component->StopAllRoutines();
-        const Component::Phase phase = std::exchange(component->m_phase, Component::Phase::Gone);
-        if (phase != Component::Phase::New && phase != Component::Phase::Gone)
-            Guard(component, [&] { component->OnDestroyed(); });
+        const Component::Phase before = std::exchange(component->m_phase, Component::Phase::Gone);
+        const bool wasCreated = before != Component::Phase::New && before != Component::Phase::Gone;
+        if (wasCreated) Guard(component, [&] { component->OnDestroyed(); });
     }
     const std::vector<SceneObject*> children = m_children;
     for (SceneObject* child : children) child->RunDestroyedHooks();

@@ -43,7 +43,7 @@ public:
     const std::vector<SceneObject*>& Children() const { return m_children; }
     void SetSiblingIndex(size_t index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
-    void SetAsLastSibling() { SetSiblingIndex(static_cast<size_t>(-1)); }
+    void SetAsLastSibling() { SetSiblingIndex(AsLast); }
 
     // Finds the first child of that name, or a descendant by its path "a/b/c", hidden ones included. Returns
     // null if there is none.
@@ -116,7 +116,8 @@ private:
 
     SceneObject(std::string name, Scene& scene);
 
-    void Attach(SceneObject* parent, size_t index);
+    static constexpr size_t AsLast = static_cast<size_t>(-1);
+    void Attach(SceneObject* parent, size_t index); // without a parent: among the scene's roots
     void Detach();
     void MoveToScene(Scene& scene);
     void RefreshActivity();

@@ -5,6 +5,12 @@
 #include "engine/stage/Stage.h"
 
 namespace Engine {
+namespace {
+
+constexpr float ProgressBeforeRead = 0.5f;
+constexpr float ProgressBeforeActivation = 0.9f;
+
+} // namespace
 
 Ref<SceneObject> Scene::Find(std::string_view path) const {
     const size_t slash = path.find('/');
@@ -21,7 +27,7 @@ Scene::~Scene() {
 
 SceneObject& Scene::AddRoot(std::string name) {
     auto* root = new SceneObject(std::move(name), *this);
-    root->Attach(nullptr, m_roots.size());
+    root->Attach(/*parent=*/nullptr, SceneObject::AsLast);
     root->RefreshActivity();
     return *root;
 }
@@ -35,11 +41,11 @@ Scenes::Operation Scenes::Order(const std::string& name, SceneLoadMode mode, boo
 }
 
 Scenes::Operation Scenes::Load(const std::string& name, SceneLoadMode mode) {
-    return Order(name, mode, true, 0);
+    return Order(name, mode, /*isLoad=*/true, /*framesLeft=*/0);
 }
 
 Scenes::Operation Scenes::LoadInBackground(const std::string& name, SceneLoadMode mode) {
-    const Operation load = Order(name, mode, true, 1);
+    const Operation load = Order(name, mode, /*isLoad=*/true, /*framesLeft=*/1);
     load->m_isRead = !m_reader;
     if (m_reader) m_reader(name, [load] { load->m_isRead = true; });
     return load;
@@ -53,26 +59,28 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
         Log::Error("scene " + name + (isLeaving ? " is already being unloaded" : " is not loaded"));
         return nullptr;
     }
-    return Order(name, SceneLoadMode::Additional, false, 0);
+    return Order(name, SceneLoadMode::Additional, /*isLoad=*/false, /*framesLeft=*/0);
 }
 
 void Scenes::CarryOut() {
     // Changes requested by hooks wait for the next frame, as do loads that aren't allowed to activate yet.
     std::vector<Pending> due = std::exchange(m_pending, {});
-    bool awaitsSingle = false; // a single load is pending and would unload what is loaded now
+    bool awaitsSingle = false; // a single load has to wait and would unload what is loaded before it
     for (Pending& pending : due) {
         SceneOperation& state = *pending.State;
         const bool isSingle = pending.IsLoad && pending.Mode == SceneLoadMode::Single;
-        if (pending.FramesLeft-- > 0 || !state.m_isRead || (awaitsSingle && pending.IsLoad && !isSingle)) {
+        const bool isTooEarly = pending.FramesLeft-- > 0;
+        const bool mustFollowSingle = awaitsSingle && pending.IsLoad && !isSingle;
+        if (isTooEarly || !state.m_isRead || mustFollowSingle) {
             awaitsSingle = awaitsSingle || isSingle;
-            state.m_progress = 0.5f;
+            state.m_progress = ProgressBeforeRead;
             m_pending.push_back(pending);
         } else if (!pending.IsLoad) {
             if (Scene* scene = FindLoaded(pending.Name)) End(*scene);
             state.m_progress = 1;
             state.m_isDone = true;
         } else if (!state.m_isActivationAllowed) {
-            state.m_progress = 0.9f;
+            state.m_progress = ProgressBeforeActivation;
             m_pending.push_back(pending);
         } else {
             CarryOutLoad(pending);
@@ -86,27 +94,32 @@ void Scenes::CarryOutLoad(const Pending& load) {
     auto scene = std::make_unique<Scene>(load.Name);
     scene->DeferHooks();
     bool isBuilt = false;
-    Guard(nullptr, [&] {
+    Guard(/*from=*/nullptr, [&] {
         const Maker make = m_builder ? m_builder(load.Name) : Maker();
         if (!make) return;
         make(*scene);
         isBuilt = true;
     });
-    if (!isBuilt) Log::Error("scene " + load.Name + " can't be loaded");
-    if (!isBuilt) return;
+    if (!isBuilt) {
+        Log::Error("scene " + load.Name + " can't be loaded");
+        return;
+    }
+
     if (load.Mode == SceneLoadMode::Single) {
         while (!m_scenes.empty()) End(*m_scenes.front());
         m_active = nullptr;
-        std::erase_if(m_pending, [&](const Pending& late) {
-            if (late.Order > load.Order) return false;
-            late.State->m_isDone = true;
+        // Cancels everything that was requested before this load.
+        std::erase_if(m_pending, [&](const Pending& other) {
+            if (other.Order > load.Order) return false;
+            other.State->m_isDone = true;
             return true;
         });
     }
+
     Scene& added = *m_scenes.emplace_back(std::move(scene));
     if (!m_active) m_active = &added;
     added.m_isActivated = true;
-    const std::vector<SceneObject*> roots = added.m_roots;
+    const std::vector<SceneObject*> roots = added.m_roots; // hooks may add or destroy some
     for (SceneObject* root : roots) root->RefreshActivity();
 }
 
@@ -115,7 +128,7 @@ void Scenes::End(Scene& scene) {
     const auto found =
         std::find_if(m_scenes.begin(), m_scenes.end(),
                      [&](const std::unique_ptr<Scene>& loaded) { return loaded.get() == &scene; });
-    if (found == m_scenes.end()) return;
+    if (found == m_scenes.end()) return; // the permanent scene
     m_ended.push_back(std::move(*found));
     m_scenes.erase(found);
     if (m_active == &scene) m_active = m_scenes.empty() ? nullptr : m_scenes.front().get();
@@ -134,7 +147,7 @@ Scene* Scenes::FindLoaded(std::string_view name) const {
 
 bool Scenes::Exists(const std::string& name) const {
     bool exists = false;
-    Guard(nullptr, [&] { exists = m_builder && m_builder(name); });
+    Guard(/*from=*/nullptr, [&] { exists = m_builder && m_builder(name); });
     return exists;
 }
 
@@ -167,7 +180,7 @@ void Scenes::KeepForever(SceneObject& root) {
     if (&root.GetScene() == &m_permanent) return;
     root.Detach();
     root.MoveToScene(m_permanent);
-    root.Attach(nullptr, m_permanent.m_roots.size());
+    root.Attach(/*parent=*/nullptr, SceneObject::AsLast);
 }
 
 std::vector<Ref<SceneObject>> Scenes::AllRoots() const {

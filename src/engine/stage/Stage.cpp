@@ -45,7 +45,7 @@ void Stage::Step(float seconds) {
     Run(Moment::Animation);
     Run(Moment::FirstPose);
     RunHooks(m_lateUpdating, [](Component& component) { component.OnLateUpdate(); });
-    RunStarts();
+    RunStarts(); // of components that have appeared since
     RemoveDestroyed();
     Run(Moment::Layout);
     Run(Moment::Drawing);
@@ -53,7 +53,7 @@ void Stage::Step(float seconds) {
 }
 
 void Stage::RunStarts() {
-    for (size_t index = 0; index < m_starting.size(); ++index) {
+    for (size_t index = 0; index < m_starting.size(); ++index) { // OnStart may add further ones
         Component& component = *m_starting[index];
         if (component.m_phase != Component::Phase::Created || !component.m_isRunning) continue;
         component.m_phase = Component::Phase::Started;
@@ -73,7 +73,7 @@ template <class Hook> void Stage::RunHooks(std::vector<Component*>& components, 
 }
 
 void Stage::RemoveDestroyed() {
-    while (!m_objectsToDestroy.empty() || !m_componentsToDestroy.empty()) {
+    while (!m_objectsToDestroy.empty() || !m_componentsToDestroy.empty()) { // hooks may destroy more
         const std::vector<Ref<SceneObject>> objects = std::exchange(m_objectsToDestroy, {});
         for (const Ref<SceneObject>& object : objects)
             if (object) object->DestroyNow();
@@ -82,6 +82,7 @@ void Stage::RemoveDestroyed() {
             if (component) Remove(*component);
     }
     if (m_destroyed.empty()) return;
+
     const auto isGone = [](const Component* component) {
         return component->m_phase == Component::Phase::Gone;
     };
@@ -96,9 +97,9 @@ void Stage::Remove(Component& component) {
     SceneObject& host = component.Host();
     host.Deactivate(component);
     component.StopAllRoutines();
-    const Component::Phase phase = std::exchange(component.m_phase, Component::Phase::Gone);
-    if (phase != Component::Phase::New && phase != Component::Phase::Gone)
-        Guard(&component, [&] { component.OnDestroyed(); });
+    const Component::Phase before = std::exchange(component.m_phase, Component::Phase::Gone);
+    const bool wasCreated = before != Component::Phase::New && before != Component::Phase::Gone;
+    if (wasCreated) Guard(&component, [&] { component.OnDestroyed(); });
     component.DeclareGone();
     std::erase(host.m_components, &component);
     m_destroyed.emplace_back(&component);

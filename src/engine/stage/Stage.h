@@ -64,7 +64,7 @@ private:
 
 template <class T> Ref<T> Stage::FindComponent() const {
     for (const Ref<SceneObject>& root : m_scenes.AllRoots())
-        if (const Ref<T> found = root->GetComponentBelow<T>(true)) return found;
+        if (const Ref<T> found = root->GetComponentBelow<T>(/*withHidden=*/true)) return found;
     return {};
 }
 

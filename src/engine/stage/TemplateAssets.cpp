@@ -22,20 +22,23 @@ void VisitAssets(const ValueType& type, simdjson::dom::element text, const Templ
     }
 }
 
+void VisitComponent(std::string_view name, simdjson::dom::element text, const TemplateAssets::Visit& visit) {
+    const ComponentType* type = ComponentType::Find(name);
+    simdjson::dom::object values;
+    if (!type || text.get(values) != simdjson::SUCCESS) return;
+    for (const simdjson::dom::key_value_pair value : values)
+        if (const Field* member = type->FindMember(value.key); member && member->Type)
+            VisitAssets(*member->Type, value.value, visit);
+}
+
 } // namespace
 
 void TemplateAssets::ForEach(simdjson::dom::array nodes, const Visit& visit) {
     for (const simdjson::dom::element node : nodes) {
         simdjson::dom::object components;
         if (node["with"].get(components) == simdjson::SUCCESS)
-            for (const simdjson::dom::key_value_pair component : components) {
-                const ComponentType* type = ComponentType::Find(component.key);
-                simdjson::dom::object values;
-                if (!type || component.value.get(values) != simdjson::SUCCESS) continue;
-                for (const simdjson::dom::key_value_pair value : values)
-                    if (const Field* member = type->FindMember(value.key); member && member->Type)
-                        VisitAssets(*member->Type, value.value, visit);
-            }
+            for (const simdjson::dom::key_value_pair component : components)
+                VisitComponent(component.key, component.value, visit);
         simdjson::dom::array children;
         if (node["children"].get(children) == simdjson::SUCCESS) ForEach(children, visit);
     }
@@ -45,6 +48,7 @@ void TemplateAssets::Load(simdjson::dom::array nodes, Bundle& home) {
     ForEach(nodes, [&](std::string_view name, const AssetKind& kind) {
         Ptr<Object>& asset = m_assets[{std::string(name), &kind}];
         if (!asset) asset = home.Load(name, kind);
+        // A downloaded template may use assets that come with the game.
         if (!asset && Resources::All()) asset = Resources::All()->Load(name, kind);
     });
 }

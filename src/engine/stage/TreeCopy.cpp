@@ -13,6 +13,7 @@ void* MemberOf(Component& component, const Field& member) {
 
 void TreeCopy::Fill(SceneObject& copy) {
     CopyTree(m_original, copy);
+    // Links are redirected last, because they may lead to any place in the tree.
     for (const auto& [original, made] : m_copies)
         if (auto* component = dynamic_cast<Component*>(made))
             for (const ComponentType* type = &component->GetType(); type; type = type->Base)
@@ -37,7 +38,7 @@ void TreeCopy::CopyTree(const SceneObject& original, SceneObject& copy) {
         m_copies[component] = &made;
         for (const ComponentType* type = &component->GetType(); type; type = type->Base)
             for (const Field& member : type->Members)
-                if (member.Type)
+                if (member.Type) // operations and paths have no value
                     CopyMember(*member.Type, MemberOf(made, member), MemberOf(*component, member));
     }
     for (const SceneObject* child : original.m_children) {
@@ -54,7 +55,7 @@ void TreeCopy::RedirectAll(std::span<const Field> fields, void* record) const {
 
 void TreeCopy::Redirect(const ValueType& type, void* value) const {
     if (type.Form == ValueForm::Link) {
-        const auto found = m_copies.find(type.GetLink(value));
+        const auto found = m_copies.find(type.GetLink(value)); // links out of the tree stay as they are
         if (found != m_copies.end()) type.SetLink(value, found->second);
     } else if (type.Form == ValueForm::Record) {
         for (const RecordType* record = type.Record; record; record = record->Base)

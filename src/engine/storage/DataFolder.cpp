@@ -40,7 +40,7 @@ void DataFolder::Set(std::filesystem::path path) {
 
 bool DataFolder::WriteFile(const std::filesystem::path& path, std::string_view content) {
     const std::string temporary = path.string() + ".new";
-    unlink(temporary.c_str());
+    unlink(temporary.c_str()); // left by a crash; O_EXCL would fail
     const int file = open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     bool isWritten = file >= 0 && WriteAll(file, content);
     if (file >= 0) isWritten = close(file) == 0 && isWritten;

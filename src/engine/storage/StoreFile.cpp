@@ -17,7 +17,8 @@ constexpr const char* Broken = ".broken";
 // The checksum's line, such as "#1a2b3c4d". Files of older versions have none.
 std::string ChecksumLine(std::string_view content) {
     char line[16];
-    return {line, static_cast<size_t>(std::snprintf(line, sizeof line, "#%08x\n", ChecksumOf(content)))};
+    const int length = std::snprintf(line, sizeof line, "#%08x\n", ChecksumOf(content));
+    return {line, static_cast<size_t>(length)};
 }
 
 } // namespace
@@ -27,10 +28,10 @@ void AppendPiece(std::string& text, std::string_view piece) {
 }
 
 std::optional<std::string_view> TakePiece(std::string_view& text) {
-    size_t length = 0;
-    const auto [next, error] = std::from_chars(text.data(), text.data() + text.size(), length);
-    const auto start = static_cast<size_t>(next - text.data()) + 1;
-    if (error != std::errc() || start > text.size() || *next != ':') return {};
+    size_t length = 0; // the 5 in "5:hello,"
+    const auto [colon, error] = std::from_chars(text.data(), text.data() + text.size(), length);
+    const auto start = static_cast<size_t>(colon - text.data()) + 1;
+    if (error != std::errc() || start > text.size() || *colon != ':') return {};
     if (length >= text.size() - start || text[start + length] != ',') return {};
     const std::string_view piece = text.substr(start, length);
     text.remove_prefix(start + length + 1);
@@ -48,18 +49,20 @@ StoreFile::StoreFile(std::string_view name) {
         Log::Error(m_path.string() + " can't be read; using the previous version");
         return;
     }
+    if (m_isWhole) return;
     std::error_code error;
-    if (m_isWhole ||
-        (!std::filesystem::exists(m_path, error) && !std::filesystem::exists(PathWithSuffix(LastGood))))
-        return;
+    const bool isNew =
+        !std::filesystem::exists(m_path, error) && !std::filesystem::exists(PathWithSuffix(LastGood));
+    if (isNew) return;
+
     std::filesystem::copy_file(m_path, PathWithSuffix(Broken),
                                std::filesystem::copy_options::overwrite_existing, error);
-    auto left = std::exchange(m_entries, {});
-    const bool hasLast = Read(PathWithSuffix(LastGood));
-    if (!hasLast) m_entries = std::move(left);
+    auto readableEntries = std::exchange(m_entries, {});
+    const bool hasLastGood = Read(PathWithSuffix(LastGood));
+    if (!hasLastGood) m_entries = std::move(readableEntries);
     m_isChanged = true;
     Log::Error(m_path.string() + " is damaged, and was copied to " + PathWithSuffix(Broken).string() + "; " +
-               (hasLast ? "using the previous version" : "using what can still be read"));
+               (hasLastGood ? "using the previous version" : "using what can still be read"));
 }
 
 std::filesystem::path StoreFile::PathWithSuffix(const char* ending) const {
@@ -72,7 +75,8 @@ bool StoreFile::Read(const std::filesystem::path& path) {
     std::string_view rest = content;
     bool isWhole = !content.empty();
     if (content.starts_with('#')) {
-        rest.remove_prefix(std::min(ChecksumLine({}).size(), rest.size()));
+        const size_t lineLength = ChecksumLine({}).size(); // the same for every content
+        rest.remove_prefix(std::min(lineLength, rest.size()));
         isWhole = content.starts_with(ChecksumLine(rest));
     }
     while (!rest.empty()) {
@@ -127,6 +131,7 @@ bool StoreFile::Write() {
         AppendPiece(content, value);
     }
     std::error_code error;
+    // A damaged file must not replace the last good one.
     if (m_isWhole)
         std::filesystem::copy_file(m_path, PathWithSuffix(LastGood),
                                    std::filesystem::copy_options::overwrite_existing, error);

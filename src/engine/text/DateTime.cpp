@@ -34,6 +34,8 @@ DateTime OfCalendarDay(std::chrono::year_month_day day) {
 struct Piece {
     char Part = 0; // the part's letter; 0 for a literal byte
     size_t Length = 1;
+
+    bool IsDayName() const { return Part == 'd' && Length == 3; }
 };
 
 Piece NextPiece(std::string_view pattern) {
@@ -43,6 +45,28 @@ Piece NextPiece(std::string_view pattern) {
 }
 
 constexpr std::string_view DayNames[] = {"日", "月", "火", "水", "木", "金", "土"};
+
+// Removes a day's name from the start of the text. False when there is none.
+bool TakeDayName(std::string_view& text) {
+    for (const std::string_view name : DayNames)
+        if (text.starts_with(name)) {
+            text.remove_prefix(name.size());
+            return true;
+        }
+    return false;
+}
+
+// Removes a number from the start of the text. One that needs only one digit may have two.
+std::optional<int> TakeNumber(std::string_view& text, size_t leastDigits) {
+    const size_t mostDigits = std::max<size_t>(leastDigits, 2);
+    size_t digits = 0;
+    int number = 0;
+    while (digits < mostDigits && digits < text.size() && text[digits] >= '0' && text[digits] <= '9')
+        number = number * 10 + (text[digits++] - '0');
+    if (digits < leastDigits) return {};
+    text.remove_prefix(digits);
+    return number;
+}
 
 } // namespace
 
@@ -79,34 +103,25 @@ DateTime DateTime::UtcOfUnix(int64_t seconds) {
 std::optional<DateTime> DateTime::TryParse(std::string_view text, std::string_view pattern) {
     int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
     while (!pattern.empty()) {
+        const char literal = pattern.front();
         const Piece piece = NextPiece(pattern);
         pattern.remove_prefix(piece.Length);
         if (!piece.Part) {
-            const char expected = *(pattern.data() - 1);
-            if (text.empty() || text.front() != expected) return {};
+            if (!text.starts_with(literal)) return {};
             text.remove_prefix(1);
-            continue;
+        } else if (piece.IsDayName()) {
+            if (!TakeDayName(text)) return {}; // any name will do: the date itself determines the day
+        } else {
+            const std::optional<int> number = TakeNumber(text, piece.Length);
+            if (!number) return {};
+            int& part = piece.Part == 'y'   ? year
+                        : piece.Part == 'M' ? month
+                        : piece.Part == 'd' ? day
+                        : piece.Part == 'H' ? hour
+                        : piece.Part == 'm' ? minute
+                                            : second;
+            part = *number;
         }
-        if (piece.Length == 3) { // any day name will do: the date itself determines the day
-            bool isName = false;
-            for (const std::string_view name : DayNames) isName = isName || text.starts_with(name);
-            if (!isName) return {};
-            text.remove_prefix(DayNames[0].size());
-            continue;
-        }
-        const size_t most = piece.Length == 1 ? 2 : piece.Length;
-        size_t digits = 0;
-        int number = 0;
-        while (digits < most && digits < text.size() && text[digits] >= '0' && text[digits] <= '9')
-            number = number * 10 + (text[digits++] - '0');
-        if (digits < piece.Length) return {};
-        text.remove_prefix(digits);
-        (piece.Part == 'y'   ? year
-         : piece.Part == 'M' ? month
-         : piece.Part == 'd' ? day
-         : piece.Part == 'H' ? hour
-         : piece.Part == 'm' ? minute
-                             : second) = number;
     }
     if (!text.empty()) return {};
     try {
@@ -127,7 +142,7 @@ std::string DateTime::ToString(std::string_view pattern) const {
         const Piece piece = NextPiece(pattern);
         if (!piece.Part) {
             text += pattern.front();
-        } else if (piece.Length == 3) {
+        } else if (piece.IsDayName()) {
             text += DayNames[DayOfWeek()];
         } else {
             const int32_t number = piece.Part == 'y'   ? Year()

@@ -24,11 +24,12 @@ struct Decimal {
 
     static Decimal Of(double number, int precision) {
         char text[40];
-        std::snprintf(text, sizeof text, "%.*e", precision - 1, std::fabs(number));
+        std::snprintf(text, sizeof text, "%.*e", precision - 1, std::fabs(number)); // like 1.25000e+02
         Decimal decimal{std::signbit(number)};
         const char* next = text;
         for (; *next != 'e'; ++next)
             if (*next != '.') decimal.Digits += *next;
+        // The text has one digit before the point, a Decimal none.
         decimal.Point = std::atoi(next + 1) + 1;
         decimal.Trim();
         return decimal;
@@ -40,20 +41,19 @@ struct Decimal {
     }
 
     void RoundTo(int decimals) {
-        const int kept = Point + decimals;
+        const int kept = Point + decimals; // digits
         if (kept >= static_cast<int>(Digits.size())) return;
         if (kept < 0) {
             *this = {};
             return;
         }
-        const bool up = Digits[static_cast<size_t>(kept)] >= '5';
+        const bool roundsUp = Digits[static_cast<size_t>(kept)] >= '5';
         Digits.resize(static_cast<size_t>(kept));
-        if (up) {
-            size_t place = Digits.size();
-            while (place > 0 && Digits[place - 1] == '9') --place;
-            Digits.resize(place);
-            if (place > 0) {
-                ++Digits[place - 1];
+        if (roundsUp) {
+            // Nines at the end become zeros, which aren't kept, and raise the digit before them.
+            while (!Digits.empty() && Digits.back() == '9') Digits.pop_back();
+            if (!Digits.empty()) {
+                ++Digits.back();
             } else {
                 Digits = "1";
                 ++Point;
@@ -100,10 +100,12 @@ std::string ToText(Decimal decimal, const NumberForm& form) {
     return text.append(form.After);
 }
 
+// Very large and very small numbers are written as 1.5E+20.
 std::string Shortest(const Decimal& decimal, int precision) {
+    constexpr int AllDecimals = 400;
     const int exponent = decimal.Point - 1;
-    if (decimal.Digits.empty() || (exponent >= -5 && exponent < precision))
-        return ToText(decimal, {.MaxDecimals = 400});
+    const bool isPlain = decimal.Digits.empty() || (exponent >= -5 && exponent < precision);
+    if (isPlain) return ToText(decimal, {.MaxDecimals = AllDecimals});
     std::string text = decimal.IsNegative ? "-" : "";
     text += decimal.Digits.front();
     if (decimal.Digits.size() > 1) text.append(".").append(decimal.Digits, 1);
@@ -120,8 +122,9 @@ bool IsStandardForm(std::string_view form) {
 
 std::string ToText(Decimal decimal, std::string_view form) {
     if (IsStandardForm(form)) {
-        const int digits = form.size() > 1 ? std::atoi(std::string(form.substr(1)).c_str()) : -1;
-        const int decimals = digits < 0 ? 2 : digits;
+        const bool hasDigits = form.size() > 1;
+        const int digits = hasDigits ? std::atoi(std::string(form.substr(1)).c_str()) : 1;
+        const int decimals = hasDigits ? digits : 2;
         switch (form.front()) {
         case 'D':
         case 'd':
@@ -131,12 +134,13 @@ std::string ToText(Decimal decimal, std::string_view form) {
             decimal.Point += 2;
             return ToText(
                 decimal, {.MinDecimals = decimals, .MaxDecimals = decimals, .HasGroups = true, .After = "%"});
-        default:
+        default: // N and F
             return ToText(decimal, {.MinDecimals = decimals,
                                     .MaxDecimals = decimals,
                                     .HasGroups = form.front() == 'N' || form.front() == 'n'});
         }
     }
+
     const size_t start = form.find_first_of("#0.");
     if (start == std::string_view::npos) throw FormatError("invalid number format: " + std::string(form));
     const size_t end = form.find_last_of("#0.") + 1;
@@ -168,8 +172,8 @@ struct ToTextVisitor {
     std::string operator()(int64_t number) const {
         return Form.empty() ? std::to_string(number) : ToText(Decimal::Of(number), Form);
     }
-    std::string operator()(float number) const { return ToText(number, 7, Form); }
-    std::string operator()(double number) const { return ToText(number, 15, Form); }
+    std::string operator()(float number) const { return ToText(number, /*precision=*/7, Form); }
+    std::string operator()(double number) const { return ToText(number, /*precision=*/15, Form); }
     std::string operator()(std::string_view text) const { return std::string(text); }
     std::string operator()(DateTime date) const {
         return date.ToString(Form.empty() ? "yyyy/MM/dd HH:mm:ss" : Form);
@@ -194,23 +198,24 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
         if (brace == std::string_view::npos) break;
         const char sign = pattern[brace];
         pattern.remove_prefix(brace + 1);
-        if (pattern.starts_with(sign)) {
+        if (pattern.starts_with(sign)) { // doubled: it stands for itself
             text += sign;
             pattern.remove_prefix(1);
             continue;
         }
+
         const size_t end = pattern.find('}');
         if (sign == '}' || end == std::string_view::npos) fail("unmatched brace");
         const std::string_view placeholder = pattern.substr(0, end);
         const size_t digits = std::min(placeholder.find_first_not_of("0123456789"), placeholder.size());
-        if (digits == 0 || digits > 2 || (digits < placeholder.size() && placeholder[digits] != ':'))
-            fail("invalid placeholder");
+        const bool hasForm = digits < placeholder.size();
+        if (digits == 0 || digits > 2 || (hasForm && placeholder[digits] != ':')) fail("invalid placeholder");
         size_t index = 0;
         for (const char digit : placeholder.substr(0, digits))
             index = index * 10 + static_cast<size_t>(digit - '0');
         if (index >= values.size()) fail("missing value for a placeholder");
-        text += values[index].ToString(digits < placeholder.size() ? placeholder.substr(digits + 1)
-                                                                   : std::string_view());
+        const std::string_view form = hasForm ? placeholder.substr(digits + 1) : std::string_view();
+        text += values[index].ToString(form);
         pattern.remove_prefix(end + 1);
     }
     return text;

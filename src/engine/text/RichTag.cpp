@@ -19,14 +19,14 @@ constexpr struct {
 constexpr struct {
     std::string_view Name;
     RichTag::Kind What;
-} Names[] = {
+} TagNames[] = {
     {"color", RichTag::Kind::Colour},
     {"size", RichTag::Kind::Size},
     {"b", RichTag::Kind::Bold},
     {"i", RichTag::Kind::Italic},
 };
 
-template <class Number> bool Read(std::string_view text, Number& number, auto... form) {
+template <class Number> bool ReadNumber(std::string_view text, Number& number, auto... form) {
     const char* end = text.data() + text.size();
     const auto [next, error] = std::from_chars(text.data(), end, number, form...);
     return error == std::errc() && next == end;
@@ -39,14 +39,15 @@ Colour ColourOf(uint32_t code) {
 
 std::optional<Colour> ReadColour(std::string_view text) {
     uint32_t code = 0;
-    if (text.size() == 7 && text.front() == '#' && Read(text.substr(1), code, 16)) return ColourOf(code);
+    if (text.size() == 7 && text.front() == '#' && ReadNumber(text.substr(1), code, /*base=*/16))
+        return ColourOf(code);
     for (const auto& named : NamedColours)
         if (named.Name == text) return ColourOf(named.Code);
     return {};
 }
 
 // Parses the part between < and >.
-std::optional<RichTag> Read(std::string_view inside) {
+std::optional<RichTag> ReadTag(std::string_view inside) {
     if (inside.starts_with('#')) {
         const std::optional<Colour> colour = ReadColour(inside);
         return colour ? std::optional(RichTag{.NewColour = *colour}) : std::nullopt;
@@ -54,15 +55,17 @@ std::optional<RichTag> Read(std::string_view inside) {
     const bool isEnd = inside.starts_with('/');
     if (isEnd) inside.remove_prefix(1);
     const size_t equals = inside.find('=');
-    const std::string_view value = equals == std::string_view::npos ? "" : inside.substr(equals + 1);
-    for (const auto& [name, what] : Names) {
+    const bool hasValue = equals != std::string_view::npos;
+    const std::string_view value = hasValue ? inside.substr(equals + 1) : "";
+    for (const auto& [name, what] : TagNames) {
         if (inside.substr(0, equals) != name) continue;
         RichTag tag{.What = what, .IsEnd = isEnd};
         const bool takesValue = !isEnd && (what == RichTag::Kind::Colour || what == RichTag::Kind::Size);
-        if (takesValue != (equals != std::string_view::npos)) return {};
-        if (takesValue && what == RichTag::Kind::Size &&
-            !(Read(value, tag.NewSize) && tag.NewSize >= 1 && tag.NewSize <= LargestSize))
-            return {};
+        if (takesValue != hasValue) return {};
+        if (takesValue && what == RichTag::Kind::Size) {
+            const bool isNumber = ReadNumber(value, tag.NewSize);
+            if (!isNumber || !(tag.NewSize >= 1 && tag.NewSize <= LargestSize)) return {};
+        }
         if (takesValue && what == RichTag::Kind::Colour) {
             const std::optional<Colour> colour = ReadColour(value);
             if (!colour) return {};
@@ -80,7 +83,7 @@ std::optional<RichTag> TakeRichTag(std::string_view& text) {
     if (!text.starts_with('<')) return {};
     const size_t end = text.substr(0, LongestTag).find('>');
     if (end == std::string_view::npos) return {};
-    const std::optional<RichTag> tag = Read(text.substr(1, end - 1));
+    const std::optional<RichTag> tag = ReadTag(text.substr(1, end - 1));
     if (tag) text.remove_prefix(end + 1);
     return tag;
 }
@@ -89,7 +92,7 @@ std::string EscapeRichText(std::string_view text) {
     std::string plain;
     for (const char letter : text) {
         plain += letter;
-        if (letter == '<') plain += "\u2060";
+        if (letter == '<') plain += "\u2060"; // WordJoiner
     }
     return plain;
 }

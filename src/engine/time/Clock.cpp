@@ -13,7 +13,7 @@ struct State {
     float RealStep = 0;
     float Scale = 1;
     int64_t Frames = 0;
-    int64_t StartMilliseconds = 0;
+    int64_t StartMilliseconds = 0; // the device's time when RealSeconds was 0; 0 until it is needed
 };
 State s_state;
 
@@ -42,6 +42,7 @@ void Clock::SetTimeScale(float scale) {
 }
 
 int64_t Clock::DeviceMilliseconds() {
+    // The device is asked only once; from then on this clock counts.
     if (s_state.StartMilliseconds == 0) {
         const auto now = std::chrono::system_clock::now().time_since_epoch();
         SetDeviceMilliseconds(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());

@@ -38,13 +38,17 @@ Wait NextFrame() {
     return {[] { return true; }};
 }
 Wait EndOfFrame() {
-    return {[] { return true; }, true};
+    return {.IsOver = [] { return true; }, .AtEndOfFrame = true};
 }
 Wait Seconds(float gameSeconds) {
     return {[end = Clock::GameSeconds() + gameSeconds] { return Clock::GameSeconds() >= end; }};
 }
 Wait RealSeconds(float seconds) {
-    return {[left = seconds]() mutable { return (left -= Clock::RealStep()) <= 0; }};
+    // Called once a frame. Time that passes without frames doesn't count.
+    return {[left = seconds]() mutable {
+        left -= Clock::RealStep();
+        return left <= 0;
+    }};
 }
 Wait Until(std::function<bool()> condition) {
     return {std::move(condition)};
@@ -76,7 +80,7 @@ std::coroutine_handle<> Routine::promise_type::InnerAwaiter::await_suspend(Handl
     inner.Outer = outer;
     inner.Running = outer.promise().Running;
     inner.Running->Current = Inner.m_handle;
-    return Inner.m_handle;
+    return Inner.m_handle; // which runs at once
 }
 
 void Routine::promise_type::InnerAwaiter::await_resume() {
@@ -84,7 +88,7 @@ void Routine::promise_type::InnerAwaiter::await_resume() {
 }
 
 Routine::promise_type::WaitAwaiter Routine::promise_type::await_transform(RoutineHandle other) {
-    return {*this, {[other] { return !other.IsRunning(); }, false, other.m_running}};
+    return {*this, {.IsOver = [other] { return !other.IsRunning(); }, .ForRoutine = other.m_running}};
 }
 
 bool RoutineHandle::IsRunning() const {
@@ -120,9 +124,11 @@ void Routines::Step(const std::shared_ptr<RunningRoutine>& running) {
     running->IsStepping = false;
     const Routine::Handle outermost = running->Outermost.m_handle;
     if (!outermost.done()) return;
+
     running->IsStopped = true;
-    if (outermost.promise().Failure)
+    if (outermost.promise().Failure) // thrown once more, so that Guard logs it
         Guard(running->Owner.Get(), [&] { std::rethrow_exception(outermost.promise().Failure); });
+    // Resumes the routines that have waited for this one. Uses a copy of the list, as they may start others.
     const std::vector<std::shared_ptr<RunningRoutine>> present = RunningRoutines().Running;
     for (const std::shared_ptr<RunningRoutine>& other : present)
         if (!other->IsStopped && !other->IsStepping && other->WaitsFor.ForRoutine.lock() == running)
@@ -131,29 +137,32 @@ void Routines::Step(const std::shared_ptr<RunningRoutine>& running) {
 
 void Routines::Resume(bool atEndOfFrame) {
     std::vector<std::shared_ptr<RunningRoutine>>& all = RunningRoutines().Running;
-    const std::vector<std::shared_ptr<RunningRoutine>> present = all;
+    const std::vector<std::shared_ptr<RunningRoutine>> present = all; // routines may start others
     for (const std::shared_ptr<RunningRoutine>& running : present) {
         if (!running->Owner || !running->Owner->Host().IsActive()) running->IsStopped = true;
         if (running->IsStopped || running->IsStepping || running->WaitsFor.AtEndOfFrame != atEndOfFrame)
             continue;
+        // Every other wait lasts at least until the next frame.
         if (!atEndOfFrame && running->WaitsSince == Clock::FrameCount()) continue;
         bool isOver = false;
-        if (!Guard(running->Owner.Get(), [&] { isOver = running->WaitsFor.IsOver(); }))
-            running->IsStopped = true;
+        const bool hasFailed = !Guard(running->Owner.Get(), [&] { isOver = running->WaitsFor.IsOver(); });
+        if (hasFailed) running->IsStopped = true;
         if (isOver) Step(running);
     }
-    const auto over = std::stable_partition(all.begin(), all.end(), [](const auto& running) {
+
+    // Takes the stopped routines out of the list before they are destroyed: see RoutineList.
+    const auto firstStopped = std::stable_partition(all.begin(), all.end(), [](const auto& running) {
         return !running->IsStopped || running->IsStepping;
     });
-    const std::vector<std::shared_ptr<RunningRoutine>> gone(over, all.end());
-    all.erase(over, all.end());
+    const std::vector<std::shared_ptr<RunningRoutine>> stopped(firstStopped, all.end());
+    all.erase(firstStopped, all.end());
 }
 
 void Routines::ResumeDue() {
-    Resume(false);
+    Resume(/*atEndOfFrame=*/false);
 }
 void Routines::ResumeAtEndOfFrame() {
-    Resume(true);
+    Resume(/*atEndOfFrame=*/true);
 }
 
 } // namespace Engine

@@ -15,10 +15,11 @@ Tween Shake(SceneObject& object, float seconds, float strength, int pushes, Ease
     float reach = strength;
     Sequence shake(&object);
     for (int push = 1; push <= pushes; ++push) {
-        const Vector3 place = rest + Vector3{std::cos(direction), std::sin(direction)} * reach;
-        shake.Append(Tweens::MoveLocal(object, push == pushes ? rest : place, seconds * step).SetEase(ease));
+        const Vector3 pushed = rest + Vector3{std::cos(direction), std::sin(direction)} * reach;
+        const Vector3 target = push == pushes ? rest : pushed;
+        shake.Append(Tweens::MoveLocal(object, target, seconds * step).SetEase(ease));
         reach -= strength * step;
-        direction += HalfTurn + Random::Float(-HalfTurn / 2, HalfTurn / 2);
+        direction += HalfTurn + Random::Float(-HalfTurn / 2, HalfTurn / 2); // roughly back
     }
     return shake;
 }

@@ -7,10 +7,12 @@
 namespace Engine {
 namespace {
 
+constexpr float NoInterval = -1; // calls only once
+
 struct Timer {
     Ref<Object> Owner;
-    Component* ActiveOwner; // null: also runs while the owner is hidden
-    bool IsGameTime;
+    Component* ActiveOwner = nullptr; // null: also runs while the owner is hidden
+    bool IsGameTime = false;
     float Left;
     float Interval; // below 0: once
     std::function<void(int64_t)> Call;
@@ -34,23 +36,35 @@ Subscription Add(Timer timer) {
     return Subscription(std::shared_ptr<bool>(added, &added->IsOn));
 }
 
+std::function<void(int64_t tick)> WithoutTick(std::function<void()> call) {
+    return [call = std::move(call)](int64_t) { call(); };
+}
+
 } // namespace
 
 Subscription Timers::Every(Ref<Object> owner, float seconds, std::function<void(int64_t)> call) {
-    return Add({owner, nullptr, false, seconds, seconds, std::move(call)});
+    return Add({.Owner = owner, .Left = seconds, .Interval = seconds, .Call = std::move(call)});
 }
 
 Subscription Timers::Once(Ref<Object> owner, float seconds, std::function<void()> call) {
-    return Add({owner, nullptr, false, seconds, -1, [call = std::move(call)](int64_t) { call(); }});
+    return Add(
+        {.Owner = owner, .Left = seconds, .Interval = NoInterval, .Call = WithoutTick(std::move(call))});
 }
 
 Subscription Timers::EveryWhileActive(Component& owner, float seconds, std::function<void(int64_t)> call) {
-    return Add({&owner, &owner, false, seconds, seconds, std::move(call)});
+    return Add({.Owner = &owner,
+                .ActiveOwner = &owner,
+                .Left = seconds,
+                .Interval = seconds,
+                .Call = std::move(call)});
 }
 
 Subscription Timers::InGameTime(Ref<Object> owner, float delay, float interval, std::function<void()> call) {
-    return Add({owner, nullptr, true, delay, interval > 0 ? interval : -1,
-                [call = std::move(call)](int64_t) { call(); }});
+    return Add({.Owner = owner,
+                .IsGameTime = true,
+                .Left = delay,
+                .Interval = interval > 0 ? interval : NoInterval,
+                .Call = WithoutTick(std::move(call))});
 }
 
 void Timers::CancelInGameTimeOf(const Object& owner) {
@@ -60,9 +74,10 @@ void Timers::CancelInGameTimeOf(const Object& owner) {
 
 void Timers::CallDue() {
     std::vector<std::shared_ptr<Timer>>& all = RunningTimers().Timers;
-    const std::vector<std::shared_ptr<Timer>> present = all;
+    const std::vector<std::shared_ptr<Timer>> present = all; // calls may add others
     for (const std::shared_ptr<Timer>& timer : present) {
         if (!timer->Owner) timer->IsOn = false;
+        // A new timer counts from the next frame on.
         if (!timer->IsOn || timer->StartFrame == Clock::FrameCount()) continue;
         if (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()) {
             timer->Left = 0; // calls as soon as it is active, to show what has changed meanwhile
@@ -70,7 +85,7 @@ void Timers::CallDue() {
         }
         timer->Left -= timer->IsGameTime ? Clock::GameStep() : Clock::RealStep();
         if (timer->Left > 0) continue;
-        if (timer->Interval < 0)
+        if (timer->Interval < 0) // calls only once
             timer->IsOn = false;
         else
             timer->Left += timer->Interval;

@@ -10,12 +10,14 @@
 namespace Engine {
 
 float ApplyEase(Ease ease, float t) {
-    const auto mirrored = [](auto in, float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; };
+    // Eases in until the middle and then, mirrored, out.
+    const auto inOut = [](auto in, float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; };
     const auto quad = [](float t) { return t * t; };
     const auto cubic = [](float t) { return t * t * t; };
     const auto quint = [](float t) { return t * t * t * t * t; };
-    const auto back = [](float t) { return t * t * (2.70158f * t - 1.70158f); };
+    const auto back = [](float t) { return t * t * (2.70158f * t - 1.70158f); }; // 10 % below 0 at first
     const auto outBounce = [](float t) {
+        // Four parabolas of the same steepness: the fall from 0 to 1, and three ever smaller bounces.
         if (t < 1 / 2.75f) return 7.5625f * t * t;
         if (t < 2 / 2.75f) return 7.5625f * (t - 1.5f / 2.75f) * (t - 1.5f / 2.75f) + 0.75f;
         if (t < 2.5f / 2.75f) return 7.5625f * (t - 2.25f / 2.75f) * (t - 2.25f / 2.75f) + 0.9375f;
@@ -29,19 +31,19 @@ float ApplyEase(Ease ease, float t) {
     case Ease::OutQuad:
         return 1 - quad(1 - t);
     case Ease::InOutQuad:
-        return mirrored(quad, t);
+        return inOut(quad, t);
     case Ease::InCubic:
         return cubic(t);
     case Ease::OutCubic:
         return 1 - cubic(1 - t);
     case Ease::InOutCubic:
-        return mirrored(cubic, t);
+        return inOut(cubic, t);
     case Ease::OutQuart:
         return 1 - quad(quad(1 - t));
     case Ease::OutQuint:
         return 1 - quint(1 - t);
     case Ease::InOutQuint:
-        return mirrored(quint, t);
+        return inOut(quint, t);
     case Ease::InBack:
         return back(t);
     case Ease::OutBack:
@@ -55,6 +57,8 @@ float ApplyEase(Ease ease, float t) {
     }
     return t;
 }
+
+constexpr int Endless = -1; // instead of a number of runs
 
 // A single tween or a sequence. Its time is advanced by the sequence it belongs to, or by Tweens::Advance.
 struct TweenState {
@@ -71,7 +75,7 @@ struct TweenState {
 
     Engine::Ease Ease = Engine::Ease::OutQuad;
     float Delay = 0;
-    int Runs = 1; // below 0: endless
+    int Runs = 1; // or Endless
     Repeat RepeatMode = Repeat::Restart;
     bool IsRealTime = false;
     std::function<void()> OnStart, OnStep, OnComplete;
@@ -93,6 +97,7 @@ struct TweenState {
         if (call) Guard(Owner.Get(), call);
     }
 
+    // Plays up to this time since the creation, with all callbacks due by then.
     void MoveTo(double time) {
         if (IsOver) return;
         if (!Owner) {
@@ -105,11 +110,11 @@ struct TweenState {
             HasBegun = true;
             if (Begin) Guard(Owner.Get(), Begin);
             Call(OnStart);
-            if (IsOver || !Owner) return;
+            if (IsOver || !Owner) return; // OnStart has ended the tween
         }
         constexpr float Rounding = 1e-5f; // error from adding up times in a sequence
         const bool isAtEnd = Time >= Total() - Rounding;
-        MoveRun(isAtEnd);
+        ApplyTime(isAtEnd);
         Call(OnStep);
         if (!isAtEnd || IsOver) return;
         IsOver = true;
@@ -117,23 +122,29 @@ struct TweenState {
     }
 
 private:
-    int m_run = 0;
+    int m_partsRun = 0; // the run, counted from 0, in which the parts of the sequence are
 
-    void MoveRun(bool isAtEnd) {
+    // Sets the value for the current time, or moves the parts of a sequence there.
+    void ApplyTime(bool isAtEnd) {
         const double played = Time - Delay;
-        int run = isAtEnd ? Runs - 1 : Duration > 0 ? static_cast<int>(played / Duration) : 0;
-        const auto within = static_cast<float>(isAtEnd ? Duration : played - run * double{Duration});
+        int run = 0;
+        if (isAtEnd)
+            run = Runs - 1;
+        else if (Duration > 0)
+            run = static_cast<int>(played / Duration);
+        const auto timeInRun = static_cast<float>(isAtEnd ? Duration : played - run * double{Duration});
         if (!Parts.empty()) {
-            for (; m_run < run; ++m_run) {
+            for (; m_partsRun < run; ++m_partsRun) {
                 MoveParts(Duration);
                 for (Part& part : Parts) part.State->Restart();
             }
-            MoveParts(within);
+            MoveParts(timeInRun);
             return;
         }
         if (!Apply) return;
-        float progress = Duration > 0 ? within / Duration : 1;
-        if (RepeatMode == Repeat::BackAndForth && run % 2 == 1) progress = 1 - progress;
+        float progress = Duration > 0 ? timeInRun / Duration : 1;
+        const bool isBackwards = RepeatMode == Repeat::BackAndForth && run % 2 == 1;
+        if (isBackwards) progress = 1 - progress;
         Guard(Owner.Get(), [&] { Apply(ApplyEase(Ease, progress)); });
     }
 
@@ -144,7 +155,7 @@ private:
             for (const float stop : {part.Start + part.State->Delay, part.Start + part.State->Total()})
                 if (stop < until) stops.push_back(stop);
         std::sort(stops.begin(), stops.end());
-        const std::vector<Part> parts = Parts;
+        const std::vector<Part> parts = Parts; // a copy: a callback may change the sequence
         for (const float stop : stops)
             for (const Part& part : parts) {
                 if (IsOver) return;
@@ -154,7 +165,7 @@ private:
 
     void Restart() {
         Time = 0;
-        m_run = 0;
+        m_partsRun = 0;
         HasBegun = IsOver = false;
         for (Part& part : Parts) part.State->Restart();
     }
@@ -196,7 +207,7 @@ template <class Value> std::shared_ptr<TweenState> StartTo(Ref<Object> owner, st
     const auto start = std::make_shared<Value>();
     state->Begin = [start, get = std::move(get)] { *start = get(); };
     state->Apply = [start, set = std::move(set), end](float progress) {
-        set(progress == 1 ? end : Mix(*start, end, progress));
+        set(progress == 1 ? end : Mix(*start, end, progress)); // exactly the end value, without rounding
     };
     return state;
 }
@@ -204,25 +215,31 @@ template <class Value> std::shared_ptr<TweenState> StartTo(Ref<Object> owner, st
 } // namespace
 
 Tween& Tween::SetEase(Ease ease) {
-    return m_state->Ease = ease, *this;
+    m_state->Ease = ease;
+    return *this;
 }
 Tween& Tween::SetDelay(float seconds) {
-    return m_state->Delay = seconds, *this;
+    m_state->Delay = seconds;
+    return *this;
 }
 Tween& Tween::SetEndless(Repeat repeat) {
-    return SetRepeats(-1, repeat);
+    return SetRepeats(Endless, repeat);
 }
 Tween& Tween::UseRealTime() {
-    return m_state->IsRealTime = true, *this;
+    m_state->IsRealTime = true;
+    return *this;
 }
 Tween& Tween::OnStart(std::function<void()> call) {
-    return m_state->OnStart = std::move(call), *this;
+    m_state->OnStart = std::move(call);
+    return *this;
 }
 Tween& Tween::OnStep(std::function<void()> call) {
-    return m_state->OnStep = std::move(call), *this;
+    m_state->OnStep = std::move(call);
+    return *this;
 }
 Tween& Tween::OnComplete(std::function<void()> call) {
-    return m_state->OnComplete = std::move(call), *this;
+    m_state->OnComplete = std::move(call);
+    return *this;
 }
 
 Tween& Tween::OnComplete(Ref<Object> owner, std::function<void()> call) {
@@ -287,6 +304,9 @@ Tween Tweens::To(Ref<Object> owner, std::function<Colour()> get, std::function<v
                  float seconds) {
     return Tween(StartTo<Colour>(owner, std::move(get), std::move(set), end, seconds));
 }
+
+// The functions below may keep a reference to the object, because a tween calls nothing once its owner is
+// gone.
 
 Tween Tweens::Move(SceneObject& object, Vector3 worldPosition, float seconds) {
     return To(
@@ -357,9 +377,10 @@ void Tweens::KillOf(const Object& owner) {
 
 void Tweens::Advance() {
     const std::vector<std::shared_ptr<TweenState>> present = RunningTweens().Running;
-    for (const std::shared_ptr<TweenState>& tween : present)
-        if (tween->MadeIn != Clock::FrameCount())
-            tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
+    for (const std::shared_ptr<TweenState>& tween : present) {
+        if (tween->MadeIn == Clock::FrameCount()) continue; // starts in the next frame
+        tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
+    }
     // Includes those that were created and killed in the loop above.
     const std::vector<std::shared_ptr<TweenState>> all = RunningTweens().Running;
     std::erase_if(RunningTweens().Running,

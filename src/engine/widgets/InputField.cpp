@@ -11,7 +11,8 @@ namespace {
 constexpr Colour PlaceholderTint{0.55f, 0.5f, 0.45f, 1};
 constexpr Colour TextTint{0.29f, 0.19f, 0.25f, 1};
 
-std::string Part(const std::string& text, size_t first, size_t end) {
+// Counted in characters.
+std::string Part(const std::string& text, size_t first, size_t end = std::string::npos) {
     return FromCharacters(std::u32string_view(ToCharacters(text)).substr(first, end - first));
 }
 
@@ -41,7 +42,7 @@ std::string InputField::Filtered(const std::string& text) const {
         char32_t character = TakeCharacter(rest);
         if (character < ' ' && !(character == '\n' && m_hasLines)) continue; // pasted control character
         for (const Filter& filter : m_filters)
-            if (character) character = filter(taken, taken.size(), character);
+            if (character) character = filter(taken, taken.size(), character); // 0 rejects it
         if (character) AppendCharacter(taken, character);
     }
     return taken;
@@ -65,17 +66,21 @@ void InputField::Take(const std::string& text) {
 
 void InputField::Show() {
     if (!m_label) return;
-    m_label->SetRich(false);
-    const bool isEmpty = m_text.empty() && !m_isSelected;
-    m_label->SetText(isEmpty ? m_placeholder
-                             : Part(m_text, 0, m_caret) + m_composing + Part(m_text, m_caret, m_text.size()));
-    m_label->SetColour(isEmpty ? PlaceholderTint : TextTint);
+    m_label->SetRich(false); // tags are shown as typed
+    const bool showsPlaceholder = m_text.empty() && !m_isSelected;
+    m_label->SetText(showsPlaceholder ? m_placeholder
+                                      : Part(m_text, 0, m_caret) + m_composing + Part(m_text, m_caret));
+    m_label->SetColour(showsPlaceholder ? PlaceholderTint : TextTint);
     if (!m_caretView) return; // fields of hidden screens are filled before OnCreated
     m_caretView->Host().SetActive(m_isSelected);
-    if (m_composing.empty()) return m_caretView->Show(m_caret, {SelectionStart(), SelectionEnd()}, {});
-    const size_t phrase = m_caret + m_phrase.First;
-    m_caretView->Show(phrase, {phrase, m_caret + m_phrase.End},
-                      {m_caret, m_caret + ToCharacters(m_composing).size()});
+    if (m_composing.empty()) {
+        m_caretView->Show(m_caret, {SelectionStart(), SelectionEnd()}, /*composed=*/{});
+        return;
+    }
+    // While an input method composes text, the part that is being changed is marked like a selection.
+    const TextCaret::Span phrase{m_caret + m_phrase.First, m_caret + m_phrase.End};
+    const TextCaret::Span composed{m_caret, m_caret + ToCharacters(m_composing).size()};
+    m_caretView->Show(phrase.First, phrase, composed);
 }
 
 void InputField::Select() {
@@ -91,7 +96,7 @@ void InputField::OnClick(const Pointer& pointer) {
     if (!m_isSelected) return Select();
     const Vector2 point = Canvas::ScreenToLocal(pointer.Position, m_caretView->Host());
     const size_t shown = m_caretView->CharacterAt(point);
-    // The label also shows the text that is being composed at the caret, which isn't part of m_text yet.
+    // The label also shows what has been composed at the caret since the press and isn't part of m_text yet.
     const size_t composed = ToCharacters(m_composing).size();
     const size_t composedBefore = std::clamp(shown, m_caret, m_caret + composed) - m_caret;
     MoveCaret(shown - composedBefore, /*isSelecting=*/false);
@@ -99,11 +104,12 @@ void InputField::OnClick(const Pointer& pointer) {
 
 void InputField::OnText(const std::string& text) {
     m_composing.clear();
-    const std::string after = Part(m_text, SelectionEnd(), m_text.size());
+    const std::string after = Part(m_text, SelectionEnd());
+    // Together, because filters also look at what comes before a character.
     std::string front = Filtered(Part(m_text, 0, SelectionStart()) + text);
     if (m_lengthLimit > 0) {
-        const size_t limit = static_cast<size_t>(m_lengthLimit), taken = Utf16Length(after);
-        front = FirstUtf16Units(front, limit - std::min(limit, taken));
+        const size_t limit = static_cast<size_t>(m_lengthLimit), lengthAfter = Utf16Length(after);
+        front = FirstUtf16Units(front, limit - std::min(limit, lengthAfter));
     }
     m_caret = m_anchor = ToCharacters(front).size();
     Take(front + after);
@@ -119,26 +125,25 @@ void InputField::OnComposing(const std::string& text, size_t caret, size_t phras
 void InputField::OnTextKey(InputDispatcher::TextKey key, bool isSelecting) {
     using enum InputDispatcher::TextKey;
     const size_t end = ToCharacters(m_text).size();
+    const size_t previous = m_caret - std::min<size_t>(m_caret, 1), next = std::min(m_caret + 1, end);
     const std::string marked = Part(m_text, SelectionStart(), SelectionEnd());
+    const bool leavesSelection = !marked.empty() && !isSelecting; // an arrow key then goes to its edge
     switch (key) {
     case Left:
-        return MoveCaret(marked.empty() || isSelecting ? m_caret - std::min<size_t>(m_caret, 1)
-                                                       : SelectionStart(),
-                         isSelecting);
+        return MoveCaret(leavesSelection ? SelectionStart() : previous, isSelecting);
     case Right:
-        return MoveCaret(marked.empty() || isSelecting ? std::min(m_caret + 1, end) : SelectionEnd(),
-                         isSelecting);
+        return MoveCaret(leavesSelection ? SelectionEnd() : next, isSelecting);
     case Start:
         return MoveCaret(0, isSelecting);
     case End:
         return MoveCaret(end, isSelecting);
     case Erase:
-        return EraseTo(m_caret - std::min<size_t>(m_caret, 1));
+        return EraseTo(previous);
     case EraseNext:
-        return EraseTo(std::min(m_caret + 1, end));
+        return EraseTo(next);
     case SelectAll:
         m_anchor = 0;
-        return MoveCaret(end, true);
+        return MoveCaret(end, /*isSelecting=*/true);
     case Copy:
     case Cut:
         if (marked.empty()) return;
@@ -164,7 +169,7 @@ void InputField::EraseTo(size_t character) {
     if (m_caret == m_anchor) m_anchor = character;
     const size_t first = SelectionStart(), end = SelectionEnd();
     m_caret = m_anchor = first;
-    Take(Part(m_text, 0, first) + Part(m_text, end, m_text.size()));
+    Take(Part(m_text, 0, first) + Part(m_text, end));
 }
 
 void InputField::Submit() {
@@ -174,12 +179,15 @@ void InputField::Submit() {
 }
 
 void InputField::GoToNext() {
+    // The window is the nearest object around this one that has several fields.
     for (Ref<SceneObject> window = Host().Parent(); window; window = window->Parent()) {
         auto fields = window->GetComponentsBelow<InputField>();
         std::erase_if(fields, [](const auto& field) { return !field->Reacts(); });
         if (fields.size() < 2) continue;
         const auto own = std::ranges::find(fields, Ref<InputField>(*this));
-        return (own == fields.end() || own + 1 == fields.end() ? fields.front() : *(own + 1))->Select();
+        const bool isLast = own == fields.end() || own + 1 == fields.end();
+        const Ref<InputField> next = isLast ? fields.front() : *(own + 1);
+        return next->Select();
     }
 }
 

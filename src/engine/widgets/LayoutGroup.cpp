@@ -14,8 +14,7 @@ int DepthOf(const SceneObject& object) {
     return depth;
 }
 
-// All visible groups. Inner ones are arranged first, as outer ones depend on their sizes. This is done twice,
-// because widths are passed inwards and heights outwards.
+// All visible groups.
 class Layouts {
 public:
     Layouts() {
@@ -30,6 +29,8 @@ private:
     void ArrangeAll() {
         std::erase_if(m_groups,
                       [](const Ref<LayoutGroup>& group) { return !group || !group->IsActiveAndEnabled(); });
+        // Inner groups come first, as outer ones depend on their sizes. This is done twice, because widths
+        // are passed inwards and heights outwards.
         std::vector<std::pair<int, LayoutGroup*>> groups;
         for (const Ref<LayoutGroup>& group : m_groups)
             groups.emplace_back(DepthOf(group->Host()), group.Get());
@@ -63,19 +64,20 @@ void LayoutGroup::OnEnabled() {
     AllLayouts().Add(*this);
 }
 
+// Returns the children to arrange, after giving them their preferred sizes.
 std::vector<LayoutGroup::Entry> LayoutGroup::Entries() const {
     std::vector<Entry> entries;
     for (SceneObject* child : Host().Children()) {
         if (!child->IsActiveSelf()) continue;
-        const Ref<LayoutEntry> wish = child->GetComponent<LayoutEntry>();
-        if (wish && wish->IsIgnored) continue;
+        const Ref<LayoutEntry> settings = child->GetComponent<LayoutEntry>();
+        if (settings && settings->IsIgnored) continue;
         Vector2 size = child->Size();
-        if (wish) {
-            if (wish->Preferred.X > 0) size.X = wish->Preferred.X;
-            if (wish->Preferred.Y > 0) size.Y = wish->Preferred.Y;
+        if (settings) {
+            if (settings->Preferred.X > 0) size.X = settings->Preferred.X;
+            if (settings->Preferred.Y > 0) size.Y = settings->Preferred.Y;
             if (const Ref<Label> label = child->GetComponent<Label>()) {
-                if (wish->TakesTextWidth) size.X = std::ceil(label->PreferredWidth());
-                if (wish->TakesTextHeight) size.Y = std::ceil(label->PreferredHeight());
+                if (settings->TakesTextWidth) size.X = std::ceil(label->PreferredWidth());
+                if (settings->TakesTextHeight) size.Y = std::ceil(label->PreferredHeight());
             }
             child->SetSize(size);
         }
@@ -95,15 +97,17 @@ void LayoutGroup::Arrange() {
 }
 
 void LayoutGroup::Put(const Entry& entry, Vector2 corner) const {
+    constexpr Vector2 UpperLeft{0, 1};
+    const float left = m_padding.X, top = m_padding.Height;
     SceneObject& object = *entry.Object;
-    object.SetAnchors({0, 1}, {0, 1});
+    object.SetAnchors(UpperLeft, UpperLeft);
     object.SetSizeDelta(entry.Size);
-    object.SetAnchoredPosition({m_padding.X + corner.X + entry.Size.X * object.Pivot().X,
-                                -m_padding.Height - corner.Y - entry.Size.Y * (1 - object.Pivot().Y)});
+    object.SetAnchoredPosition({left + corner.X + entry.Size.X * object.Pivot().X,
+                                -top - corner.Y - entry.Size.Y * (1 - object.Pivot().Y)});
 }
 
 Vector2 RowLayout::Place(std::vector<Entry>& entries, Vector2 room) {
-    Vector2 taken{entries.empty() ? 0 : -m_spacing, 0};
+    Vector2 taken{entries.empty() ? 0 : -m_spacing, 0}; // there is one gap less than entries
     for (Entry& entry : entries) {
         if (m_stretchesAcross) entry.Size.Y = room.Y;
         taken = {taken.X + entry.Size.X + m_spacing, std::max(taken.Y, entry.Size.Y)};
@@ -117,7 +121,7 @@ Vector2 RowLayout::Place(std::vector<Entry>& entries, Vector2 room) {
 }
 
 Vector2 ColumnLayout::Place(std::vector<Entry>& entries, Vector2 room) {
-    Vector2 taken{0, entries.empty() ? 0 : -m_spacing};
+    Vector2 taken{0, entries.empty() ? 0 : -m_spacing}; // there is one gap less than entries
     for (Entry& entry : entries) {
         if (m_stretchesAcross) entry.Size.X = room.X;
         taken = {std::max(taken.X, entry.Size.X), taken.Y + entry.Size.Y + m_spacing};

@@ -9,8 +9,11 @@ namespace Engine {
 namespace {
 
 constexpr float WheelStep = 60;
-constexpr float SpeedKept = 0.135f;  // how much of its speed flung content keeps after a second
-constexpr float PullBackTime = 0.1f; // for content dragged beyond its end
+constexpr float SpeedKept = 0.135f;     // how much of its speed flung content keeps after a second
+constexpr float PullBackTime = 0.1f;    // for content dragged beyond its end
+constexpr float ShareBeyondEnd = 0.5f;  // of a drag, while content is beyond its end
+constexpr float SlowestSpeed = 5;       // flung content stops below this
+constexpr float ShortestHandle = 0.05f; // as a share of the bar
 
 } // namespace
 
@@ -30,7 +33,7 @@ void ScrollBar::SetValue(float value) {
 }
 
 void ScrollBar::SetHandleSize(float share) {
-    m_handleSize = std::clamp(share, 0.05f, 1.0f);
+    m_handleSize = std::clamp(share, ShortestHandle, 1.0f);
     Show();
 }
 
@@ -79,6 +82,7 @@ ScrollView::Span ScrollView::Range(bool isVertical) const {
     const Rectangle shown = view.Area();
     const Rectangle content = m_content->Area();
     const Vector2 anchor = Vector2(m_content->LocalPosition()) - m_content->AnchoredPosition();
+    // To show its other end, content moves up or to the left.
     if (isVertical) {
         const float top = shown.Top() - content.Top() - anchor.Y;
         return {top, top + std::max(0.0f, content.Height - shown.Height)};
@@ -88,28 +92,29 @@ ScrollView::Span ScrollView::Range(bool isVertical) const {
 }
 
 float ScrollView::VerticalPosition() const {
-    const Span range = Range(true);
+    const Span range = Range(/*isVertical=*/true);
     if (range.High <= range.Low) return 1;
     return std::clamp(1 - (m_content->AnchoredPosition().Y - range.Low) / (range.High - range.Low), 0.0f,
                       1.0f);
 }
 
 void ScrollView::SetVerticalPosition(float position) {
-    const Span range = Range(true);
+    const Span range = Range(/*isVertical=*/true);
     m_speed.Y = 0;
+    // At 1 the top is in view, and the content at its lowest.
     m_content->SetAnchoredPosition(
         {m_content->AnchoredPosition().X,
          range.Low + (1 - std::clamp(position, 0.0f, 1.0f)) * (range.High - range.Low)});
 }
 
 float ScrollView::HorizontalPosition() const {
-    const Span range = Range(false);
+    const Span range = Range(/*isVertical=*/false);
     if (range.High <= range.Low) return 0;
     return std::clamp((range.High - m_content->AnchoredPosition().X) / (range.High - range.Low), 0.0f, 1.0f);
 }
 
 void ScrollView::SetHorizontalPosition(float position) {
-    const Span range = Range(false);
+    const Span range = Range(/*isVertical=*/false);
     m_speed.X = 0;
     m_content->SetAnchoredPosition({range.High - std::clamp(position, 0.0f, 1.0f) * (range.High - range.Low),
                                     m_content->AnchoredPosition().Y});
@@ -127,6 +132,7 @@ void ScrollView::OnWheel(const Pointer& pointer) {
                                             m_isVertical ? -pointer.Wheel.Y * WheelStep : 0};
 }
 
+// Returns the position, pulled back if it is beyond the end. Content that is pulled back loses its speed.
 float ScrollView::Pull(float position, const Span& range, float& speed) const {
     const float nearest = std::clamp(position, range.Low, range.High);
     if (position == nearest) return position;
@@ -136,27 +142,29 @@ float ScrollView::Pull(float position, const Span& range, float& speed) const {
     }
     if (m_isDragged) return position;
     speed = 0;
-    const float left = (position - nearest) * std::exp(-Clock::RealStep() / PullBackTime);
-    return std::abs(left) < 0.5f ? nearest : nearest + left;
+    const float distance = (position - nearest) * std::exp(-Clock::RealStep() / PullBackTime);
+    return std::abs(distance) < 0.5f ? nearest : nearest + distance;
 }
 
 void ScrollView::OnLateUpdate() {
     if (!m_content) return;
     const float step = Clock::RealStep();
     Vector2 position = m_content->AnchoredPosition();
-    const Span vertical = Range(true), horizontal = Range(false);
+    const Span vertical = Range(/*isVertical=*/true), horizontal = Range(/*isVertical=*/false);
     if (m_isDragged && step > 0) {
-        const auto resisted = [&](float at, float by, const Span& range) {
-            return m_isElastic && (at < range.Low || at > range.High) ? by * 0.5f : by;
+        const auto resisted = [&](float from, float move, const Span& range) {
+            const bool isBeyondEnd = from < range.Low || from > range.High;
+            return m_isElastic && isBeyondEnd ? move * ShareBeyondEnd : move;
         };
         m_pendingMove = {resisted(position.X, m_pendingMove.X, horizontal),
                          resisted(position.Y, m_pendingMove.Y, vertical)};
-        m_speed = m_speed * 0.5f + m_pendingMove * (0.5f / step);
+        m_speed = m_speed * 0.5f + m_pendingMove * (0.5f / step); // the mean of the last and the new speed
     } else {
         m_speed = m_speed * std::pow(SpeedKept, step);
-        if (m_speed.Length() < 5) m_speed = {};
+        if (m_speed.Length() < SlowestSpeed) m_speed = {};
         m_pendingMove = m_pendingMove + m_speed * step;
     }
+
     position = position + m_pendingMove;
     m_pendingMove = {};
     if (m_isVertical) position.Y = Pull(position.Y, vertical, m_speed.Y);
@@ -180,7 +188,7 @@ void ScrollView::ReportMove() {
     const ScrollState now{{HorizontalPosition(), VerticalPosition()}, View().Size(), m_content->Size()};
     if (now == m_lastReported) return;
     m_lastReported = now;
-    const Ref<ScrollView> self(this);
+    const Ref<ScrollView> self(this); // a bound call may destroy it
     ShowBars();
     PerformAll(m_moves);
     if (self) Moved.Fire(now.Positions);

@@ -39,6 +39,7 @@ void Selectable::ShowLook() {
         m_target->SetMaterial(m_isInteractable ? Material::Plain : Material::Greyscale);
     }
     if (const Ref<Animator> animator = Host().GetComponent<Animator>()) {
+        // An earlier trigger may not have started its transition yet.
         for (const char* const look : {"Normal", "Pressed", "Disabled"}) animator->ResetTrigger(look);
         animator->SetTrigger(!m_isInteractable ? "Disabled" : isPressed ? "Pressed" : "Normal");
     }

@@ -12,7 +12,7 @@ void Slider::SetRange(float minimum, float maximum) {
     m_minimum = minimum;
     m_maximum = maximum;
     SetValue(m_value);
-    ShowValue();
+    ShowValue(); // the same value is now at another place
 }
 
 void Slider::SetValue(float value) {
@@ -43,9 +43,8 @@ void Slider::Follow(const Pointer& pointer) {
     if (!Reacts() || !m_handle) return;
     const SceneObject& track = m_handle->Parent() ? *m_handle->Parent() : Host();
     const Rectangle area = track.Area();
-    if (area.Width > 0)
-        SetNormalisedValue(
-            std::clamp((Canvas::ScreenToLocal(pointer.Position, track).X - area.X) / area.Width, 0.0f, 1.0f));
+    const float x = Canvas::ScreenToLocal(pointer.Position, track).X;
+    if (area.Width > 0) SetNormalisedValue(std::clamp((x - area.X) / area.Width, 0.0f, 1.0f));
 }
 
 } // namespace Engine

@@ -12,7 +12,8 @@ namespace {
 constexpr Colour CaretTint{0.29f, 0.19f, 0.25f, 1};
 constexpr Colour SelectionTint{0.16f, 0.62f, 0.58f, 0.3f};
 constexpr float CaretWidth = 2.5f;
-constexpr float Blink = 1.1f; // seconds from one appearance to the next
+constexpr float UnderlineHeight = 0.06f; // as a share of the line's
+constexpr float Blink = 1.1f;            // seconds from one appearance to the next
 
 } // namespace
 
@@ -31,7 +32,7 @@ void TextCaret::Show(size_t caret, Span marked, Span composed) {
     m_caret = caret;
     m_selection = marked;
     m_composed = composed;
-    m_since = Clock::RealSeconds();
+    m_blinkStart = Clock::RealSeconds();
 }
 
 const TextLayout::Line& TextCaret::LineOf(size_t character) const {
@@ -61,8 +62,8 @@ size_t TextCaret::CharacterAt(Vector2 point) const {
     if (!m_label || m_label->Layout().Lines().empty()) return 0;
     const auto& lines = m_label->Layout().Lines();
     const TextLayout::Line* line = &lines.front();
-    for (const TextLayout::Line& each : lines)
-        if (point.Y < m_label->LineStart(each).Y - each.Top) line = &each;
+    for (const TextLayout::Line& lower : lines)
+        if (point.Y < m_label->LineStart(lower).Y - lower.Top) line = &lower;
     const auto& letters = m_label->Layout().Letters();
     size_t character = line->First;
     while (character < line->End && letters[character].Character != '\n' &&
@@ -71,21 +72,22 @@ size_t TextCaret::CharacterAt(Vector2 point) const {
     return character;
 }
 
-void TextCaret::FillSpan(Painter& painter, Span span, float fromBelow, float share, Colour colour) const {
+// Fills the lower part of the lines that the span covers.
+void TextCaret::FillSpan(Painter& painter, Span span, float shareOfHeight, Colour colour) const {
     for (const TextLayout::Line& line : m_label->Layout().Lines()) {
         const size_t first = std::max(span.First, line.First), end = std::min(span.End, line.End);
         if (first >= end) continue;
         const float left = LeftOf(line, first), bottom = m_label->LineStart(line).Y - line.Top - line.Height;
-        painter.Fill({left, bottom + fromBelow, LeftOf(line, end) - left, line.Height * share},
+        painter.Fill({left, bottom, LeftOf(line, end) - left, line.Height * shareOfHeight},
                      colour.WithAlpha(colour.A * m_colour.A));
     }
 }
 
 void TextCaret::DrawOn(Painter& painter) {
     if (!m_label) return;
-    FillSpan(painter, m_selection, 0, 1, SelectionTint);
-    FillSpan(painter, m_composed, 0, 0.06f, CaretTint);
-    const double passed = Clock::RealSeconds() - m_since;
+    FillSpan(painter, m_selection, /*shareOfHeight=*/1, SelectionTint);
+    FillSpan(painter, m_composed, UnderlineHeight, CaretTint);
+    const double passed = Clock::RealSeconds() - m_blinkStart;
     if (std::fmod(passed, Blink) < Blink / 2) painter.Fill(Area(), CaretTint.WithAlpha(m_colour.A));
 }
 

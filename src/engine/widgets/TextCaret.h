@@ -27,12 +27,12 @@ public:
 private:
     const TextLayout::Line& LineOf(size_t character) const;
     float LeftOf(const TextLayout::Line& line, size_t character) const;
-    void FillSpan(Painter& painter, Span span, float fromBelow, float share, Colour colour) const;
+    void FillSpan(Painter& painter, Span span, float shareOfHeight, Colour colour) const;
 
     Ref<Label> m_label;
     size_t m_caret = 0;
     Span m_selection, m_composed;
-    double m_since = 0;
+    double m_blinkStart = 0;
 };
 
 } // namespace Engine

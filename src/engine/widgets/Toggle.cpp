@@ -15,7 +15,7 @@ Ref<Toggle> ToggleGroup::Chosen() const {
 }
 
 void Toggle::OnCreated() {
-    SetGroup(m_group);
+    SetGroup(m_group); // which doesn't know this toggle yet
     if (m_mark) m_mark->SetActive(m_isOn);
 }
 
@@ -28,9 +28,9 @@ void Toggle::SetGroup(Ref<ToggleGroup> group) {
 void Toggle::SetOn(bool on) {
     if (m_isOn == on) return;
     if (m_group) {
-        if (!on && !m_group->m_allowsNone) return;
-        const Ref<Toggle> before = on ? m_group->Chosen() : Ref<Toggle>();
-        if (before) before->Change(false);
+        if (!on && !m_group->m_allowsNone) return; // one must stay on
+        const Ref<Toggle> chosen = m_group->Chosen();
+        if (on && chosen) chosen->Change(false);
     }
     Change(on);
 }
@@ -38,7 +38,7 @@ void Toggle::SetOn(bool on) {
 void Toggle::Change(bool on) {
     m_isOn = on;
     if (m_mark) m_mark->SetActive(on);
-    const Ref<Toggle> self(this);
+    const Ref<Toggle> self(this); // a bound call may destroy it
     PerformAll(m_changes);
     if (self) Changed.Fire(on);
 }
