@@ -62,25 +62,27 @@ float ReadSeconds(const std::string& text) {
     return seconds;
 }
 
-// Makes sure that no other game uses the folder: two would overwrite each other's saves, and new players
-// would lose all but one of their accounts. The lock ends with the program.
-void LockDataFolder(const std::filesystem::path& data) {
+// Sets the folder for saved data and makes sure that no other game uses it: two would overwrite each other's
+// saves, and new players would lose all but one of their accounts. The lock ends with the program.
+void SetAndLockDataFolder(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    std::error_code why(lock < 0 ? errno : 0, std::generic_category());
+    std::error_code error(lock < 0 ? errno : 0, std::generic_category());
     // DataFolder::Set couldn't create the folder. Trying again returns the reason.
-    if (why == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, why);
-    if (why && why != std::errc::no_space_on_device) // the game itself reports a full disk
-        throw std::runtime_error("can't save in " + data.string() + ": " + why.message() +
+    if (error == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, error);
+    if (error && error != std::errc::no_space_on_device) // the game itself reports a full disk
+        throw std::runtime_error("can't save in " + data.string() + ": " + error.message() +
                                  "; use --data to choose another folder");
-    if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+
+    const bool isInUse = lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (isInUse)
         throw std::runtime_error(
             "the game is already running; to start a second one, give it another --data folder");
 }
 
 void PlayWithoutWindow(Engine::Program& program, float seconds, const std::string& picture) {
-    constexpr float Step = 1.0f / 45;
-    Engine::Renderer::Instance().SetDrawing(false);
+    constexpr float Step = 1.0f / 45;               // the game's usual frame rate
+    Engine::Renderer::Instance().SetDrawing(false); // SavePicture still draws the last frame
     for (float left = seconds; left > 0; left -= Step) program.Frame(Step);
     if (!picture.empty() && !Engine::Renderer::Instance().SavePicture(picture))
         throw std::runtime_error("can't write " + picture);
@@ -101,7 +103,7 @@ int main(int count, char** arguments) {
         const std::string& dataOption = options.at("--data");
         const std::filesystem::path data =
             dataOption.empty() ? DefaultDataFolder() : std::filesystem::path(dataOption);
-        LockDataFolder(data);
+        SetAndLockDataFolder(data);
         const Engine::LogFile log(data);
         Engine::Program program({
             .Content = options.at("--content"),

@@ -11,18 +11,19 @@
 namespace Gui {
 namespace {
 
-constexpr size_t BLOCK_SIZE = 256 / 8, KEY_SIZE = 256 / 8;
+constexpr size_t BLOCK_SIZE = 256 / 8, KEY_SIZE = 256 / 8; // bytes
+constexpr int DerivationRounds = 1000;
 
 Engine::Rijndael CipherOfSettings() {
     const auto& settings = Core::Network::UserBuildSettingConst::Instance();
     const std::string& password = settings.BundlePassword();
     const std::string& salt = settings.BundleSalt();
-    std::array<unsigned char, KEY_SIZE + BLOCK_SIZE> drawn{};
+    std::array<unsigned char, KEY_SIZE + BLOCK_SIZE> derived{}; // the key and the initialisation vector
     PKCS5_PBKDF2_HMAC_SHA1(password.data(), static_cast<int>(password.size()),
                            reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
-                           1000, drawn.size(), drawn.data());
-    const std::string_view bytes(reinterpret_cast<const char*>(drawn.data()), drawn.size());
-    return {bytes.substr(0, KEY_SIZE), bytes.substr(KEY_SIZE)};
+                           DerivationRounds, derived.size(), derived.data());
+    const std::string_view bytes(reinterpret_cast<const char*>(derived.data()), derived.size());
+    return {bytes.substr(0, KEY_SIZE), bytes.substr(KEY_SIZE)}; // the cipher copies both
 }
 
 } // namespace

@@ -30,6 +30,7 @@ AssetLoadCategory ReadCategory(std::string_view text) {
     throw Engine::FormatError("the bundle list has an unknown category: " + name);
 }
 
+// Removes the text up to and including the next `end`, and returns it without `end`.
 std::string_view TakeUpTo(char end, std::string_view& text) {
     const size_t length = std::min(text.find(end), text.size());
     const std::string_view taken = text.substr(0, length);
@@ -53,9 +54,11 @@ AssetDataModel ReadLine(std::string_view line) {
 } // namespace
 
 bool IsBundleName(std::string_view name) {
-    return !name.empty() && name != "0" && name.find("..") == std::string_view::npos &&
-           std::ranges::none_of(name,
-                                [](unsigned char c) { return c < ' ' || c == '/' || c == '\\' || c == 127; });
+    constexpr unsigned char Delete = 127;
+    const auto isForbidden = [](unsigned char c) { return c < ' ' || c == Delete || c == '/' || c == '\\'; };
+    const bool isNothing = name.empty() || name == "0"; // both stand for "no bundle"
+    const bool leadsUpwards = name.find("..") != std::string_view::npos;
+    return !isNothing && !leadsUpwards && std::ranges::none_of(name, isForbidden);
 }
 
 std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text) {

@@ -16,6 +16,7 @@
 #include "network/settings/UserBuildSettingConst.h"
 #include "texts/ErrorMessages.h"
 
+#include <cmath>
 #include <fstream>
 
 namespace Gui {
@@ -27,7 +28,8 @@ COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour, OPTIONAL_FIELD("cleanCach
 
 namespace {
 
-const std::string CRYPTO_SIGN = "____csab____";
+const std::string CRYPTO_SIGN = "____csab____"; // begins the name of an asset that marks encrypted bundles
+constexpr float RetryDelay = 0.3f;              // seconds
 
 bool IsNothing(const std::string& name) {
     return name.empty() || name == "0";
@@ -61,7 +63,7 @@ Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float
 
 Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
     // No limit on the total time: a slow download may go on for as long as data keeps arriving.
-    Engine::HttpRequest request = RequestFor("Android/" + LowerCase(name), 0);
+    Engine::HttpRequest request = RequestFor("Android/" + LowerCase(name), /*timeout=*/0);
     request.MaxSilence = 30;
     return request;
 }
@@ -74,7 +76,8 @@ void AssetbundleHelper::DownloadAssetList(ListCallback callback, int32_t attempt
 
 Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback, int32_t attempts) {
     while (true) {
-        const Engine::HttpRequest request = RequestFor(FileNameDefines::FileName_AssetBundleList, 10);
+        const Engine::HttpRequest request =
+            RequestFor(FileNameDefines::FileName_AssetBundleList, /*timeout=*/10);
         Log::Debug("load asset list : " + request.Url);
         const auto exchange = Engine::HttpClient::Send(request);
         while (!exchange->IsDone()) co_await Engine::NextFrame();
@@ -96,7 +99,7 @@ Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback,
             callback(false, error);
             co_return;
         }
-        co_await Engine::RealSeconds(0.3f);
+        co_await Engine::RealSeconds(RetryDelay);
     }
 }
 
@@ -130,20 +133,21 @@ void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     }
     for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
         const AssetDataModel* const known = before.Find(entry.assetName);
-        if (known && known->assetVersion >= entry.assetVersion) continue;
+        const bool isUnchanged = known && known->assetVersion >= entry.assetVersion;
+        if (isUnchanged) continue;
         if (IsCached(entry.assetName))
             Forget(entry.assetName);
         else
-            UnloadAsset(LowerCase(entry.assetName));
+            UnloadAsset(LowerCase(entry.assetName)); // may be open although its file is gone
     }
     Core::EasySaveUtils::SaveData(std::string(list), Key);
 }
 
 AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
+    const bool isAnyCategory = category == AssetLoadCategory::None;
     Assets entries;
     for (const AssetDataModel& entry : m_assetDataMap.Entries())
-        if (category == AssetLoadCategory::None || entry.assetLoadCategory == category)
-            entries.push_back(entry);
+        if (isAnyCategory || entry.assetLoadCategory == category) entries.push_back(entry);
     return entries;
 }
 
@@ -175,12 +179,13 @@ double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
 }
 
 std::string AssetbundleHelper::CountSize(double bytes) {
+    if (std::isnan(bytes)) return "";
     constexpr double Step = 1024;
     for (const char* unit : {"{0:F2} Byte", "{0:F2} KB", "{0:F2} MB"}) {
         if (bytes < Step) return Engine::Format(unit, bytes);
         bytes /= Step;
     }
-    return bytes >= 1 ? Engine::Format("{0:F2} GB", bytes) : "";
+    return Engine::Format("{0:F2} GB", bytes);
 }
 
 // The download
@@ -196,7 +201,8 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
                                             EntryCallback error) {
     const std::string name = LowerCase(entry.assetName);
     Engine::HttpRequest request = RequestForBundle(name);
-    request.MaxParallel = ParallelDownloadCount + 1;
+    request.MaxParallel = ParallelDownloadCount + 1; // this one, beside ParallelDownloadCount others
+    // An older file in the cache has the same address and cache version, so it would count as the new one.
     if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
 
     const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
@@ -206,7 +212,7 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
         error(entry);
         co_return;
     }
-    UnloadAsset(name);
+    UnloadAsset(name); // may still be open in its old version
     success(entry);
 }
 
@@ -228,25 +234,28 @@ Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& b
 // Opens a fetched bundle, unless another caller already has. Returns false when it can't be opened, and
 // removes it from the cache; otherwise it would never be downloaded again.
 bool AssetbundleHelper::Open(const std::string& bundleName, Engine::BundleRequest& request) {
-    const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
-    if (!isOpen) Engine::BundleCache::Forget(bundleName);
-    return isOpen;
+    if (bundleDic.contains(bundleName)) return true;
+    const bool isOpened = Keep(bundleName, Deciphered(request.Open()));
+    if (!isOpened) Engine::BundleCache::Forget(bundleName);
+    return isOpened;
 }
 
+// Adds a bundle to the open ones. Returns false if there is none, because it couldn't be opened.
 bool AssetbundleHelper::Keep(const std::string& bundleName, const Bundle& bundle) {
     if (bundle) bundleDic[bundleName] = bundle;
     return static_cast<bool>(bundle);
 }
 
 AssetbundleHelper::Bundle AssetbundleHelper::Deciphered(const Bundle& bundle) {
-    return bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name()) ? DecryptingAssetBundle(bundle) : bundle;
+    const bool isEncrypted = bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name());
+    return isEncrypted ? DecryptingAssetBundle(bundle) : bundle;
 }
 
 // An encrypted bundle is stored as a text asset in a plain bundle of the same name. Returns null when the
 // settings don't have its password.
 AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle& wrapper) {
     const auto enciphered = wrapper->Load<Engine::TextAsset>(wrapper->Name());
-    if (!enciphered) return wrapper;
+    if (!enciphered) return wrapper; // only marked as encrypted
     const auto bytes = AESCryption::Decryption(enciphered->Text());
     if (!bytes) return nullptr;
     const auto start = reinterpret_cast<const std::byte*>(bytes->data());
@@ -256,26 +265,28 @@ AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle&
 
 void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {
     if (!IsBundleName(bundleName)) return Call(error);
-    StartRoutine(LoadSingle(LowerCase(bundleName), std::move(success), std::move(error), 2));
+    StartRoutine(LoadSingle(LowerCase(bundleName), std::move(success), std::move(error), /*attempts=*/2));
 }
 
 Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback success, Callback error,
                                               int32_t attempts) {
     while (!bundleDic.contains(bundleName)) {
         const auto request = Fetch(bundleName);
+        // Another caller may open the bundle in the meantime. Open then just returns true.
         while (!request->IsDone() && !bundleDic.contains(bundleName)) co_await Engine::NextFrame();
-        if (!request->Error().empty())
-            LogFailure("Error Single Load : <color=red> url :", *request);
-        else if (Open(bundleName, *request))
-            break;
-        else
+        if (request->Error().empty()) {
+            const bool isOpen = Open(bundleName, *request);
+            if (isOpen) break;
             LogFailure("LoadSingle failed: <color=red> url : ", *request);
+        } else {
+            LogFailure("Error Single Load : <color=red> url :", *request);
+        }
         if (--attempts <= 0) {
             if (error) Log::Error("AssetSingleLoad Failed : " + bundleName);
             Call(error);
             co_return;
         }
-        co_await Engine::RealSeconds(0.3f);
+        co_await Engine::RealSeconds(RetryDelay);
     }
     Call(success);
 }
@@ -303,9 +314,9 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
     load->Failed.clear();
     size_t downloads = 0; // bundles already on the device need no pause
     for (const std::string& name : bundleNames) {
-        const bool isHere = bundleDic.contains(LowerCase(name)) || IsCached(name);
+        const bool isOnDevice = bundleDic.contains(LowerCase(name)) || IsCached(name);
         StartRoutine(LoadOneOf(load, LowerCase(name)));
-        if (isHere || interval <= 0) continue;
+        if (isOnDevice || interval <= 0) continue;
         if (downloads > 0 && downloads % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
         ++downloads;
     }
@@ -315,6 +326,7 @@ Engine::Routine AssetbundleHelper::LoadOneOf(std::shared_ptr<SummaryLoad> load, 
     bool isOpen = bundleDic.contains(bundleName);
     if (!isOpen && IsBundleName(bundleName)) {
         const auto request = Fetch(bundleName);
+        // Another caller may open the bundle in the meantime. Open then just returns true.
         while (!request->IsDone() && !bundleDic.contains(bundleName)) co_await Engine::NextFrame();
         if (request->Error().empty())
             isOpen = Open(bundleName, *request);
@@ -330,7 +342,7 @@ void AssetbundleHelper::Report(const std::shared_ptr<SummaryLoad>& load, const s
     if (--load->Missing > 0) return;
     if (load->Failed.empty()) return Call(load->Success);
     if (load->RetryPasses-- > 0) {
-        StartRoutine(SummaryLoadAssetBundlesStart(load, load->Failed, 0.5f));
+        StartRoutine(SummaryLoadAssetBundlesStart(load, load->Failed, /*interval=*/0.5f));
         return;
     }
     if (load->Error) Log::Error("Summary Download Failed : " + std::to_string(load->Failed.size()));
@@ -345,6 +357,7 @@ AssetbundleHelper::Bundle AssetbundleHelper::OpenFile(const std::string& bundleN
     return Engine::Bundle::Open(AssetBundleConst::GetTutorialAssetPath(bundleName, subFolder));
 }
 
+// Reports a success in the next frame, and a failure at once.
 Engine::Routine AssetbundleHelper::ReportResult(bool isOpen, Callback success, Callback error) {
     if (isOpen) co_await Engine::NextFrame();
     Call(isOpen ? success : error);
@@ -356,6 +369,7 @@ void AssetbundleHelper::LoadAssetBundleFromStreaming(const std::string& bundleNa
         StartLoadAssetBundleFromStreaming(LowerCase(bundleName), std::move(success), std::move(error)));
 }
 
+// The name may be a reference, as this function itself doesn't wait: only ReportResult does.
 Engine::Routine AssetbundleHelper::StartLoadAssetBundleFromStreaming(const std::string& bundleName,
                                                                      Callback success, Callback error) {
     const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, OpenFile(bundleName, "Tutorial/"));
@@ -385,11 +399,15 @@ AssetbundleHelper::Bundle AssetbundleHelper::Opened(const std::string& bundleNam
                                                     const Engine::AssetKind& kind,
                                                     const AssetCallback& callback, const Callback& failure,
                                                     Get get) {
-    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure), nullptr;
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) {
+        Call(failure);
+        return nullptr;
+    }
     const auto open = bundleDic.find(LowerCase(bundleName));
     if (open != bundleDic.end()) return open->second;
-    const auto again = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
-    LoadAssetBundle(bundleName, again, failure);
+    // All kinds are constants, so `kind` can be captured by reference.
+    const auto getAgain = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
+    LoadAssetBundle(bundleName, getAgain, failure);
     return nullptr;
 }
 
@@ -397,9 +415,9 @@ void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::strin
                                  const Engine::AssetKind& kind, AssetCallback callback, Callback failure) {
     const Bundle bundle =
         Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetAsset);
-    if (!bundle) return;
-    const auto take = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
-    LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
+    if (!bundle) return; // Opened opens it and calls this function again, or else failure
+    const auto read = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
+    LoadAssetbundles(GetDependencies(*bundle), read, std::move(failure), /*interval=*/0.5f);
 }
 
 void AssetbundleHelper::GetLargeAsset(const std::string& bundleName, const std::string& assetName,
@@ -407,9 +425,9 @@ void AssetbundleHelper::GetLargeAsset(const std::string& bundleName, const std::
                                       Callback failure) {
     const Bundle bundle =
         Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetLargeAsset);
-    if (!bundle) return;
+    if (!bundle) return; // Opened opens it and calls this function again, or else failure
     const auto read = [=, this, &kind] { GetAssetAsync(bundleName, assetName, kind, callback, failure); };
-    LoadAssetbundles(GetDependencies(*bundle), read, failure, 0.5f);
+    LoadAssetbundles(GetDependencies(*bundle), read, failure, /*interval=*/0.5f);
 }
 
 void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::string& assetName,
@@ -417,7 +435,8 @@ void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::
                                       Callback failure) {
     const Bundle bundle =
         Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetAssetAsync);
-    if (bundle) bundle->LoadInBackground(assetName, kind, this, std::move(callback));
+    if (!bundle) return; // Opened opens it and calls this function again, or else failure
+    bundle->LoadInBackground(assetName, kind, this, std::move(callback));
 }
 
 void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
@@ -430,7 +449,7 @@ void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const s
 }
 
 Engine::SceneObject& AssetbundleHelper::LaodInstantiateAssetFromResources(std::string_view path) {
-    return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make({});
+    return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make(/*parent=*/{});
 }
 
 void AssetbundleHelper::Forget(const std::string& bundleName) {
@@ -460,11 +479,12 @@ void AssetbundleHelper::UnloadAssetWithDependencies(const std::string& bundleNam
 }
 
 void AssetbundleHelper::UnloadAssetWithIgnoreAsset() {
-    std::vector<std::string> leaving;
+    const auto isResident = [](const std::string& name) {
+        return std::ranges::find(AssetBundleConst::Resident, name) != std::end(AssetBundleConst::Resident);
+    };
+    std::vector<std::string> leaving; // collected first, because UnloadAsset changes bundleDic
     for (const auto& entry : bundleDic)
-        if (std::ranges::find(AssetBundleConst::Resident, entry.first) ==
-            std::end(AssetBundleConst::Resident))
-            leaving.push_back(entry.first);
+        if (!isResident(entry.first)) leaving.push_back(entry.first);
     for (const std::string& name : leaving) UnloadAsset(name);
 }
 

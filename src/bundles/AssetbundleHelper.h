@@ -183,6 +183,7 @@ private:
 template <class T> Engine::Routine AssetbundleHelper::GetAssetFromLocalAsync(std::string bundleName,
                                                                              std::string assetName,
                                                                              Engine::Ptr<T>& asset) {
+    // Gets a value once there is an answer. After a failure, that value is a null asset.
     const auto answer = std::make_shared<std::optional<Engine::Ptr<T>>>();
     GetAssetFromLocal<T>(
         bundleName, assetName, [answer](const Engine::Ptr<T>& loaded) { *answer = loaded; },

@@ -20,29 +20,38 @@ using CoreManager::LoginBonus::LoginBonusManager;
 using CoreManager::LoginBonus::LoginBonusMasterModel;
 using Names = AssetBundleNameConst;
 
+namespace {
+
+std::string IconBundleOf(const CoreManager::LoginBonus::LoginBonusRewardMasterModel& reward) {
+    const auto kind = static_cast<Core::ItemType>(reward.LoginItemKind);
+    if (kind != Core::ItemType::Character) return AssetBundleUtils::NamesOf(kind, reward.LoginItemId).Bundle;
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    return Engine::Format(Names::AssetName_CharacterItemIcon,
+                          characters->GetCharacterAssetName(reward.LoginItemId));
+}
+
+} // namespace
+
 void BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(const LoginBonuses& models,
                                                              const Callback& callback) {
-    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
-    const auto rewards = Core::Library<LoginBonusManager>()->LoginBonusMaster;
+    const auto master = Core::Library<LoginBonusManager>()->LoginBonusMaster;
     std::vector<std::string> names;
-    for (const auto& model : models)
-        for (const auto& reward :
-             Core::AllRows(rewards, &LoginBonusMasterModel::LoginBonusRewardMasters,
-                           [&](const auto& row) { return row.LoginBonusId == model->LoginBonusId; })) {
-            const auto kind = static_cast<Core::ItemType>(reward->LoginItemKind);
-            names.push_back(kind == Core::ItemType::Character
-                                ? Engine::Format(Names::AssetName_CharacterItemIcon,
-                                                 characters->GetCharacterAssetName(reward->LoginItemId))
-                                : AssetBundleUtils::NamesOf(kind, reward->LoginItemId).Bundle);
-        }
+    for (const auto& model : models) {
+        const auto rewards =
+            Core::AllRows(master, &LoginBonusMasterModel::LoginBonusRewardMasters,
+                          [&](const auto& row) { return row.LoginBonusId == model->LoginBonusId; });
+        for (const auto& reward : rewards) names.push_back(IconBundleOf(*reward));
+    }
     LoadBundles(std::move(names), callback);
 }
 
 void BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(const GachaResults& exceedLimitUnitData,
                                                               const Callback& callback) {
     std::vector<int32_t> cards;
-    for (const auto& result : exceedLimitUnitData)
-        cards.push_back(result->UserCharacter->MainMaster->CharacterResources[0]);
+    for (const auto& result : exceedLimitUnitData) {
+        const auto& cardsByAwakening = result->UserCharacter->MainMaster->CharacterResources;
+        cards.push_back(cardsByAwakening[0]);
+    }
     Load(Names::AssetName_CharacterCard, cards, callback);
 }
 
@@ -69,7 +78,7 @@ void BeforeLoadAssetUtils::LoadBundles(std::vector<std::string> names, const Cal
     Core::ListUtils::RemoveDuplicate(names);
     const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
     const Callback goOn = Core::WithTimeout(bundles, callback);
-    bundles->LoadAssetbundles(names, goOn, goOn, 0.5f);
+    bundles->LoadAssetbundles(names, /*success=*/goOn, /*error=*/goOn, /*interval=*/0.5f);
 }
 
 } // namespace Gui

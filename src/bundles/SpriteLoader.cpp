@@ -24,7 +24,7 @@ void SpriteLoader::LoadSprite(const std::string& assetName, const std::string& b
         if (!self) return;
         self->m_isLoading = false;
         if (completion) completion();
-        if (self) self->Show(picture, assetName, addUnloadList);
+        if (self) self->Show(picture, assetName, addUnloadList); // the callback may have ended the screen
     };
     AssetbundleHelper::Instance()->GetAssetFromLocal<Engine::Picture>(bundleName, assetName, answer,
                                                                       [answer] { answer(nullptr); });

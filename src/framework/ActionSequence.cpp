@@ -24,6 +24,7 @@ void ActionSequence::RunAsync(Callback callback) {
 }
 
 void ActionSequence::Start(const std::shared_ptr<State>& state, size_t index, Callback next) {
+    // Copied first, because the step may add others to the list.
     const std::function<void(Callback)> act = state->Actions.at(index).Act;
     act([state, index, next = std::move(next)] {
         state->Actions.at(index).Status = ActionStatus::Success;
@@ -38,7 +39,7 @@ void ActionSequence::RunCurrent(const std::shared_ptr<State>& state) {
             RunCurrent(state);
         });
     } else if (state->OnCompleted) {
-        const Callback completed = state->OnCompleted;
+        const Callback completed = state->OnCompleted; // a copy: it may destroy the sequence
         completed();
     }
 }
@@ -47,7 +48,7 @@ void ActionSequence::CheckCompletion(const std::shared_ptr<State>& state) {
     const bool isDone = std::ranges::all_of(state->Actions, [](const Action& action) {
         return action.Status == ActionStatus::Success || action.Status == ActionStatus::Error;
     });
-    const Callback completed = state->OnCompleted;
+    const Callback completed = state->OnCompleted; // a copy: it may destroy the sequence
     if (isDone && completed) completed();
 }
 

@@ -18,6 +18,8 @@ using Engine::Tween;
 
 namespace {
 
+constexpr float OpeningTime = 0.3f, ClosingTime = 0.2f;
+
 // Doesn't switch input off while a lock blocks it: the lock's owner only releases the lock, so input would
 // stay off.
 void SwitchInput(bool isOn) {
@@ -37,15 +39,17 @@ void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call) {
 }
 
 void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound) {
+    const auto clicked = [call = std::move(call), sound] {
+        Play(sound);
+        call();
+    };
     button->Clicked.RemoveAll();
-    Gui::UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
-                                                        [call = std::move(call), sound] {
-                                                            Play(sound);
-                                                            call();
-                                                        });
+    Gui::UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, clicked);
 }
 
-Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
+Tween BaseBehaviour::BlockInputDuring(Tween tween, bool isChangeActive, Callback callback) {
+    // With isChangeActive, input is free again at the end, and also if the animation is stopped early: the
+    // lock then opens by itself. Otherwise input stays off until the caller switches it on.
     Gui::InputLock lock;
     if (isChangeActive)
         lock = Gui::InputLock::Take();
@@ -63,68 +67,71 @@ Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback cal
     Play(SeType::WindowOpen);
     window.SetActive(true);
     window.SetLocalScale(0);
-    return End(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
-               std::move(callback));
+    return BlockInputDuring(Engine::Tweens::Scale(window, {1, 1, 0}, OpeningTime).SetEase(Ease::OutBack),
+                            isChangeActive, std::move(callback));
 }
 
 Tween BaseBehaviour::Close(SceneObject& window, bool isChangeActive, Callback callback) {
     Play(SeType::WindowClose);
-    return End(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
-               std::move(callback));
+    return BlockInputDuring(Engine::Tweens::Scale(window, 0, ClosingTime).SetEase(Ease::InBack),
+                            isChangeActive, std::move(callback));
 }
 
 Tween BaseBehaviour::Fade(OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
                           bool isChangeActive, Callback callback) {
-    return End(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
-               std::move(callback));
+    return BlockInputDuring(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear),
+                            isChangeActive, std::move(callback));
 }
 
 Tween BaseBehaviour::OpenPopupWindow(SceneObject& window, Callback callback) {
-    return Open(window, true, std::move(callback));
+    return Open(window, /*isChangeActive=*/true, std::move(callback));
 }
 Tween BaseBehaviour::OpenPopupWindowWithoutEventSystem(SceneObject& window, Callback callback) {
-    return Open(window, false, std::move(callback));
+    return Open(window, /*isChangeActive=*/false, std::move(callback));
 }
 Tween BaseBehaviour::ClosePopupWindow(SceneObject& window, Callback callback) {
-    return Close(window, true, std::move(callback));
+    return Close(window, /*isChangeActive=*/true, std::move(callback));
 }
 Tween BaseBehaviour::ClosePopupWindowWithoutEventSystem(SceneObject& window, Callback callback) {
-    return Close(window, false, std::move(callback));
+    return Close(window, /*isChangeActive=*/false, std::move(callback));
 }
 
 Tween BaseBehaviour::OpenSlideSideMenu(SceneObject& window, float x, float delay, float duration,
                                        Callback callback) {
-    return CloseSlideSideMenu(window, x, delay, duration, true, std::move(callback));
+    // Opening and closing are the same movement; only x differs.
+    return CloseSlideSideMenu(window, x, delay, duration, /*isChangeActive=*/true, std::move(callback));
 }
 Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
                                         Callback callback) {
-    return CloseSlideSideMenu(window, x, delay, duration, true, std::move(callback));
+    return CloseSlideSideMenu(window, x, delay, duration, /*isChangeActive=*/true, std::move(callback));
 }
 Tween BaseBehaviour::CloseSlideSideMenuWithoutEventSystem(SceneObject& window, float x, float delay,
                                                           float duration, Callback callback) {
-    return CloseSlideSideMenu(window, x, delay, duration, false, std::move(callback));
+    return CloseSlideSideMenu(window, x, delay, duration, /*isChangeActive=*/false, std::move(callback));
 }
 Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
                                         bool isChangeActive, Callback callback) {
-    return End(Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear),
-               isChangeActive, std::move(callback));
+    return BlockInputDuring(
+        Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
+        std::move(callback));
 }
 
 Tween BaseBehaviour::FadeInCanvas(OpacityGroup& canvasGroup, float delay, float fadeTime, Callback callback) {
-    return Fade(canvasGroup, 1, delay, fadeTime, true, std::move(callback));
+    return Fade(canvasGroup, 1, delay, fadeTime, /*isChangeActive=*/true, std::move(callback));
 }
 Tween BaseBehaviour::FadeInCanvasWithoutEventSystem(OpacityGroup& canvasGroup, float delay, float fadeTime,
                                                     Callback callback) {
-    return Fade(canvasGroup, 1, delay, fadeTime, false, std::move(callback));
+    return Fade(canvasGroup, 1, delay, fadeTime, /*isChangeActive=*/false, std::move(callback));
 }
 Tween BaseBehaviour::FadeOutCanvas(OpacityGroup& canvasGroup, float delay, float fadeTime,
                                    Callback callback) {
-    return Fade(canvasGroup, 0, delay, fadeTime, true, std::move(callback));
+    return Fade(canvasGroup, 0, delay, fadeTime, /*isChangeActive=*/true, std::move(callback));
 }
 
 void BaseBehaviour::FadeInAgain(OpacityGroup& canvasGroup) {
+    constexpr float FadeTime = 0.3f;
     canvasGroup.SetAlpha(0);
-    canvasGroup.FadeTo(1, 0.3f).SetEase(Ease::Linear);
+    canvasGroup.FadeTo(1, FadeTime).SetEase(Ease::Linear);
 }
 
 Tween BaseBehaviour::SlidePanel(SceneObject& window, float x, float duration) {

@@ -66,6 +66,7 @@ protected:
         };
     }
 
+    // isChangeActive: whether input is enabled again at the end.
     Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
                                      bool isChangeActive, Callback callback);
 
@@ -74,7 +75,7 @@ private:
     Engine::Tween Close(Engine::SceneObject& window, bool isChangeActive, Callback callback);
     Engine::Tween Fade(Engine::OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
                        bool isChangeActive, Callback callback);
-    Engine::Tween End(Engine::Tween tween, bool isChangeActive, Callback callback);
+    Engine::Tween BlockInputDuring(Engine::Tween tween, bool isChangeActive, Callback callback);
 };
 
 } // namespace Core

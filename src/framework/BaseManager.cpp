@@ -11,7 +11,7 @@ void BaseManager::SetIsInitialized(bool isInitialized) {
     m_isInitialized = isInitialized;
     if (isInitialized) return;
     m_isReceivingMasterData = false;
-    SetIsReceivedMasterData(false);
+    m_isReceivedMasterData = false;
     m_isReceivedUserData = false;
     m_isReceivingUserData = false;
 }
@@ -23,17 +23,17 @@ void BaseManager::ClearMaster() {
 void BaseManager::FinishMasterDataLoading() {
     m_isReceivingMasterData = false;
     SetIsReceivedMasterData(true);
-    const Callback callback = m_onFinishLoadMasterdata;
+    const Callback callback = m_onFinishLoadMasterdata; // a copy: the call may replace the original
     if (callback) callback();
-    m_onFinishLoadMasterdata = nullptr;
+    m_onFinishLoadMasterdata = nullptr; // also discards one that the call has set
 }
 
 void BaseManager::FinishUserDataLoading() {
     m_isReceivingUserData = false;
     SetIsReceivedUserData(true);
-    const Callback callback = m_onFinishLoadUserdata;
+    const Callback callback = m_onFinishLoadUserdata; // a copy: the call may replace the original
     if (callback) callback();
-    m_onFinishLoadUserdata = nullptr;
+    m_onFinishLoadUserdata = nullptr; // also discards one that the call has set
 }
 
 void BaseManager::ClearLoading() {
@@ -51,6 +51,7 @@ void BaseManager::ShowError(int32_t status, const std::vector<Engine::Json>& lis
 
 void BaseManager::ShowError(int32_t status, const std::exception& ex) {
     Engine::Log::Error("call ShowError: [" + std::to_string(status) + "] " + ex.what());
+    // Not the override, which opens other popups for some of the server's status codes.
     BaseManager::ShowError(status, Engine::Json());
 }
 

@@ -13,7 +13,7 @@ struct CollectionUtils {
     // Returns the first element for each key, in their original order.
     template <class T, class KeySelector>
     static std::vector<T> Distinct(const std::vector<T>& source, KeySelector keySelector) {
-        std::vector<std::decay_t<decltype(keySelector(source.front()))>> seen;
+        std::vector<std::decay_t<decltype(keySelector(source.front()))>> seen; // keys, sorted
         std::vector<T> distinct;
         for (const T& element : source) {
             auto key = keySelector(element);

@@ -11,13 +11,13 @@ void ComponentUtils::SetEnableAnimator(SceneObject transform, bool enable) {
 
 void ComponentUtils::DisableChildObject(SceneObject parent_trans, bool isActive) {
     if (!parent_trans) return;
+    // A copy, because children may be added or removed while they are shown or hidden.
     const std::vector<Engine::SceneObject*> children = parent_trans->Children();
     for (Engine::SceneObject* child : children) child->SetActive(isActive);
 }
 
 void ComponentUtils::DestroyChildObject(Engine::SceneObject& parent_trans) {
-    const std::vector<Engine::SceneObject*> children = parent_trans.Children();
-    for (Engine::SceneObject* child : children) child->Destroy();
+    parent_trans.DestroyChildren();
 }
 
 void ComponentUtils::DestroyImmediateChildObject(Engine::SceneObject& parent_trans) {

@@ -67,8 +67,8 @@ constexpr std::string_view AccountKeys[] = {Keys::ES_GameSetting,
 constexpr std::string_view AccountKeyStarts[] = {Keys::ES_ExpeditionLastStartMember,
                                                  Keys::ES_DungeonTipsPlayed, Keys::ES_Character_Image};
 
-std::string KeyOf(std::string_view start, Engine::FormatValue about) {
-    return std::string(start).append("_").append(about.ToString());
+std::string KeyOf(std::string_view start, Engine::FormatValue idOrCode) {
+    return std::string(start).append("_").append(idOrCode.ToString());
 }
 
 } // namespace
@@ -88,7 +88,7 @@ void EasySaveUtils::SaveCharacterImageIndex(std::string_view objectCd, int32_t i
 }
 
 int32_t EasySaveUtils::LoadCharacterImageIndex(std::string_view objectCd) {
-    return LoadData<int32_t>(Keys::GetCharacterImageKey(objectCd), -1);
+    return LoadData<int32_t>(Keys::GetCharacterImageKey(objectCd), /*defaultValue=*/-1);
 }
 
 void EasySaveUtils::EasySaveClear() {
@@ -97,12 +97,13 @@ void EasySaveUtils::EasySaveClear() {
 
 void EasySaveUtils::AccountDeleteRequestByEasySaveClear() {
     Engine::SaveStore::Current().Delete(AccountKeys);
-    std::vector<std::string_view> others;
-    const std::vector<std::string> files = GetFiles();
-    for (const std::string_view file : files)
+
+    const std::vector<std::string> savedKeys = GetFiles();
+    std::vector<std::string_view> keysWithId; // refer to the texts in savedKeys
+    for (const std::string_view key : savedKeys)
         for (const std::string_view start : AccountKeyStarts)
-            if (file.starts_with(start)) others.push_back(file);
-    Engine::SaveStore::Current().Delete(others);
+            if (key.starts_with(start)) keysWithId.push_back(key);
+    Engine::SaveStore::Current().Delete(keysWithId);
 }
 
 } // namespace Core

@@ -16,7 +16,7 @@ namespace Core {
 struct EnumUtils {
     // Empty for a number without an enumerator.
     template <class T> static std::string_view GetName(T value) {
-        const auto index = static_cast<int64_t>(value) + 1;
+        const auto index = static_cast<int64_t>(value) - Lowest;
         return index >= 0 && index < Count ? Names<T>[index] : std::string_view();
     }
 
@@ -25,12 +25,12 @@ struct EnumUtils {
         if (const auto number = Engine::ReadInteger<std::underlying_type_t<T>>(value))
             return static_cast<T>(*number);
         for (int index = 0; index < Count; ++index)
-            if (!value.empty() && IsSameWord(Names<T>[index], value)) return static_cast<T>(index - 1);
+            if (!value.empty() && IsSameWord(Names<T>[index], value)) return static_cast<T>(index + Lowest);
         throw std::invalid_argument("unknown enumerator \"" + std::string(value) + "\"");
     }
 
 private:
-    static constexpr int Count = 256;
+    static constexpr int Lowest = -1, Count = 256;
     struct NameTable {
         std::string_view Names[Count];
         constexpr std::string_view operator[](int64_t index) const { return Names[index]; }
@@ -39,13 +39,14 @@ private:
     // The compiler writes "Core::Rarity::R1" for an enumerator and "(Core::Rarity)99" for any other number.
     template <class T, T value> static constexpr std::string_view NameOf() {
         constexpr std::string_view text = __PRETTY_FUNCTION__;
-        constexpr size_t start = text.find("value = ") + 8;
+        constexpr std::string_view label = "value = ";
+        constexpr size_t start = text.find(label) + label.size();
         constexpr std::string_view name = text.substr(start, text.find_first_of(";]", start) - start);
         return name.starts_with('(') ? std::string_view() : name.substr(name.rfind(':') + 1);
     }
     template <class T, int... indices>
     static constexpr NameTable MakeNames(std::integer_sequence<int, indices...>) {
-        return {{NameOf<T, static_cast<T>(indices - 1)>()...}};
+        return {{NameOf<T, static_cast<T>(indices + Lowest)>()...}};
     }
     template <class T>
     static constexpr NameTable Names = MakeNames<T>(std::make_integer_sequence<int, Count>());

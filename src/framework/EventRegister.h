@@ -14,6 +14,7 @@ public:
     // Disposing of the subscription removes the callback.
     Engine::Subscription Regist(Key key, bool isOneShot, Engine::Ref<Engine::Object> owner,
                                 std::function<void()> act) {
+        // Shared, because the listener has to know it before Add has returned it.
         const auto subscription = std::make_shared<Engine::Subscription>();
         *subscription = Listeners(key).Add(owner, [subscription, isOneShot, act = std::move(act)] {
             if (isOneShot) subscription->Dispose();

@@ -8,6 +8,7 @@ COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
 InputLock InputLock::Take() {
     InputLock lock;
+    // A pointer to a pointer, so that releasing one copy of the lock releases them all.
     lock.m_inputBlock =
         std::make_shared<std::shared_ptr<void>>(Engine::InputDispatcher::Instance().BlockInput());
     return lock;
@@ -41,9 +42,10 @@ void EventSystemUtils::StartPauseEventSystemAsync(Engine::Scenes::Operation oper
 
 Engine::Routine EventSystemUtils::PauseUntilReady(Engine::Ref<EventSystemUtils> self,
                                                   Engine::Scenes::Operation operation) {
+    constexpr float ReadyToAppear = 0.9f; // where a load pauses until its scene may appear
     self->SetEventSystem(false);
     operation->SetActivationAllowed(false);
-    while (operation->Progress() < 0.9f) co_await Engine::NextFrame();
+    while (operation->Progress() < ReadyToAppear) co_await Engine::NextFrame();
     operation->SetActivationAllowed(true);
     self->SetEventSystem(true);
 }

@@ -5,7 +5,7 @@
 namespace Core {
 namespace {
 
-Engine::Ptr<IAssetBundles>& Named() {
+Engine::Ptr<IAssetBundles>& CurrentBundles() {
     static Engine::ProgramWide<Engine::Ptr<IAssetBundles>> s_bundles;
     return s_bundles.Get();
 }
@@ -13,11 +13,11 @@ Engine::Ptr<IAssetBundles>& Named() {
 } // namespace
 
 IAssetBundles& IAssetBundles::Current() {
-    return *Named();
+    return *CurrentBundles();
 }
 
 void IAssetBundles::SetCurrent(Engine::Ptr<IAssetBundles> bundles) {
-    Named() = std::move(bundles);
+    CurrentBundles() = std::move(bundles);
 }
 
 } // namespace Core

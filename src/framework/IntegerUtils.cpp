@@ -9,6 +9,7 @@ namespace {
 
 using Limits = std::numeric_limits<int32_t>;
 
+// Truncate turns the infinity into the lowest number.
 float Quotient(float dividend, int32_t divisor) {
     if (divisor == 0) return dividend == 0 ? 0.0f : -std::numeric_limits<float>::infinity();
     return dividend / static_cast<float>(divisor);

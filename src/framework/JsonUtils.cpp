@@ -12,6 +12,7 @@ bool JsonUtils::IsValidJson(std::string_view text) {
 std::vector<Engine::Json> JsonUtils::ParseList(std::string_view json, Json::Kind kind) {
     std::vector<Json> elements = Parse(json).Elements();
     for (Json& element : elements) {
+        // A missing value in its place, so that the others keep theirs.
         if (element.GetKind() != kind) element = nullptr;
     }
     return elements;
@@ -19,13 +20,13 @@ std::vector<Engine::Json> JsonUtils::ParseList(std::string_view json, Json::Kind
 
 std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data) {
     std::vector<int32_t> numbers;
-    for (size_t start = 0; start <= data.size();) {
-        const size_t comma = std::min(data.find(',', start), data.size());
-        const auto number = Engine::ReadInteger<int32_t>(data.substr(start, comma - start));
+    for (size_t start = 0; start <= data.size();) { // an empty part after the last comma is an error, too
+        const size_t end = std::min(data.find(',', start), data.size()); // the next comma, or the end
+        const auto number = Engine::ReadInteger<int32_t>(data.substr(start, end - start));
         if (!number)
             throw Engine::DataError("\"" + std::string(data) + "\" isn't a list of numbers like 1,2,3");
         numbers.push_back(*number);
-        start = comma + 1;
+        start = end + 1;
     }
     return numbers;
 }
@@ -35,7 +36,7 @@ Engine::Json JsonUtils::Prepare(const Json& dictionary, const std::vector<Custom
     for (auto& [key, value] : members) {
         const auto param = std::ranges::find(params, key, &CustomParsePropertyParam::PropertyName);
         if (param == params.end() || !param->ParseFunc) continue;
-        if (const Json prepared = param->ParseFunc(value)) value = prepared;
+        if (const Json prepared = param->ParseFunc(value)) value = prepared; // otherwise the original stays
     }
     return Json::Dictionary(members);
 }

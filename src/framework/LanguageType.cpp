@@ -5,12 +5,13 @@
 namespace Core {
 namespace {
 
+// In the order of LanguageType.
 constexpr std::array<std::string_view, 5> Abbreviations = {"EN", "JA", "ZH-HANS", "ZH-HANT", "KO"};
 
 } // namespace
 
 std::string_view LanguageTypeExtension::ToAbbrevString(LanguageType type) {
-    const auto index = static_cast<size_t>(type);
+    const auto index = static_cast<size_t>(type); // huge for LANG_UNKNOWN, which is -1
     return index < Abbreviations.size() ? Abbreviations[index] : std::string_view();
 }
 

@@ -7,6 +7,7 @@ LibraryManager& LibraryManager::Instance() {
     return s_instance.Get();
 }
 
+// Destroys the last one first, because objects may use those registered before them.
 LibraryManager::~LibraryManager() {
     while (!m_libraries.empty()) m_libraries.pop_back();
 }

@@ -11,7 +11,8 @@ bool ObjectUtils::ParseBoolean(const Json& value) {
 std::string ObjectUtils::GetString(const Json& data, std::string_view key) {
     constexpr std::string_view breakTag = "<BR>";
     std::string text(data[key].Text());
-    for (size_t at = 0; (at = text.find(breakTag, at)) != text.npos;) text.replace(at, breakTag.size(), "\n");
+    for (size_t at = text.find(breakTag); at != text.npos; at = text.find(breakTag, at))
+        text.replace(at, breakTag.size(), "\n");
     return text;
 }
 

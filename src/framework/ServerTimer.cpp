@@ -100,7 +100,9 @@ TimeSpan ServerTimer::GetRestTimeWithNextDay(std::string_view from, std::string_
                                              std::string_view format) {
     const DateTime start = DateTime::Parse(from, format);
     const DateTime end = DateTime::Parse(to, format);
-    return (start > end.AddSeconds(1) ? end.AddDays(1) : end) - start;
+    // Within a second after the end, a countdown has just run out and must not jump to a whole day.
+    const bool isNextDay = start > end.AddSeconds(1);
+    return (isNextDay ? end.AddDays(1) : end) - start;
 }
 
 int32_t ServerTimer::GetBetweenSecond(std::string_view start, std::string_view end) const {
@@ -190,18 +192,19 @@ std::string ServerTimer::LargestUnitUntil(std::string_view text, bool isDate,
 }
 
 std::string ServerTimer::GetRemainingTimeString(std::string_view date) const {
+    constexpr int MaxUnits = 2;
     const TimeSpan span = Parse(date) - GetServerTimeNow();
     std::string text = "あと ";
-    int count = 0;
+    int units = 0;
     const auto add = [&](int32_t number, const char* unit) {
         text += std::to_string(number) + unit;
-        ++count;
+        ++units;
     };
     if (span.Days() >= 1) add(span.Days(), "日");
     if (span.Hours() >= 1) add(span.Hours(), "時間");
-    if (count <= 1 && span.Minutes() >= 1) add(span.Minutes(), "分");
-    if (count <= 1 && span.Seconds() >= 0) add(span.Seconds(), "秒");
-    return count == 0 ? std::string() : text;
+    if (units < MaxUnits && span.Minutes() >= 1) add(span.Minutes(), "分");
+    if (units < MaxUnits && span.Seconds() >= 0) add(span.Seconds(), "秒");
+    return units == 0 ? std::string() : text; // 0 if the date has passed
 }
 
 } // namespace Core

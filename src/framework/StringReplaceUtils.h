@@ -7,7 +7,8 @@ namespace Core {
 struct StringReplaceUtils {
     // Texts in the master data use either kind of line ending.
     static std::string ReplaceCRLFtoLF(std::string text) {
-        for (size_t place = 0; (place = text.find("\r\n", place)) != std::string::npos;) text.erase(place, 1);
+        for (size_t at = text.find("\r\n"); at != std::string::npos; at = text.find("\r\n", at))
+            text.erase(at, 1);
         return text;
     }
 };

@@ -8,12 +8,12 @@ COMPONENT_TYPE(TaskManager, BaseBehaviour);
 
 void TaskManager::RegistTask(std::string_view key, float interval, std::function<void()> task,
                              bool isCheckInBattle) {
+    // With isCheckInBattle, the task is skipped during a battle.
+    const auto runTask = [task = std::move(task), isCheckInBattle](int64_t) {
+        if (!isCheckInBattle || !IsInBattle()) task();
+    };
     DeleteTask(key);
-    m_tasks.insert_or_assign(
-        std::string(key),
-        Engine::Timers::Every(this, interval, [task = std::move(task), isCheckInBattle](int64_t) {
-            if (!isCheckInBattle || !IsInBattle()) task();
-        }));
+    m_tasks.insert_or_assign(std::string(key), Engine::Timers::Every(this, interval, runTask));
 }
 
 void TaskManager::DeleteTask(std::string_view key) {

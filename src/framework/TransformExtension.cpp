@@ -24,11 +24,14 @@ void TransformExtension::Reset(SceneObject& transform, bool isLocal) {
         return;
     }
     transform.SetWorldPosition({});
-    transform.SetLocalRotation(Vector3() - RotationAbove(transform));
+    transform.SetLocalRotation(Vector3() - RotationAbove(transform)); // cancels that of all ancestors
+
+    // The world scale includes the local one, so this cancels the scale of all ancestors.
+    const auto cancelling = [](float local, float world) { return world == 0 ? local : local / world; };
     const Vector3 local = transform.LocalScale();
     const Vector3 world = transform.WorldScale();
-    const auto ratio = [](float a, float b) { return b == 0 ? a : a / b; };
-    transform.SetLocalScale({ratio(local.X, world.X), ratio(local.Y, world.Y), ratio(local.Z, world.Z)});
+    transform.SetLocalScale(
+        {cancelling(local.X, world.X), cancelling(local.Y, world.Y), cancelling(local.Z, world.Z)});
 }
 
 StoreTransform& StoreTransform::LocalPosition() {

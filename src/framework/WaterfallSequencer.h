@@ -50,7 +50,8 @@ private:
 
     static void Advance(const std::shared_ptr<State>& state, Value... value) {
         if (state->Index < state->Steps.size()) {
-            const Step step = state->Steps[state->Index++];
+            const Step step = state->Steps[state->Index]; // a copy: it may clear the list
+            ++state->Index;
             const Next next = [state](Value... passed) { Advance(state, passed...); };
             if (step)
                 step(value..., next);

@@ -22,6 +22,9 @@ namespace {
 
 constexpr auto Key = Core::EasySaveKeyConst::ES_BattleReport;
 
+// The places of the texts in the saved report. After these, it has the name and value of each parameter.
+enum ReportText : size_t { AccountText, IdText, CategoryText, FunctionText, FirstParameterText };
+
 // For each API category, a key that every successful reply has, whoever won.
 constexpr std::pair<std::string_view, const char*> RequiredReplyKeys[] = {
     {ApiCategory::Battle, "updateQuests"},
@@ -38,7 +41,8 @@ bool IsBroken(const std::string& apiCategory, int32_t status, const Json& reply)
 
 // Deletes the saved report once the server itself has replied, even if it refused the report.
 void DeleteIfAnswered(int32_t status) {
-    if (status == Status::Success || status >= Status::InvalidParameter) EasySaveUtils::DeleteData(Key);
+    const bool isRefused = status >= Status::InvalidParameter; // lower ones: the server hasn't handled it
+    if (status == Status::Success || isRefused) EasySaveUtils::DeleteData(Key);
 }
 
 std::string Account() {
@@ -53,6 +57,7 @@ void BattleReport::Send(const Core::Network::BaseDataService& service, const cha
                         .ApiFunction = apiFunction,
                         .Param = std::move(parameters),
                         .Id = Core::Network::AuthManager::GetNonce()};
+    // In the order of ReportText.
     std::vector<std::string> texts{Account(), report.Id, report.ApiCategory, report.ApiFunction};
     for (const Core::Network::RequestParameter& parameter : report.Param) {
         texts.push_back(parameter.Name);
@@ -71,10 +76,13 @@ void BattleReport::Send(const Core::Network::BaseDataService& service, const cha
 
 void BattleReport::ResendUnanswered() {
     const auto texts = EasySaveUtils::LoadList<std::string>(Key);
-    if (!texts || texts->size() < 4 || texts->front() != Account()) return;
-    RequestModel report{.ApiCategory = texts->at(2), .ApiFunction = texts->at(3), .Id = texts->at(1)};
-    for (size_t i = 4; i + 1 < texts->size(); i += 2)
-        report.Param.emplace_back(texts->at(i), texts->at(i + 1));
+    if (!texts || texts->size() < FirstParameterText || texts->at(AccountText) != Account()) return;
+    RequestModel report{.ApiCategory = texts->at(CategoryText),
+                        .ApiFunction = texts->at(FunctionText),
+                        .Id = texts->at(IdText)};
+    for (size_t name = FirstParameterText; name + 1 < texts->size(); name += 2)
+        report.Param.emplace_back(texts->at(name), texts->at(name + 1));
+
     // Errors are ignored here so that the player can go on. After a broken reply, the next login tries again.
     report.CbForObject = [category = report.ApiCategory](int32_t status, const Json& reply) {
         if (IsBroken(category, status, reply)) return;

@@ -109,23 +109,28 @@ void GameBaseManager::Request(const Core::Network::BaseDataService& service, con
 void GameBaseManager::Request(const Core::Network::BaseDataService& service, const char* function,
                               Parameters parameters, ReplyCallback callback, Callback failed) {
     Request(
-        service, function, std::move(parameters), OneOf({}),
+        service, function, std::move(parameters), /*isHandled=*/OneOf({}),
         [callback = std::move(callback)](int32_t, const Engine::Json& reply) { callback(reply); },
         std::move(failed));
 }
 
 void GameBaseManager::ClaimRewards(const Core::Network::BaseDataService& service, const char* function,
                                    Parameters parameters, std::function<void(bool isSuccess)> callback) {
-    const auto reload = [=, this, &service] {
+    const auto reload = [=, this, &service] { // all services last as long as the program
         service.GetUserData([=, this](int32_t status, const Engine::Json& list) {
             if (TryReading([&] { UpdateUserData(status, list); })) callback(false);
         });
     };
-    Request(service, function, std::move(parameters), Any,
+    Request(service, function, std::move(parameters), /*isHandled=*/Any,
             [=, this](int32_t status, const Engine::Json& reply) {
                 if (status == Status::Success) return callback(true);
                 ShowError(status, reply);
-                IsLostConnection(status) || !MayTryAgain(status) ? callback(false) : reload();
+                // The server has refused a reward that is still in the list here.
+                const bool isListOutdated = MayTryAgain(status) && !IsLostConnection(status);
+                if (isListOutdated)
+                    reload();
+                else
+                    callback(false);
             });
 }
 

@@ -143,8 +143,8 @@ void GameBaseManager::RequestAndRead(const Core::Network::BaseDataService& servi
     const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
         if (isHandled && isHandled(status)) return refused(status);
         if (status != Status::Success) return ShowError(status, reply);
-        std::invoke_result_t<Read, const Engine::Json&> made{};
-        if (TryReading([&] { made = read(reply); })) then(made);
+        std::invoke_result_t<Read, const Engine::Json&> result{};
+        if (TryReading([&] { result = read(reply); })) then(result);
     };
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
@@ -154,7 +154,7 @@ void GameBaseManager::ReportBattle(const Core::Network::BaseDataService& service
                                    Parameters parameters, Read read, Then then, StatusFilter isHandled) {
     const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
         std::invoke_result_t<Read, const Engine::Json&> result{};
-        if (MayTryAgain(status) || isHandled(status)) return then(status, result);
+        if (MayTryAgain(status) || isHandled(status)) return then(status, result); // still empty
         if (status != Status::Success) return ShowError(status, reply);
         const bool isRead = TryReading([&] {
             UpdateUserData(status, reply);

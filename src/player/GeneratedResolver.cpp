@@ -191,6 +191,7 @@ const Engine::RecordType* GeneratedResolver::FindRecord(std::string_view name) {
 bool GeneratedResolver::Knows(const Engine::ValueType& type) {
     if (type.Form == Engine::ValueForm::Record) return std::ranges::count(Records(), type.Record) > 0;
     if (type.Form != Engine::ValueForm::List && type.Form != Engine::ValueForm::Enum) return false;
+    // A list or an enumeration is known if any record has a field of that type.
     return std::ranges::any_of(Records(), [&type](const Engine::RecordType* record) {
         return std::ranges::count(record->Fields, &type, &Engine::Field::Type) > 0;
     });

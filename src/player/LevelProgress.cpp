@@ -12,7 +12,7 @@ namespace CoreManager::User {
 namespace {
 
 LevelProgress From(int32_t gained, int32_t needed) {
-    if (gained >= needed) return {};
+    if (gained >= needed) return {}; // also at the highest level, which needs 0
     return {static_cast<float>(std::max(gained, 0)) / static_cast<float>(needed), needed - gained};
 }
 

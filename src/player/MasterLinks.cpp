@@ -24,14 +24,20 @@ using Engine::Ptr;
 
 namespace {
 
+// Makes one key of two numbers. This function is the same for all tables.
 constexpr auto Key = &RowIndex<Town::FacilityMasterModel>::Key;
+
+template <class Tables, class Bundle> struct IndexedBundle {
+    Ptr<const Bundle> Source;
+    Tables Indices;
+};
 
 // Returns the indices of a bundle, after rebuilding them if the bundle has been replaced.
 template <class Tables, class Bundle> const Tables& TablesOf(const Ptr<const Bundle>& bundle) {
-    static Engine::ProgramWide<std::pair<Ptr<const Bundle>, Tables>> s_tables;
-    std::pair<Ptr<const Bundle>, Tables>& held = s_tables.Get();
-    if (!(held.first == bundle)) held = {bundle, bundle ? Tables(bundle) : Tables()};
-    return held.second;
+    static Engine::ProgramWide<IndexedBundle<Tables, Bundle>> s_indexed;
+    IndexedBundle<Tables, Bundle>& indexed = s_indexed.Get();
+    if (indexed.Source != bundle) indexed = {bundle, bundle ? Tables(bundle) : Tables()};
+    return indexed.Indices;
 }
 
 struct CharacterTables {
@@ -154,9 +160,11 @@ void MasterLinks::Link(Character::UserCharacterModel& character) {
     const CharacterTables& tables = Characters();
     const SkillTables& skills = Skills();
     character.MainMaster = tables.Mains.First(character.MasterId);
-    const Character::CharacterMainMasterModel none{};
-    const Character::CharacterMainMasterModel& main = character.MainMaster ? *character.MainMaster : none;
+
+    // All other links need ids from the main row. If there is none, they become null, too.
     const bool isKnown = static_cast<bool>(character.MainMaster);
+    const Character::CharacterMainMasterModel emptyRow{};
+    const Character::CharacterMainMasterModel& main = isKnown ? *character.MainMaster : emptyRow;
     const auto find = [isKnown](const auto& index, int64_t key) {
         return isKnown ? index.First(key) : nullptr;
     };
@@ -244,7 +252,7 @@ void MasterLinks::Link(Town::UserFacilityModel& facility) {
                              " can't be read and are ignored");
         facility.LevelStatusMaster = nullptr;
     }
-    if (facility.LevelStatusMaster)
+    if (facility.LevelStatusMaster) // otherwise these rows are never read
         facility.LevelStatusConstantMasters = tables.Effects.AllOfAny(facility.LevelStatusMaster->types());
 }
 

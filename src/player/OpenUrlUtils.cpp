@@ -15,7 +15,7 @@ std::string OpenUrlUtils::GetURL(UserUrlSettingType type) {
 }
 
 void OpenUrlUtils::OpenURL(UserUrlSettingType type) {
-    if (const std::string url = GetURL(type); !url.empty()) OpenURL(url, false);
+    if (const std::string url = GetURL(type); !url.empty()) OpenURL(url, /*isAddTimeStamp=*/false);
 }
 
 std::string OpenUrlUtils::AddTimeStamp(const std::string& url) {

@@ -20,11 +20,12 @@ PlayerModel::GetEnableEquipSkillModels(const Character::UserCharacterModel& char
         });
     };
     List<Character::UserEquipSkillItemModel> enabled;
-    for (const auto& item : UserEquipSkillItems)
-        if (item->Count >= 1 && item->MainMaster &&
-            item->MainMaster->SpecialSkillType == characterModel.MainMaster->BattleUnitType &&
-            !hasLearned(item->MasterId))
-            enabled.push_back(item);
+    for (const auto& item : UserEquipSkillItems) {
+        if (item->Count < 1 || !item->MainMaster) continue;
+        const bool isForThisType =
+            item->MainMaster->SpecialSkillType == characterModel.MainMaster->BattleUnitType;
+        if (isForThisType && !hasLearned(item->MasterId)) enabled.push_back(item);
+    }
     return enabled;
 }
 

@@ -42,6 +42,26 @@ void WarnOfMissingSettings(const User::UserInfoModel& user) {
         Engine::Log::Warning("the server sent no value for these settings, so they count as 0:" + missing);
 }
 
+void LinkToMaster(User::UserInfoModel& user) {
+    const Ptr<const User::UserMasterModel>& master = Core::Library<User::UserManager>()->UserMaster;
+    user.ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
+    user.UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
+    user.RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
+                               [&](const auto& row) { return row.UserRank == user.Level; });
+    WarnOfMissingSettings(user);
+    if (!user.RankMaster)
+        Engine::Log::Warning("the master data has no row for the player's rank " +
+                             std::to_string(user.Level));
+}
+
+// Removes what the battles of another account have left for later screens.
+void ForgetBattles() {
+    using Keys = Core::DataTransferKeys;
+    for (const auto key :
+         {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
+        Core::DataManager::Instance().RemoveData(key);
+}
+
 } // namespace
 
 CharactersByCode::CharactersByCode(const List<Character::UserCharacterModel>& characters) {
@@ -56,12 +76,14 @@ Character::UserCharacterModel* CharactersByCode::Find(const std::string& charact
 void CharactersByCode::Assign(const List<Equipment::UserEquipmentModel>& equipments) const {
     std::unordered_map<std::string, List<Equipment::UserEquipmentModel>> owned;
     for (const auto& equipment : equipments) owned[equipment->CharacterCd].push_back(equipment);
+    // Characters that own none get an empty list.
     for (const auto& [characterCd, character] : m_characters) character->SetEquipment(owned[characterCd]);
 }
 
 void CharactersByCode::Assign(const List<Character::UserProficiencyModel>& proficiencies) const {
     std::unordered_map<std::string, List<Character::UserProficiencyModel>> owned;
     for (const auto& proficiency : proficiencies) owned[proficiency->CharacterCd].push_back(proficiency);
+    // Characters that have none get an empty list.
     for (const auto& [characterCd, character] : m_characters) character->SetProfieiencies(owned[characterCd]);
 }
 
@@ -74,6 +96,7 @@ void CharactersByCode::LinkAndAssign(const List<Character::UserProficiencyModel>
     Assign(proficiencies);
 }
 
+// In the order in which they are applied: the later ones depend on the earlier ones.
 const PlayerReply::KeyRow PlayerReply::Keys[] = {
     {"user", Json::Kind::Dictionary, &PlayerReply::UpdateUserInfo},
     {"items", Json::Kind::List, &PlayerReply::UpdateUserItems},
@@ -120,34 +143,25 @@ void PlayerReply::Apply(const Json& reply) {
 }
 
 void PlayerReply::UpdateUserInfo(const Json& user) {
-    const Ptr<User::UserInfoModel> before = m_player.UserInfo;
-    const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
+    const Ptr<User::UserInfoModel> oldInfo = m_player.UserInfo;
+    const Ptr<User::UserInfoModel> newInfo = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
     // Throws if the date is unreadable, so that the whole reply counts as broken: all screens may need this
     // date to calculate recovering points.
-    if (!now->RegisterDate.empty()) Core::ServerTimer::Parse(now->RegisterDate);
-    if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
-    if (before && now->UserCd != before->UserCd) {
-        m_player = {}; // the reply brings another account's data
+    if (!newInfo->RegisterDate.empty()) Core::ServerTimer::Parse(newInfo->RegisterDate);
+
+    if (oldInfo && newInfo->UserCd.empty()) newInfo->UserCd = oldInfo->UserCd;
+    const bool isOtherAccount = oldInfo && newInfo->UserCd != oldInfo->UserCd;
+    if (isOtherAccount) {
+        m_player = {};
         Core::Library<Quest::QuestManager>()->ClearUserQuests();
-        using Keys = Core::DataTransferKeys; // the old account's battles are over
-        for (const auto key :
-             {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
-            Core::DataManager::Instance().RemoveData(key);
-    } else if (before) {
-        now->MaxStaminaBonus = before->MaxStaminaBonus;
-        if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
+        ForgetBattles();
+    } else if (oldInfo) { // keep what this part of the reply doesn't contain
+        newInfo->MaxStaminaBonus = oldInfo->MaxStaminaBonus;
+        if (!newInfo->RaidPushConfig) newInfo->RaidPushConfig = oldInfo->RaidPushConfig;
     }
-    m_player.UserInfo = now;
-    const Ptr<const User::UserMasterModel>& master = Core::Library<User::UserManager>()->UserMaster;
-    now->ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
-    now->UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
-    now->RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
-                               [&](const auto& row) { return row.UserRank == now->Level; });
-    WarnOfMissingSettings(*now);
-    if (!now->RankMaster)
-        Engine::Log::Warning("the master data has no row for the player's rank " +
-                             std::to_string(now->Level));
-    Core::ServerTimer::Instance()->SetServerTime(now->SystemDate);
+    m_player.UserInfo = newInfo;
+    LinkToMaster(*newInfo);
+    Core::ServerTimer::Instance()->SetServerTime(newInfo->SystemDate);
 }
 
 void PlayerReply::UpdateUserBoosts(const Json& boosts) {

@@ -39,9 +39,9 @@ RECORD(UserInfoModel, FIELD("userCd", UserCd), FIELD("displayId", DisplayId), FI
 
 namespace {
 
-template <class Rows, class Fits> auto FirstOf(const Rows& rows, Fits fits) {
+template <class Rows, class Fits> typename Rows::value_type FirstOf(const Rows& rows, Fits fits) {
     const auto found = std::find_if(rows.begin(), rows.end(), fits);
-    return found == rows.end() ? typename Rows::value_type() : *found;
+    return found == rows.end() ? nullptr : *found;
 }
 
 const std::string& FirstNonEmpty(const std::string& date, const std::string& otherwise) {
@@ -119,10 +119,14 @@ bool UserInfoModel::IsOverflowResource(int32_t possession, int32_t possessionLim
         Engine::Log::Warning(std::string("Overflow adding ") + reason +
                              " possession: " + std::to_string(possession) +
                              ", incrementAmount: " + std::to_string(incrementAmount));
-        return true;
     };
-    if (Core::IntegerUtils::IsAddingWillOverflow(possession, incrementAmount)) return warn("will amount");
-    return possession + incrementAmount > possessionLimit && warn("toleranceMaxAmount");
+    if (Core::IntegerUtils::IsAddingWillOverflow(possession, incrementAmount)) {
+        warn("will amount");
+        return true;
+    }
+    const bool exceedsLimit = possession + incrementAmount > possessionLimit;
+    if (exceedsLimit) warn("toleranceMaxAmount");
+    return exceedsLimit;
 }
 
 } // namespace CoreManager::User

@@ -9,6 +9,7 @@
 #include "network/services/ApiCategory.h"
 #include "player/BattleReport.h"
 #include "player/UserBoostModel.h"
+#include "records/MasterRows.h"
 
 #include <ranges>
 #include <utility>
@@ -27,6 +28,7 @@ struct UserService : Core::Network::BaseDataService {
     void Login(const std::string& pushToken, const std::string& adsId,
                RequestModel::ObjectCallback callback) const {
         ApiClient::Instance().RegistrationAuth([=, this] {
+            // Comes first, so that the player's data already includes the results of that battle.
             Battle::BattleReport::ResendUnanswered();
             ConnectServer("login", {{"pushNotificationToken", pushToken}, {"advertisementId", adsId}},
                           callback);
@@ -69,10 +71,11 @@ void UserManager::Initialize() {
 }
 
 void UserManager::GetUserMasterData(Callback callback) {
-    Service.GetMasterData("1.0.0", "0", [this, callback](int32_t status, std::string_view bytes) {
+    const auto answer = [this, callback](int32_t status, std::string_view bytes) {
         if (status == Status::Success) UserMaster = Engine::ReadMessagePack<UserMasterModel>(bytes);
         callback(status);
-    });
+    };
+    Service.GetMasterData(/*version=*/"1.0.0", /*hash=*/"0", answer);
 }
 
 void UserManager::LoadUserData() {
@@ -107,11 +110,10 @@ bool UserManager::IsRequireAgreement() const {
 }
 
 Engine::Ptr<const UserTutorialMasterModel> UserManager::GetTutorialMaster() const {
-    if (UserMaster && m_player.UserInfo)
-        for (const UserTutorialMasterModel& row : UserMaster->UserTutorialMasters)
-            if (row.Step == m_player.UserInfo->TutorialStep)
-                return std::shared_ptr<const UserTutorialMasterModel>(UserMaster.Shared(), &row);
-    return nullptr;
+    if (!m_player.UserInfo) return nullptr;
+    const int32_t currentStep = m_player.UserInfo->TutorialStep;
+    return Core::FirstRow(UserMaster, &UserMasterModel::UserTutorialMasters,
+                          [currentStep](const auto& row) { return row.Step == currentStep; });
 }
 
 bool UserManager::IsOverLimitCharacter() const {
@@ -139,7 +141,8 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
                                Refused refused) {
     UserInfoModel& user = *m_player.UserInfo;
     const int number = ++m_lastSetting;
-    m_unansweredSettings[number] = {changed, text, user.*changed, std::move(refused)};
+    m_unansweredSettings[number] = {
+        .Changed = changed, .Text = text, .Before = user.*changed, .WhenRefused = std::move(refused)};
     ApplyUnansweredSettings();
     Service.UpdateSettings(user, [this, number](int32_t status, const Json& reply) {
         if (status != Status::Success) {
@@ -148,11 +151,12 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
         }
         m_unansweredSettings.erase(number);
         UpdateUserData(status, reply);
-        ApplyUnansweredSettings();
+        ApplyUnansweredSettings(); // the reply still has the old texts of later changes
     });
 }
 
-// Undoes all unconfirmed changes, as those queued behind a failed one are never sent.
+// Undoes all unconfirmed changes, as those queued behind a failed one are never sent. Starts with the last
+// change, so that the oldest text remains in the end.
 void UserManager::RevertUnansweredSettings() {
     const auto settings = std::exchange(m_unansweredSettings, {});
     for (const auto& [number, setting] : std::views::reverse(settings)) {

@@ -9,6 +9,7 @@ namespace Core {
 namespace Texts = Gui::MessageConstants;
 
 std::string CharacterPotentialExtention::ToStringFromEnum(CharacterPotential potential) {
+    // In the order of CharacterPotential, which begins with 1.
     constexpr const char* labels[] = {Texts::BattleActionTypeBody,     Texts::BattleActionTypeSpeed,
                                       Texts::BattleActionTypeStrength, Texts::BattleActionTypeTechnique,
                                       Texts::BattleActionTypeMental,   Texts::BattleActionTypeKnowledge};

@@ -17,6 +17,7 @@ struct RarityExtention {
         return number / 10;
     }
     static RarityFrame GetRarityFrame(Rarity rarity) {
+        // By the number of stars, from 0 to 6.
         constexpr RarityFrame frames[] = {RarityFrame::Non,    RarityFrame::Blue,   RarityFrame::Blue,
                                           RarityFrame::Bronze, RarityFrame::Silver, RarityFrame::Gold,
                                           RarityFrame::Rainbow};

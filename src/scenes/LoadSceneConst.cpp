@@ -52,12 +52,13 @@ std::string LoadSceneConst::GetSceneNameBy(MoveScenePoint point) {
     case Point::Expedition:
         return EXPEDITION;
     default:
-        return "";
+        return ""; // no banner or mission loads a scene for it
     }
 }
 
 std::string LoadSceneConst::SceneOf(MoveScenePoint point) {
     using Point = MoveScenePoint;
+    // First the points for which no banner or mission loads a scene.
     switch (point) {
     case Point::QuestDeckSelect:
         return QUEST;

@@ -55,7 +55,7 @@ struct LoadSceneConst {
     static constexpr char OTHERSETTING[] = "OtherSetting";
     static constexpr char LOGIN_BONUS_BOARD[] = "LoginBonusBoard";
 
-    // Returns the scene that a banner, a mission or the menu loads to reach a point; empty if it loads none.
+    // Returns the scene that a banner or a mission loads to reach a point; empty if it loads none.
     static std::string GetSceneNameBy(MoveScenePoint point);
     // Returns the scene that contains a point, however it is reached. Only None and OpenBrowser have none.
     static std::string SceneOf(MoveScenePoint point);

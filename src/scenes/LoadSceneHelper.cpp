@@ -26,27 +26,34 @@ Scenes& AllScenes() {
 
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
+    // While the title or the maintenance screen is loading, old screens may still ask for others. Only a
+    // return to the title is allowed then.
     const bool isReturn = sceneName == LoadSceneConst::RETURN_TITLE;
-    if (!m_exitScene.empty() && !isReturn && !IsValidScene(m_exitScene)) return;
-    m_exitScene = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
-    if (!m_exitScene.empty()) Afterglow::FadeOutLastFrame();
-    if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
+    const bool isExitLoading = !m_exitScene.empty() && !IsValidScene(m_exitScene);
+    if (isExitLoading && !isReturn) return;
+
+    const bool isExit = isReturn || sceneName == LoadSceneConst::MAINTENANCE;
+    m_exitScene = isExit ? sceneName : "";
+    if (isExit) Afterglow::FadeOutLastFrame();
+    if (loadModel == SceneLoadModel::Single) ++m_singleLoads; // cancels the loads that are under way
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
-    openers.erase(sceneName);
+    openers.erase(sceneName); // Screens::Open sets the new one
     StartRoutine(LoadSceneStart(this, sceneName, loadType, loadModel, std::move(callback)));
 }
 
 Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                                 SceneLoadType loadType, SceneLoadModel loadModel,
                                                 Callback callback) {
-    const int singleLoads = self->m_singleLoads;
+    const auto isCancelled = [self, singleLoads = self->m_singleLoads] {
+        return self->m_singleLoads != singleLoads;
+    };
     if (self->IsValidScene(sceneName)) {
         self->BeginUnload(sceneName);
         while (self->IsValidScene(sceneName)) co_await Engine::NextFrame();
     }
     self->UpdateMenu(sceneName);
     co_await Engine::NextFrame();
-    if (singleLoads != self->m_singleLoads) co_return;
+    if (isCancelled()) co_return;
 
     const auto mode = loadModel == SceneLoadModel::Single ? Engine::SceneLoadMode::Single
                                                           : Engine::SceneLoadMode::Additional;
@@ -55,12 +62,15 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
-    if (singleLoads != self->m_singleLoads) {
-        if (loadModel == SceneLoadModel::Additive && self->IsValidScene(sceneName))
-            self->BeginUnload(sceneName);
+
+    const bool isLoaded = self->IsValidScene(sceneName);
+    if (isCancelled()) {
+        // The later load will replace all scenes. Until then, this one must not appear on top of them.
+        if (isLoaded && loadModel == SceneLoadModel::Additive) self->BeginUnload(sceneName);
         co_return;
     }
-    if (!self->IsValidScene(sceneName)) {
+    if (!isLoaded) {
+        // The opener of an additional scene is still there. If home can't be loaded, a second try won't help.
         if (loadModel == SceneLoadModel::Additive || sceneName == LoadSceneConst::HOME)
             co_return self->ReturnToOpener(sceneName);
         // The previous screen is already gone, so go home instead.
@@ -69,7 +79,7 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     }
     // Give the player time to read the hint in the loading window.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
-    if (singleLoads != self->m_singleLoads) co_return;
+    if (isCancelled()) co_return;
     if (isAsync) self->loadTargetSceneName.clear();
     if (callback) callback();
 }
@@ -77,7 +87,7 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
 void LoadSceneHelper::ReturnToOpener(const std::string& sceneName) {
     loadTargetSceneName.clear();
     const auto opener = openers.find(sceneName);
-    Screens::Show(opener == openers.end() ? LoadSceneConst::HOME : opener->second, true);
+    Screens::Show(opener == openers.end() ? LoadSceneConst::HOME : opener->second, /*isShown=*/true);
     ShowUnavailable();
 }
 
@@ -90,7 +100,7 @@ void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {
     const Engine::Ref<MoveSceneHelper> menu = MoveSceneHelper::Instance();
     if (!menu) return;
     if (sceneName == LoadSceneConst::HOME)
-        menu->Open(false);
+        menu->Open(/*activeMask=*/false);
     else if (!IsIgnoreCloseMenuScene(sceneName))
         menu->Close();
 }
@@ -147,8 +157,8 @@ void LoadSceneHelper::UnloadScene(const std::vector<std::string>& sceneNames, co
 Scenes::Operation LoadSceneHelper::BeginUnload(const std::string& sceneName) {
     std::erase_if(m_leaving, [](const Leaving& leaving) { return leaving.Operation->IsDone(); });
     // The menu, the screen and the loader may each unload the same scene.
-    const auto before = std::ranges::find(m_leaving, sceneName, &Leaving::Name);
-    if (before != m_leaving.end()) return before->Operation;
+    const auto underWay = std::ranges::find(m_leaving, sceneName, &Leaving::Name);
+    if (underWay != m_leaving.end()) return underWay->Operation;
     const Scenes::Operation operation = AllScenes().Unload(sceneName);
     if (operation) m_leaving.push_back({sceneName, operation});
     return operation;

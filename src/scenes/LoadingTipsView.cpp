@@ -13,8 +13,8 @@ COMPONENT_TYPE(LoadingTipsView, Core::BaseBehaviour, FIELD("group", m_tipsCG), F
 void LoadingTipsView::OpenTipsView(const std::vector<std::string>& names) {
     ResetTipsView();
     Host().SetActive(true);
-    LoadTipsImage(
-        names.at(static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(names.size())))));
+    const int32_t chosen = Engine::Random::Integer(0, static_cast<int32_t>(names.size()));
+    LoadTipsImage(names.at(static_cast<size_t>(chosen)));
     m_fadeTween = m_tipsCG->FadeTo(1, m_fadeinTimer).SetEase(Engine::Ease::Linear);
 }
 

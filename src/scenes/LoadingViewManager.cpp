@@ -49,9 +49,9 @@ void LoadingViewManager::ActiveLoadingWindowWithParams(LoadingWindowType type, T
     case LoadingWindowType::SceneLoading:
         return ShowSceneLoadingWindow("", tipsParam, std::move(callback));
     case LoadingWindowType::ApiRequestLoading:
-        return ShowCover(0.5f, std::move(callback));
+        return ShowCover(/*backdropAlpha=*/0.5f, std::move(callback));
     case LoadingWindowType::Simple:
-        return ShowCover(0, std::move(callback));
+        return ShowCover(/*backdropAlpha=*/0, std::move(callback));
     }
 }
 
@@ -74,10 +74,10 @@ void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
 
     m_LoadingBackgrounds =
         Engine::Resources::NamesIn<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
-    for (size_t left = m_LoadingBackgrounds.size(); left > 1; --left)
-        std::swap(m_LoadingBackgrounds[left - 1],
-                  m_LoadingBackgrounds[static_cast<size_t>(
-                      Engine::Random::Integer(0, static_cast<int32_t>(left)))]);
+    for (size_t left = m_LoadingBackgrounds.size(); left > 1; --left) { // shuffles them
+        const int32_t chosen = Engine::Random::Integer(0, static_cast<int32_t>(left));
+        std::swap(m_LoadingBackgrounds[left - 1], m_LoadingBackgrounds[static_cast<size_t>(chosen)]);
+    }
     m_onFadeEnd = std::move(callback);
     Fade(1, m_fadeinTimer, [this] { LoopLoadingBackground(); });
 }
@@ -86,12 +86,13 @@ void LoadingViewManager::LoopLoadingBackground() {
     m_backgroundFadeTween.Kill();
     if (m_LoadingBackgrounds.empty()) return;
     ShowBackground();
+    constexpr float SlideTime = 8, FadeTime = 0.3f;
     const auto fadeTo = [this](float alpha) {
-        return m_loadDataBackgroundFaceCG->FadeTo(alpha, 0.3f).SetEase(Engine::Ease::Linear);
+        return m_loadDataBackgroundFaceCG->FadeTo(alpha, FadeTime).SetEase(Engine::Ease::Linear);
     };
     Engine::Sequence slides(this);
     slides.Insert(0, fadeTo(1));
-    slides.Insert(8, fadeTo(0).OnComplete(this, [this] {
+    slides.Insert(SlideTime, fadeTo(0).OnComplete(this, [this] {
         ++m_bgImageIndex;
         ShowBackground();
     }));
@@ -107,7 +108,8 @@ void LoadingViewManager::ShowBackground() {
 
 void LoadingViewManager::ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam,
                                                 Callback callback) {
-    ShowCover(1, [this, sceneName, tipsParam, callback = std::move(callback)] {
+    ShowCover(/*backdropAlpha=*/1, [this, sceneName, tipsParam, callback = std::move(callback)] {
+        // If the window for downloads is open, it stays in place of this one, but this runs all the same.
         const bool isShown = m_sceneLoading->IsActive() && !m_isClosing;
         if (isShowTips && isShown) m_tipsRoutine = StartRoutine(ShowTips(this, sceneName, tipsParam));
         Call(callback);
@@ -115,7 +117,8 @@ void LoadingViewManager::ShowSceneLoadingWindow(const std::string& sceneName, Ti
 }
 
 void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
-    if (m_dataLoading->IsActive() && !m_isClosing) return Call(callback);
+    const bool isDownloading = m_dataLoading->IsActive() && !m_isClosing;
+    if (isDownloading) return Call(callback); // that window stays until it is closed
     EndFade();
     EndTips();
     const bool coversAll = backdropAlpha == 1;
@@ -129,6 +132,7 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     m_sceneLoadingPicture->SetActive(coversAll);
     m_sceneLoading->SetActive(true);
     m_loadingMotionPanel->Host().SetActive(true);
+
     m_backdropTween.Kill();
     m_motionTween.Kill();
     const auto appear = [this](Engine::OpacityGroup& group, float alpha) {
@@ -136,8 +140,9 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     };
     m_backdropTween = appear(*m_sceneLoadingMaskCG, backdropAlpha);
     m_motionTween = appear(*m_loadingMotionPanel, 1);
+    // The window itself needs no fade: it blocks touches from now on, and its parts appear by themselves.
     m_onFadeEnd = std::move(callback);
-    Fade(1, 0, {});
+    Fade(/*alpha=*/1, /*seconds=*/0, /*atEnd=*/{});
 }
 
 void LoadingViewManager::ShowLastPicture() {
@@ -147,6 +152,7 @@ void LoadingViewManager::ShowLastPicture() {
     m_lastPicture->SetAlpha(1);
     m_lastPicture->Host().SetActive(true);
     m_sceneLoadingMaskCG->SetAlpha(0); // the last frame is already darkened
+    // Hidden by the picture, the page can change its brightness at once.
     if (const Engine::Ref<Darkness> darkness = Darkness::Instance()) darkness->SkipTransition();
 }
 
@@ -160,14 +166,14 @@ void LoadingViewManager::CloseLoadingWindow(Callback callback) {
 }
 
 void LoadingViewManager::BattleCloseLoadingWindow(Callback callback) {
-    Close(0.01f, std::move(callback));
+    Close(/*fadeoutTimer=*/0.01f, std::move(callback));
 }
 
 void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
     EndFade();
     if (!IsLoadingActived()) return Call(callback);
     m_isClosing = true;
-    m_isTipsBreak = true;
+    m_isTipsBreak = true; // a hint that isn't visible yet is no longer needed
     m_onFadeEnd = std::move(callback);
     if (m_gaugeView->IsActive()) m_gaugeView->CloseGaugeView();
     if (m_dataLoading->IsActive())
@@ -181,12 +187,13 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
     self->m_tipsRoutine.Stop();
     self->m_backdropTween.Kill();
     self->m_motionTween.Kill();
-    self->m_tipsView->CloseTipsView(0);
-    const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
+    self->m_tipsView->CloseTipsView(/*delay=*/0);
+    const bool isVisible = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
     // If the backdrop already hides the last frame, fade that out quickly, or it would show through again.
-    if (self->m_sceneLoadingMaskCG->Alpha() > 0.3f)
-        self->m_backdropTween = self->m_lastPicture->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
-    self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
+    constexpr float HidingAlpha = 0.3f, QuickFadeTime = 0.1f;
+    if (self->m_sceneLoadingMaskCG->Alpha() > HidingAlpha)
+        self->m_backdropTween = self->m_lastPicture->FadeTo(0, QuickFadeTime).SetEase(Engine::Ease::Linear);
+    self->Fade(0, isVisible ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 
 void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd) {
@@ -201,7 +208,7 @@ void LoadingViewManager::EndFade() {
     m_closeRoutine.Stop();
     m_fadeTween.Kill();
     if (m_isClosing) {
-        Afterglow::FadeOutLastFrame();
+        Afterglow::FadeOutLastFrame(); // or the window would vanish abruptly
         Hide();
     }
     Call(std::exchange(m_onFadeEnd, {}));
@@ -260,7 +267,9 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     };
     for (float elapsed = 0; elapsed < self->m_tipsSkipTime + self->m_fadeoutTimer;
          elapsed += Engine::Clock::GameStep()) {
-        if (self->m_isTipsBreak && tipsParam == TipsParam::None) co_return;
+        // After a short wait there is no hint, unless it is one for this occasion, such as a victory.
+        const bool isOccasional = tipsParam != TipsParam::None;
+        if (self->m_isTipsBreak && !isOccasional) co_return;
         co_await Engine::NextFrame();
         updateSceneName();
     }
@@ -289,7 +298,8 @@ std::vector<std::string> LoadingViewManager::GetTipsNames(const std::string& sce
     if (!tips) return {};
     const std::vector<std::string> names =
         tips->GetTips(TipsBind::GetTipsIdFromSceneName(sceneName, tipsParam));
-    return names.empty() || names.front().empty() ? tips->GetTips(TipsType::ALL) : names;
+    const bool hasOwnTips = !names.empty() && !names.front().empty();
+    return hasOwnTips ? names : tips->GetTips(TipsType::ALL);
 }
 
 void LoadingViewManager::EndTips() {
@@ -298,9 +308,10 @@ void LoadingViewManager::EndTips() {
     m_tipsView->ResetTipsView();
 }
 
+// The gauge takes the place of the loading animation.
 void LoadingViewManager::ActiveGauge(bool isActive) {
     m_loadingMotionPanel->Host().SetActive(!isActive);
-    if (m_dataLoading->IsActive()) m_loadingMotionPanel->SetAlpha(1);
+    if (m_dataLoading->IsActive()) m_loadingMotionPanel->SetAlpha(1); // only the other windows fade it in
     if (isActive)
         m_gaugeView->OpenGaugeView();
     else

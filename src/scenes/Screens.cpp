@@ -40,11 +40,11 @@ void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) 
         [to, opener, then = std::move(then), input = InputLock::Take()] {
             Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
                                [opener, then, input]() mutable {
-                                   Show(opener, false);
+                                   Show(opener, /*isShown=*/false);
                                    input.Release();
                                    if (then) then();
                                });
-            Loader().openers[to.Scene] = opener;
+            Loader().openers[to.Scene] = opener; // after LoadScene, which deletes the entry
         });
 }
 
@@ -55,7 +55,7 @@ void Screens::Return(const ScreenName& screen, Callback then) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [screen, opener, then = std::move(then), input = InputLock::Take()] {
             CloseLoadingThen(input, [&] {
-                Show(opener, true);
+                Show(opener, /*isShown=*/true);
                 Close(screen);
                 if (then) then();
             });
@@ -71,10 +71,14 @@ void Screens::ReturnHome(const ScreenName& screen, Callback then) {
 
 std::vector<std::string> Screens::BackStack(const ScreenName& screen) {
     std::vector<std::string> screens;
-    for (std::string next = screen.Scene; Loader().IsValidScene(next) && next != LoadSceneConst::HOME &&
-                                          std::ranges::find(screens, next) == screens.end();
-         next = OpenedFrom(next))
+    const auto isListed = [&screens](const std::string& scene) { // screens can open each other in a circle
+        return std::ranges::find(screens, scene) != screens.end();
+    };
+    std::string next = screen.Scene;
+    while (next != LoadSceneConst::HOME && Loader().IsValidScene(next) && !isListed(next)) {
         screens.push_back(next);
+        next = OpenedFrom(next);
+    }
     return screens;
 }
 
@@ -89,7 +93,7 @@ void Screens::GoHome(Callback arrived) {
                                               if (arrived) arrived();
                                           });
             CloseLoadingThen(input, [&] {
-                Show(LoadSceneConst::HOME, true);
+                Show(LoadSceneConst::HOME, /*isShown=*/true);
                 if (arrived) arrived();
             });
         });
@@ -107,7 +111,7 @@ void Screens::Show(const ScreenName& screen, bool isShown) {
 }
 
 void Screens::Close(const ScreenName& screen) {
-    Loader().UnloadScene(std::vector<std::string>{screen.Scene});
+    Loader().UnloadScene(std::vector<std::string>{screen.Scene}); // as a list: skips it if it isn't loaded
     UnloadAssetUtils::UnloadBundles(screen);
 }
 

@@ -57,17 +57,18 @@ void UnloadAssetUtils::UnloadBundles(const ScreenName& screen) {
 }
 
 void UnloadAssetUtils::UnloadBundlesOtherHome() {
-    for (const auto& entry : All())
+    for (const auto& entry : All()) // UnloadBundles empties entries but keeps them
         if (entry.first != LoadSceneConst::HOME) UnloadBundles(entry.first);
 }
 
 void UnloadAssetUtils::IncAssetReleaseCounter() {
+    constexpr int32_t ChangesPerRelease = 8;
     struct Counter {
         int32_t Changes = 0;
     };
-    static Engine::ProgramWide<Counter> s_release;
-    int32_t& changes = s_release.Get().Changes;
-    changes = (changes + 1) % 8;
+    static Engine::ProgramWide<Counter> s_sinceRelease;
+    int32_t& changes = s_sinceRelease.Get().Changes;
+    changes = (changes + 1) % ChangesPerRelease;
     if (changes == 0) AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 

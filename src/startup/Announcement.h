@@ -24,7 +24,7 @@ struct Announcement {
 class RetryLimit {
 public:
     explicit RetryLimit(int32_t attempts = 0) : m_attempts(attempts) {}
-    // Whether to retry after this failure.
+    // Counts this failure, and returns whether to retry.
     bool AllowsRetry(const Engine::HttpExchange& failed, int32_t timeout);
 
 private:

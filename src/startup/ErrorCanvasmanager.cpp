@@ -39,7 +39,10 @@ void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::s
     SoundManager::Instance()->StopAllSe();
     m_errorCanvas->SetActive(true);
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    if (!_isOpening || m_closeAnimation.IsPlaying()) {
+
+    // Of several errors, the first stays.
+    const bool showsEarlierError = _isOpening && !m_closeAnimation.IsPlaying();
+    if (!showsEarlierError) {
         m_closeAnimation.Kill();
         _isOpening = true;
         SetTitle(title);

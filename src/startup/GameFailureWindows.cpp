@@ -17,10 +17,21 @@ void ReturnToTitle() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
+// Asks again, because starting over deletes the old account's login data from this device.
+void ConfirmStartOver(const std::function<void()>& startOver) {
+    const auto startOverAtTitle = [startOver] {
+        startOver();
+        ReturnToTitle();
+    };
+    AlertPopupManager::Ask(
+        MessageConstants::StartOverMessage,
+        {.Title = MessageConstants::StartOverTitle, .Then = startOverAtTitle, .Otherwise = ReturnToTitle});
+}
+
 } // namespace
 
 void GameFailureWindows::ShowFatal(const std::string& message, const std::string& code) {
-    ErrorCanvasmanager::Instance()->OpenErrorPopup(message, "", code);
+    ErrorCanvasmanager::Instance()->OpenErrorPopup(message, /*title=*/"", code);
 }
 
 void GameFailureWindows::ShowAlert(const std::string& message) {
@@ -33,10 +44,11 @@ void GameFailureWindows::ShowNothing() {
 }
 
 void GameFailureWindows::ShowRetry(const std::string& message, std::function<void()> retry) {
-    m_retries.push_back(std::move(retry));
+    m_retries.push_back(std::move(retry)); // one answer counts for all requests that have failed
     AlertPopupManager::Instance()->AskUntilAnswered([this, message] {
         const auto retryAll = [this] {
-            for (const auto& retry : std::exchange(m_retries, {})) retry();
+            // Those that fail again add themselves to the emptied list.
+            for (const auto& sendAgain : std::exchange(m_retries, {})) sendAgain();
         };
         const auto giveUp = [this] {
             m_retries.clear();
@@ -50,20 +62,12 @@ void GameFailureWindows::ShowRetry(const std::string& message, std::function<voi
 }
 
 void GameFailureWindows::ShowRefusedLogin(const std::string& message, std::function<void()> startOver) {
-    const auto makeSure = [startOver = std::move(startOver)] {
-        const auto begin = [startOver] {
-            startOver();
-            ReturnToTitle();
-        };
-        AlertPopupManager::Ask(
-            MessageConstants::StartOverMessage,
-            {.Title = MessageConstants::StartOverTitle, .Then = begin, .Otherwise = ReturnToTitle});
-    };
-    AlertPopupManager::Ask(message, {.Yes = MessageConstants::Button_ReturnToTitle,
-                                     .Then = ReturnToTitle,
-                                     .No = MessageConstants::StartOverTitle,
-                                     .Otherwise = makeSure,
-                                     .ByButtonOnly = true});
+    AlertPopupManager::Ask(message,
+                           {.Yes = MessageConstants::Button_ReturnToTitle,
+                            .Then = ReturnToTitle,
+                            .No = MessageConstants::StartOverTitle,
+                            .Otherwise = [startOver = std::move(startOver)] { ConfirmStartOver(startOver); },
+                            .ByButtonOnly = true});
     LoadingViewManager::Instance()->CloseLoadingWindow();
     ApplicationManager::Instance()->ResetAllManager();
 }

@@ -57,13 +57,13 @@ void InitManager::RegistManager() {
 }
 
 void InitManager::LoadMasterdata(const Callback& onComplete, const Callback& onFailure) {
-    Managers managers = AllManagers();
-    std::erase_if(managers, [](const auto& manager) {
+    Managers unstarted = AllManagers();
+    std::erase_if(unstarted, [](const auto& manager) {
         return manager->IsInitialized() || manager->IsReceivedMasterData();
     });
-    if (!managers.empty()) StartupRequests::PrefetchMasterData();
+    if (!unstarted.empty()) StartupRequests::PrefetchMasterData();
     Chain(
-        managers,
+        unstarted,
         [](BaseManager& manager, const Callback& next) {
             manager.SetOnFinishLoadMasterdata(next);
             manager.Initialize();
@@ -75,8 +75,10 @@ void InitManager::LoadUserData(const Callback& onFinish, const Callback& onFailu
     Chain(
         AllManagers(),
         [](BaseManager& manager, const Callback& next) {
-            const auto goOn = [next, isSignedIn = dynamic_cast<CoreManager::User::UserManager*>(&manager)] {
-                if (isSignedIn) StartupRequests::PrefetchUserData();
+            // UserManager signs in. The other managers' requests can only be sent after that.
+            const bool isSigningIn = dynamic_cast<CoreManager::User::UserManager*>(&manager) != nullptr;
+            const auto goOn = [next, isSigningIn] {
+                if (isSigningIn) StartupRequests::PrefetchUserData();
                 next();
             };
             manager.SetOnFinishLoadUserdata(goOn);
@@ -95,50 +97,61 @@ void InitManager::ResetManager() {
     Core::Network::ApiClient::Instance().Initialize();
 }
 
+// For callers that poll until all managers have loaded.
 void InitManager::Initialize() {
-    Managers open = AllManagers();
-    const int32_t before = m_finishedCount;
-    m_targetCount = static_cast<int32_t>(open.size());
-    if (open.empty()) return;
-    std::erase_if(open, [](const auto& manager) {
+    Managers unfinished = AllManagers();
+    m_targetCount = static_cast<int32_t>(unfinished.size());
+    if (unfinished.empty()) return;
+    std::erase_if(unfinished, [](const auto& manager) {
         return manager->IsInitialized() && manager->IsReceivedMasterData();
     });
-    m_finishedCount = m_targetCount - static_cast<int32_t>(open.size());
-    if (IsTimedOut(before)) {
+    const int32_t finishedBefore = m_finishedCount;
+    m_finishedCount = m_targetCount - static_cast<int32_t>(unfinished.size());
+
+    RestartTimeoutOnProgress(finishedBefore);
+    if (HasTimedOut()) {
         m_initStatus = InitActionResult::OCCUR_ERROR;
         return ShowErrorMsg();
     }
-    for (const auto& manager : open) {
+    for (const auto& manager : unfinished) {
         if (manager->IsInitialized()) continue;
         m_initStatus = InitActionResult::EXIST_NOT_INIT_MANAGER;
         manager->Initialize();
     }
 }
 
+// For callers that poll until all managers have loaded.
 int32_t InitManager::LoadUserData() {
+    constexpr int32_t AllLoaded = 1, StillLoading = 0, TimedOut = -1;
     if (!m_isActiveLoadUserData) { // don't count the time spent on master data
         m_isActiveLoadUserData = true;
         m_progressAt = -1;
         m_finishedCount = 0;
     }
-    Managers open = AllManagers();
-    const int32_t before = m_finishedCount;
-    m_targetCount = static_cast<int32_t>(open.size());
-    std::erase_if(open, [](const auto& manager) { return manager->IsReceivedUserData(); });
-    m_finishedCount = m_targetCount - static_cast<int32_t>(open.size());
-    if (open.empty()) return 1;
-    if (IsTimedOut(before)) {
+    Managers unfinished = AllManagers();
+    m_targetCount = static_cast<int32_t>(unfinished.size());
+    std::erase_if(unfinished, [](const auto& manager) { return manager->IsReceivedUserData(); });
+    const int32_t finishedBefore = m_finishedCount;
+    m_finishedCount = m_targetCount - static_cast<int32_t>(unfinished.size());
+    if (unfinished.empty()) return AllLoaded;
+
+    RestartTimeoutOnProgress(finishedBefore);
+    if (HasTimedOut()) {
         ShowErrorMsg();
-        return -1;
+        return TimedOut;
     }
-    for (const auto& manager : open) manager->LoadUserData();
-    return 0;
+    for (const auto& manager : unfinished) manager->LoadUserData(); // ignored by those that are loading
+    return StillLoading;
 }
 
-bool InitManager::IsTimedOut(int32_t finishedBefore) {
-    const double now = Engine::Clock::RealSeconds();
-    if (m_finishedCount != finishedBefore || m_progressAt < 0) m_progressAt = now;
-    return now - m_progressAt > Core::Network::UserBuildSettingConst::SERVER_TIMEOUT;
+void InitManager::RestartTimeoutOnProgress(int32_t finishedBefore) {
+    const bool isFirstCall = m_progressAt < 0;
+    if (isFirstCall || m_finishedCount != finishedBefore) m_progressAt = Engine::Clock::RealSeconds();
+}
+
+bool InitManager::HasTimedOut() const {
+    const double waited = Engine::Clock::RealSeconds() - m_progressAt;
+    return waited > Core::Network::UserBuildSettingConst::SERVER_TIMEOUT;
 }
 
 void InitManager::ChangeFinishCount() {

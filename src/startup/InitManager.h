@@ -44,7 +44,8 @@ protected:
     virtual void RegistLibraries() = 0;
 
 private:
-    bool IsTimedOut(int32_t finishedBefore);
+    void RestartTimeoutOnProgress(int32_t finishedBefore);
+    bool HasTimedOut() const;
     void ShowErrorMsg() const;
 
     InitActionResult m_initStatus = InitActionResult::EXIST_NOT_INIT_MANAGER;

@@ -34,8 +34,8 @@ std::string DarkenHighlights(std::string message) {
                                                                         {"=#00FF00>", "=#2f8f4e>"},
                                                                         {"=#10E2FF>", "=#1f7fae>"}};
     for (const auto& [bright, dark] : Darker)
-        for (size_t place = 0; (place = message.find(bright, place)) != std::string::npos;)
-            message.replace(place, bright.size(), dark);
+        for (size_t at = message.find(bright); at != std::string::npos; at = message.find(bright, at))
+            message.replace(at, bright.size(), dark);
     return message;
 }
 
@@ -49,13 +49,15 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     StopAnimation();
     RemoveButtonListeners();
     m_isPersistentQuestionShown = false;
+
+    const bool isNoUsedAsYes = popupType == PopupType::OneButtonBack;
     m_popupType = popupType;
     SetTitle(title);
     m_message->SetText(DarkenHighlights(message));
     m_yesLabel->SetText(yesLabel);
-    m_noLabel->SetText(popupType == PopupType::OneButtonBack ? yesLabel : noLabel);
+    m_noLabel->SetText(isNoUsedAsYes ? yesLabel : noLabel);
     m_thirdButtonLabel->SetText(thirdButtonLabel);
-    m_noCallback = popupType == PopupType::OneButtonBack ? yesCallback : std::move(noCallback);
+    m_noCallback = isNoUsedAsYes ? yesCallback : std::move(noCallback);
     m_yesCallback = std::move(yesCallback);
     m_thirdCallback = std::move(thirdButtonCallback);
     m_transactionCallback = std::move(transactionButtonCallback);
@@ -64,11 +66,12 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     m_isOpen = true;
     m_popupCanvas->SetActive(true);
 
-    if (Engine::Clock::TimeScale() > 0) {
-        m_openAnimation = OpenPopupWindow(*m_popupWindow, [this] { OpenPopupFinished(); });
-    } else {
+    const bool isGamePaused = Engine::Clock::TimeScale() <= 0;
+    if (isGamePaused) { // an animation would stand still, so only its sound is played
         PlaySe(SeType::WindowOpen);
         OpenPopupFinished();
+    } else {
+        m_openAnimation = OpenPopupWindow(*m_popupWindow, [this] { OpenPopupFinished(); });
     }
     PlaySe(SeType::Popup);
 }
@@ -78,19 +81,20 @@ void AlertPopupManager::Show(const std::string& message, MessageOptions how) {
     const bool isWayBack = !how.LooksLikeYes && (how.Button == MessageConstants::Button_Back ||
                                                  how.Button == MessageConstants::Button_Close);
     Instance()->OpenAlertPopup(isWayBack ? PopupType::OneButtonBack : PopupType::OneButton, message,
-                               how.Title, how.Button, std::move(how.Then), {}, {}, {}, {}, !how.ByButtonOnly);
+                               how.Title, how.Button, std::move(how.Then), /*noLabel=*/{}, /*noCallback=*/{},
+                               /*thirdButtonLabel=*/{}, /*thirdButtonCallback=*/{}, !how.ByButtonOnly);
 }
 
 void AlertPopupManager::Ask(const std::string& message, QuestionOptions how) {
     if (how.Yes.empty()) how.Yes = MessageConstants::Button_Yes;
     if (how.No.empty()) how.No = MessageConstants::Button_No;
     Instance()->OpenAlertPopup(PopupType::TwoButton, message, how.Title, how.Yes, std::move(how.Then), how.No,
-                               std::move(how.Otherwise), {}, {}, !how.ByButtonOnly,
-                               std::move(how.PaymentDetails));
+                               std::move(how.Otherwise), /*thirdButtonLabel=*/{}, /*thirdButtonCallback=*/{},
+                               !how.ByButtonOnly, std::move(how.PaymentDetails));
 }
 
 void AlertPopupManager::AskUntilAnswered(Callback open) {
-    open();
+    open(); // first, because opening any message clears m_isPersistentQuestionShown
     m_persistentQuestion = std::move(open);
     m_isPersistentQuestionShown = true;
 }
@@ -118,11 +122,14 @@ void AlertPopupManager::OpenPopupFinished() {
     m_thirdButton->Clicked.Add(this, [this] { OnClickThirdButton(); });
     m_transactionButton->Clicked.Add(this, [this] { OnClickTransactionButton(); });
     m_closeButton->Clicked.Add(this, [this] { OnClickNo(); });
+
+    // A tap outside the window counts as no, or as yes if that is the only answer.
     if (m_popupType == PopupType::OneButton || m_popupType == PopupType::OneButtonBack)
         m_maskTapEvent->Clicked.Add(this, [this] { OnClickYes(); });
     else if (m_popupType != PopupType::CloseButton)
         m_maskTapEvent->Clicked.Add(this, [this] { OnClickNo(); });
-    EventSystemUtils::Instance()->OpenAllLocks();
+
+    EventSystemUtils::Instance()->OpenAllLocks(); // or the player couldn't answer
 }
 
 void AlertPopupManager::OnClickYes() {
@@ -144,6 +151,7 @@ void AlertPopupManager::Answer(Callback& callback) {
     if (m_isPersistentQuestionShown) m_persistentQuestion = {};
     Hide();
     if (const Callback answered = std::exchange(callback, {})) answered();
+    // Still set if this was the answer to another message, which had replaced the question.
     if (m_persistentQuestion && !m_isOpen) AskUntilAnswered(m_persistentQuestion);
 }
 
@@ -151,6 +159,7 @@ void AlertPopupManager::OnClickTransactionButton() {
     PlaySe(SeType::Click);
     if (!m_transactionCallback) return;
     m_popupCanvas->SetActive(false);
+    // Shows the box again, unless it was closed meanwhile.
     m_transactionCallback([self = Engine::Ref(this)] { self->m_popupCanvas->SetActive(self->m_isOpen); });
 }
 

@@ -42,6 +42,8 @@ protected:
     Callback WithTimeout(Callback goOn) const;
 
 private:
+    void ReportShown();
+
     Engine::Ref<Engine::Component> m_owner;
     std::string m_asset; // shown or still loading
     Engine::Ref<Engine::Object> m_shown;

@@ -15,7 +15,7 @@ constexpr std::u32string_view NeverFirst =
 constexpr std::u32string_view NeverLast = U"(（[｛〔〈《「『【〘〖〝‘“｟«";
 constexpr std::u32string_view Latin =
     U"abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
-constexpr size_t MaxUnits = 8;
+constexpr size_t MaxUnits = 8; // length of a piece, in UTF-16 units
 
 bool Contains(std::u32string_view characters, char32_t character) {
     return characters.find(character) != std::u32string_view::npos;
@@ -23,18 +23,18 @@ bool Contains(std::u32string_view characters, char32_t character) {
 
 // A character of the text, with the tags that open before it and close after it.
 struct TaggedCharacter {
-    char32_t Character;
+    char32_t Character; // 0 for tags at the end of the text, after the last character
     std::string Text;
 };
 
 std::vector<TaggedCharacter> ReadCharacters(std::string_view text, bool isRich) {
     std::vector<TaggedCharacter> characters;
-    std::string opened;
+    std::string opened; // tags that belong to the next character
     while (!text.empty()) {
-        const std::string_view start = text;
+        const std::string_view rest = text; // the Take functions remove what they read from `text`
         const std::optional<Engine::RichTag> tag = isRich ? Engine::TakeRichTag(text) : std::nullopt;
         const char32_t character = tag ? 0 : Engine::TakeCharacter(text);
-        const std::string_view taken = start.substr(0, start.size() - text.size());
+        const std::string_view taken = rest.substr(0, rest.size() - text.size());
         if (!tag)
             characters.push_back({character, std::exchange(opened, {}).append(taken)});
         else if (tag->IsEnd && opened.empty() && !characters.empty())
@@ -44,6 +44,23 @@ std::vector<TaggedCharacter> ReadCharacters(std::string_view text, bool isRich) 
     }
     if (!opened.empty()) characters.push_back({0, opened});
     return characters;
+}
+
+// Joins a piece to the one before it if it begins with a character that may not start a line, such as a full
+// stop, and both fit on one line.
+std::vector<std::string> JoinForbiddenStarts(const std::vector<std::string>& pieces, float width,
+                                             const HyphenationJpnUtils::Measure& measure, bool isRich) {
+    std::vector<std::string> joined;
+    for (const std::string& piece : pieces) {
+        const char32_t first = ReadCharacters(piece, isRich).front().Character;
+        const bool isFollowing = HyphenationJpnUtils::CHECK_HYP_FRONT(first);
+        if (isFollowing && !joined.empty() && !joined.back().ends_with('\n') &&
+            measure(joined.back() + piece) <= width)
+            joined.back() += piece;
+        else
+            joined.push_back(piece);
+    }
+    return joined;
 }
 
 } // namespace
@@ -68,11 +85,15 @@ std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text,
         const char32_t next = index + 1 < characters.size() ? characters[index + 1].Character : 0;
         const char32_t previous = index > 0 ? characters[index - 1].Character : 0;
         piece += characters[index].Text;
-        units += character > 0xFFFF ? 2 : 1;
-        const bool isJoined = (IsLatin(character) && IsLatin(next)) ||
-                              (CHECK_HYP_BACK(character) && !CHECK_HYP_BACK(previous)) ||
-                              (CHECK_HYP_FRONT(next) && !CHECK_HYP_FRONT(character));
-        if (isJoined && units < MaxUnits && index + 1 < characters.size()) continue;
+        units += character > 0xFFFF ? 2 : 1; // in UTF-16
+
+        // CHECK_HYP_BACK: may not end a line. CHECK_HYP_FRONT: may not begin one. Of several such characters
+        // in a row, only the first joins its neighbour.
+        const bool isInWord = IsLatin(character) && IsLatin(next);
+        const bool opensBracket = CHECK_HYP_BACK(character) && !CHECK_HYP_BACK(previous);
+        const bool isBeforeMark = CHECK_HYP_FRONT(next) && !CHECK_HYP_FRONT(character);
+        const bool mayNotBreak = isInWord || opensBracket || isBeforeMark;
+        if (mayNotBreak && units < MaxUnits && index + 1 < characters.size()) continue;
         pieces.push_back(std::exchange(piece, {}));
         units = 0;
     }
@@ -81,27 +102,16 @@ std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text,
 
 std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float width, const Measure& measure,
                                                  bool isRich) {
-    // A piece can still begin with a character that may not start a line, such as a full stop. Such a piece
-    // is joined to the one before it if both fit on one line.
-    std::vector<std::string> pieces;
-    for (const std::string& piece : GetWordList(text, isRich)) {
-        const bool isFollowing = CHECK_HYP_FRONT(ReadCharacters(piece, isRich).front().Character);
-        if (isFollowing && !pieces.empty() && !pieces.back().ends_with('\n') &&
-            measure(pieces.back() + piece) <= width)
-            pieces.back() += piece;
-        else
-            pieces.push_back(piece);
-    }
-
     std::string lines;
     float lineWidth = 0;
-    for (const std::string& piece : pieces) {
+    for (const std::string& piece : JoinForbiddenStarts(GetWordList(text, isRich), width, measure, isRich)) {
         if (piece.find('\n') != std::string::npos) {
             lineWidth = 0;
         } else {
             const bool isWideSpace = piece == "　"; // stays on its line, even beyond the end
             const bool isSpace = isWideSpace || piece == " ";
             const float pieceWidth = measure(piece);
+            // Spaces at the end of a text have no width, so a single one is measured between two letters.
             const float spaceWidth = isSpace ? measure("m" + piece + "m") - measure("mm") : 0;
             lineWidth += pieceWidth + spaceWidth;
             if (width < lineWidth && !isWideSpace) {
@@ -119,13 +129,15 @@ std::string HyphenationJpnUtils::GetText(std::string_view text, Engine::Label& l
     if (label.Wraps())
         Engine::Log::Warning(label.Host().Name() + " HorizontalOverflow is Wrap. Change to Overflow.");
     label.SetWraps(false);
-    const std::string shown = label.Text();
+
+    // The label itself measures the pieces. Afterwards it gets its text back.
+    const std::string originalText = label.Text();
     const auto measure = [&label](const std::string& piece) {
         label.SetText(piece);
         return label.PreferredWidth();
     };
     std::string formatted = GetFormatedText(text, label.Host().Size().X, measure, label.IsRich());
-    label.SetText(shown);
+    label.SetText(originalText);
     return formatted;
 }
 

@@ -10,7 +10,7 @@ COMPONENT_TYPE(InputFieldCaretAdjustment, Engine::Component, OPTIONAL_FIELD("add
 void InputFieldCaretAdjustment::OnStart() {
     const Engine::Ref<Engine::InputField> field = Host().GetComponent<Engine::InputField>();
     if (!field) return;
-    if (const Engine::Ref<Engine::Label> text = Host().GetComponentBelow<Engine::Label>(true))
+    if (const Engine::Ref<Engine::Label> text = Host().GetComponentBelow<Engine::Label>(/*withHidden=*/true))
         m_baseCaretY = text->Host().AnchoredPosition().Y;
     field->Selected.Add(this, [this] { MoveCaret(); });
 }

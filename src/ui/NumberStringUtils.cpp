@@ -3,14 +3,16 @@
 #include "engine/text/Format.h"
 #include "texts/CommonMessages.h"
 
+#include <algorithm>
+
 namespace Gui {
 
 using Engine::Format;
 
 std::string NumberStringUtils::ConvertCountToStringLimitDigits(int32_t value, int32_t digits) {
-    int64_t limit = 1;
-    for (int32_t digit = 0; digit < digits && digit < 10; ++digit) limit *= 10;
-    --limit;
+    constexpr int32_t MaxDigits = 10; // no value has more
+    int64_t limit = 0;                // the highest number with that many digits
+    for (int32_t digit = 0; digit < std::min(digits, MaxDigits); ++digit) limit = limit * 10 + 9;
     return value <= limit ? std::to_string(value) : Format("{0}+", limit);
 }
 

@@ -41,14 +41,14 @@ void SkeletonScaleUtils::ChangeScale(Engine::SceneObject& character) {
 }
 
 void SkeletonScaleUtils::ChangeMapShadowScale(Engine::SceneObject& shadow, std::string_view assetName) {
-    ChangeInfoShadowScale(shadow, assetName, 1);
+    ChangeInfoShadowScale(shadow, assetName, /*defaultScale=*/1);
 }
 
 void SkeletonScaleUtils::ChangeInfoShadowScale(Engine::SceneObject& shadow, std::string_view assetName,
                                                float defaultScale) {
     const bool isBig = isScaleModifyAssetName(assetName);
-    const float grown = isBig ? BigUnitShadowScale : 1;
-    shadow.SetLocalScale({defaultScale * grown, defaultScale * grown, grown});
+    const float factor = isBig ? BigUnitShadowScale : 1;
+    shadow.SetLocalScale({defaultScale * factor, defaultScale * factor, factor});
     if (!isBig && isDisableShadowAssetName(assetName))
         Core::ComponentUtils::SetActiveTransform(shadow, false);
 }

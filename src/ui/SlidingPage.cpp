@@ -10,12 +10,13 @@ namespace {
 
 // Far enough to hide even the pages at the right edge of the widest window.
 constexpr float LeftSlidePosition = -1300, RightSlidePosition = 1300;
+constexpr float SlideTime = 0.3f, SlideOutTime = 0.2f;
 
 } // namespace
 
 void SlidingPage::SlideIn(Callback then) {
     SlideLeftIn();
-    m_rightSlide = OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
+    m_rightSlide = OpenSlideSideMenu(*m_rightWindow, /*x=*/0, /*delay=*/0, SlideTime, std::move(then));
 }
 
 void SlidingPage::SlideLeftIn() {
@@ -23,22 +24,22 @@ void SlidingPage::SlideLeftIn() {
     Stop();
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
-    m_leftSlide = OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    m_leftSlide = OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideTime);
 }
 
 void SlidingPage::SlideRight(bool isIn) {
     m_rightSlide.Kill();
-    m_rightSlide = SlidePanel(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f);
+    m_rightSlide = SlidePanel(*m_rightWindow, isIn ? 0 : RightSlidePosition, SlideTime);
 }
 
 void SlidingPage::SlideOut(Callback then) {
     Stop();
-    m_leftSlide = CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-    m_rightSlide =
-        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, true, [this, then = std::move(then)] {
-            Host().SetActive(false);
-            if (then) then();
-        });
+    m_leftSlide = CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, /*delay=*/0, SlideOutTime);
+    m_rightSlide = CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, /*delay=*/0, SlideOutTime,
+                                      [this, then = std::move(then)] {
+                                          Host().SetActive(false);
+                                          if (then) then();
+                                      });
 }
 
 void SlidingPage::Stop() {

@@ -14,11 +14,11 @@ void SwipeGesture::OnDragBegin(const Engine::Pointer& pointer) {
 
 void SwipeGesture::OnDragEnd(const Engine::Pointer& pointer) {
     if (Engine::Clock::RealSeconds() - beginTime >= ThresholdSenconds) return;
-    const Engine::Vector2 way = pointer.Position - beginPosition;
-    if (way.X <= -ThresholdDistance) OnSwipeLeft.Fire();
-    if (way.X >= ThresholdDistance) OnSwipeRight.Fire();
-    if (way.Y <= -ThresholdDistance) OnSwipeDown.Fire();
-    if (way.Y >= ThresholdDistance) OnSwipeUp.Fire();
+    const Engine::Vector2 movement = pointer.Position - beginPosition;
+    if (movement.X <= -ThresholdDistance) OnSwipeLeft.Fire();
+    if (movement.X >= ThresholdDistance) OnSwipeRight.Fire();
+    if (movement.Y <= -ThresholdDistance) OnSwipeDown.Fire();
+    if (movement.Y >= ThresholdDistance) OnSwipeUp.Fire();
 }
 
 } // namespace Gui

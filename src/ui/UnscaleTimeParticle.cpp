@@ -9,7 +9,8 @@ namespace Gui {
 COMPONENT_TYPE(UnscaleTimeParticle, Engine::Component);
 
 void UnscaleTimeParticle::OnUpdate() {
-    if (Engine::Clock::TimeScale() <= 0.01f)
+    constexpr float PausedTimeScale = 0.01f;
+    if (Engine::Clock::TimeScale() <= PausedTimeScale)
         Host().GetComponent<Engine::Particles>()->AdvanceAll(Engine::Clock::RealStep());
 }
 

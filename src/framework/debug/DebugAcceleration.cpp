@@ -48,8 +48,9 @@ void DebugAcceleration::ResetWisp() {
 }
 
 void DebugAcceleration::OpenWisp() {
-    m_wisp->FadeTo(1, 0.3f).SetEase(Ease::Linear);
-    Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce).OnComplete(this, [this] {
+    constexpr float FadeTime = 0.3f, GrowthTime = 1;
+    m_wisp->FadeTo(1, FadeTime).SetEase(Ease::Linear);
+    Tweens::Scale(m_wisp->Host(), 1, GrowthTime).SetEase(Ease::OutBounce).OnComplete(this, [this] {
         WispFloat();
         m_wispTap->Clicked.RemoveAll();
         m_wispTap->Clicked.Add(this, [this] { OnTapWisp(); });
@@ -58,15 +59,17 @@ void DebugAcceleration::OpenWisp() {
 
 void DebugAcceleration::WispFloat() {
     constexpr auto BackAndForth = Engine::Repeat::BackAndForth;
+    constexpr float OneWay = 2; // seconds
     Engine::SceneObject& floating = *m_wisp->Host().Parent();
-    Tweens::MoveLocal(floating, {-30, 10, 0}, 2).SetEase(Ease::Linear).SetEndless(BackAndForth);
-    Tweens::Scale(floating, {1.1f, 1.1f, 0}, 2).SetEase(Ease::Linear).SetEndless(BackAndForth);
+    Tweens::MoveLocal(floating, {-30, 10, 0}, OneWay).SetEase(Ease::Linear).SetEndless(BackAndForth);
+    Tweens::Scale(floating, {1.1f, 1.1f, 0}, OneWay).SetEase(Ease::Linear).SetEndless(BackAndForth);
 }
 
 // Taps are ignored while the wisp is still shaking.
 void DebugAcceleration::OnTapWisp() {
     if (!m_wispTapTweener.IsPlaying())
-        m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, 30, 20, Ease::OutBounce);
+        m_wispTapTweener =
+            Engine::Shake(m_wisp->Host(), /*seconds=*/1, /*strength=*/30, /*pushes=*/20, Ease::OutBounce);
 }
 
 } // namespace Sandbox

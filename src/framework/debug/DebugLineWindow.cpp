@@ -15,6 +15,7 @@ namespace Core {
 namespace {
 
 constexpr float TopSpeed = 5;
+constexpr float SpeedWithoutInput = 0.1f; // while the text field is empty
 
 struct Flags {
     bool MapLineShow = false;
@@ -41,6 +42,8 @@ void DebugLineWindow::OnStart() {
     lineRenderer1->SetMaterial(Engine::Material::Light);
     lineRenderer1->SetWidth(0.1f);
     lineRenderer1->SetColour({0, 1, 0});
+
+    // One zigzag line: the horizontal strokes are the guide lines.
     std::vector<Engine::Vector2> zigzag;
     float side = 30;
     for (const float height : {0.45f, 0.15f, -0.35f, -0.9f, -1.35f, -1.75f, -2.2f}) {
@@ -82,7 +85,7 @@ void DebugLineWindow::OnSpeedInputValue() {
     // Moving the slider sets a speed and a text of its own, so both are set again below.
     SpeedSlider().SetValue(speed / TopSpeed);
     SpeedInput().SetText(typed);
-    Engine::Clock::SetTimeScale(typed.empty() ? 0.1f : speed);
+    Engine::Clock::SetTimeScale(typed.empty() ? SpeedWithoutInput : speed);
 }
 
 } // namespace Core

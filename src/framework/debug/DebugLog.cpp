@@ -76,14 +76,15 @@ void DebugLog::ShowNextLevel() {
 }
 
 std::string DebugLog::ShownText() {
-    constexpr std::array LOG_COLOR{"#808080", "white", "cyan", "yellow", "red"};
+    constexpr std::array LOG_COLOR{"#808080", "white", "cyan", "yellow", "red"}; // in the order of Level
     std::string text;
-    int32_t count = 0;
+    int32_t number = 0;
     for (const LogData& line : TheRecord().Queue) {
         if (line.Level < TheRecord().Shown) continue;
-        if (count > 0) text += '\n';
+        if (number > 0) text += '\n';
         text += std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.Level)) + '>' +
-                std::to_string(count++) + ' ' + Engine::EscapeRichText(line.Message) + "</color>";
+                std::to_string(number) + ' ' + Engine::EscapeRichText(line.Message) + "</color>";
+        ++number;
     }
     return text;
 }

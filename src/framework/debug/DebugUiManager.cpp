@@ -18,7 +18,7 @@ COMPONENT_TYPE(DebugUiManager, BaseBehaviour, FIELD("scroll", m_scroll), FIELD("
                OPERATION(OnLongPress), OPERATION(OnClickTest), OPERATION(PauseGame));
 
 void DebugUiManager::OnCreated() {
-    Host().Destroy();
+    Host().Destroy(); // players get no debug tools
 }
 
 void DebugUiManager::OpenDebugUI() {
@@ -36,13 +36,14 @@ void DebugUiManager::SwitchPanel() {
     const auto console = Engine::Stage::Current().FindComponent<DebugConsole>();
     if (!console) return;
     if (_isOpen)
-        console->Show(true);
+        console->Show(/*needsEntryCode=*/true);
     else
         console->Hide();
 }
 
 void DebugUiManager::OnLongPress() {
-    if (const auto console = Engine::Stage::Current().FindComponent<DebugConsole>()) console->Show(true);
+    if (const auto console = Engine::Stage::Current().FindComponent<DebugConsole>())
+        console->Show(/*needsEntryCode=*/true);
 }
 
 void DebugUiManager::AddMessage(std::string message) {
@@ -54,11 +55,13 @@ Engine::Routine DebugUiManager::AddMessageRow(std::string message) {
     const auto destroyOldest = [this] {
         if (m_messageList.front()) m_messageList.front()->Destroy();
     };
-    if (isFull()) destroyOldest();
+    if (isFull()) destroyOldest(); // its entry stays in the list until the new row is made
     co_await Engine::NextFrame();
 
+    // Another message may have removed that entry meanwhile. Then the oldest row is a different one, and
+    // still has to be destroyed.
     if (isFull()) {
-        destroyOldest(); // only has an effect if another message was added in this frame
+        destroyOldest();
         m_messageList.erase(m_messageList.begin());
     }
     Engine::SceneObject& row = m_MessageRC->Copy(m_MessageParent);
@@ -66,7 +69,7 @@ Engine::Routine DebugUiManager::AddMessageRow(std::string message) {
     m_messageList.push_back(row);
     ComponentUtils::SetActiveSceneObject(row, true);
     row.GetComponentBelow<Engine::Label>()->SetText(message + '\n');
-    co_await Engine::NextFrame();
+    co_await Engine::NextFrame(); // by then, the list has been laid out with the new row
 
     m_scroll->SetVerticalPosition(0);
 }

@@ -22,6 +22,7 @@ void DebugWindow::OnCreated() {
 }
 
 void DebugWindow::OnUpdate() {
+    // In the order of DebugLog::Level.
     constexpr std::array Names{"Verbose", "Debug", "Information", "Warning", "Error"};
     m_window->SetSize(
         {std::floor(Engine::Screen::Width() / 2), std::floor(Engine::Screen::Height / 3) - 0.1f});

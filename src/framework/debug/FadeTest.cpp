@@ -7,7 +7,7 @@ namespace Core {
 COMPONENT_TYPE(FadeTest, BaseBehaviour, FIELD("group", canvasGroup));
 
 void FadeTest::OnStart() {
-    canvasGroup->FadeTo(0, 1);
+    canvasGroup->FadeTo(0, /*seconds=*/1);
 }
 
 } // namespace Core

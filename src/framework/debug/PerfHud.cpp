@@ -53,9 +53,10 @@ Engine::Routine PerfHud::UpdateFPSCounter() {
         const double start = Clock::GameSeconds();
         const int64_t firstFrame = Clock::FrameCount();
         co_await Engine::Seconds(fpsUpdateInterval);
-        const double passed = Clock::GameSeconds() - start;
+        const double gameSeconds = Clock::GameSeconds() - start;
         const auto frames = static_cast<double>(Clock::FrameCount() - firstFrame);
-        if (passed > 0) UpdateFpsValue(static_cast<int32_t>(frames * Clock::TimeScale() / passed));
+        // The time scale turns frames per second of game time into frames per second of real time.
+        if (gameSeconds > 0) UpdateFpsValue(static_cast<int32_t>(frames * Clock::TimeScale() / gameSeconds));
     }
 }
 
@@ -79,29 +80,31 @@ void PerfHud::UpdateMemoryValue() {
 
 void PerfHud::UpdateFpsValue(int32_t newFpsValue) {
     fpsText = "FPS: " + std::to_string(newFpsValue) + '\n';
-    if (showAverage) fpsText += "AVG: " + std::to_string(AverageWith(newFpsValue)) + '\n';
+    if (showAverage) fpsText += "AVG: " + std::to_string(AddToAverage(newFpsValue)) + '\n';
     if (showMinMax) {
-        if (lastMinimumValue == -1 || newFpsValue < lastMinimumValue) lastMinimumValue = newFpsValue;
+        const bool isFirst = lastMinimumValue == -1;
+        if (isFirst || newFpsValue < lastMinimumValue) lastMinimumValue = newFpsValue;
         lastMaximumValue = std::max(lastMaximumValue, newFpsValue);
         fpsText += "MIN: " + std::to_string(lastMinimumValue) + "\tMAX: " + std::to_string(lastMaximumValue);
     }
     fpsDestText->SetColour(ColourOf(newFpsValue));
 }
 
-int32_t PerfHud::AverageWith(int32_t newFpsValue) {
+int32_t PerfHud::AddToAverage(int32_t newFpsValue) {
     const auto fps = static_cast<float>(newFpsValue);
-    const int32_t before = currentAverageSamples++;
-    if (averageFromSamples == 0) {
+    const int32_t sampleIndex = currentAverageSamples++;
+    if (averageFromSamples == 0) { // the average of all values since the start
         currentAverageRaw += (fps - currentAverageRaw) / static_cast<float>(currentAverageSamples);
     } else {
         accumulatedAverageSamples.resize(static_cast<size_t>(averageFromSamples));
-        accumulatedAverageSamples[static_cast<size_t>(before % averageFromSamples)] = fps;
+        accumulatedAverageSamples[static_cast<size_t>(sampleIndex % averageFromSamples)] = fps;
         currentAverageRaw = GetAverageFromAccumulatedSamples();
     }
     return static_cast<int32_t>(std::lrint(currentAverageRaw)); // rounds halves to even
 }
 
 float PerfHud::GetAverageFromAccumulatedSamples() const {
+    // Places without a sample yet are 0.
     const float sum =
         std::accumulate(accumulatedAverageSamples.begin(), accumulatedAverageSamples.end(), 0.0f);
     return sum / static_cast<float>(std::min(currentAverageSamples, averageFromSamples));

@@ -30,7 +30,7 @@ public:
 private:
     Engine::Routine UpdateMemoryCounter();
     Engine::Routine UpdateFPSCounter();
-    int32_t AverageWith(int32_t newFpsValue);
+    int32_t AddToAverage(int32_t newFpsValue); // returns the new average
     float GetAverageFromAccumulatedSamples() const;
     Engine::Colour ColourOf(int32_t fps) const;
 
@@ -46,8 +46,8 @@ private:
     int32_t averageFromSamples = 100; // 0: all since the start
     int32_t currentAverageSamples = 0;
     float currentAverageRaw = 0;
-    std::vector<float> accumulatedAverageSamples; // a ring buffer
-    int32_t lastMinimumValue = -1, lastMaximumValue = -1;
+    std::vector<float> accumulatedAverageSamples;         // a ring buffer
+    int32_t lastMinimumValue = -1, lastMaximumValue = -1; // -1: none yet
     int32_t warningLevelValue = 30, criticalLevelValue = 10;
     Engine::Colour colorNormal{85 / 255.0f, 218 / 255.0f, 102 / 255.0f};
     Engine::Colour colorWarning{236 / 255.0f, 224 / 255.0f, 88 / 255.0f};

@@ -22,7 +22,7 @@ public:
         if (m_file.is_open()) return;
         const std::filesystem::path& folder = Engine::DataFolder::Path();
         if (!folder.empty()) m_file.open(folder / "Velmora_Profiler.log");
-        if (!m_file.is_open()) Engine::Log::Error("can't open a file for the profile");
+        if (!m_file.is_open()) return Engine::Log::Error("can't open a file for the profile");
         m_file << "frame\tmilliseconds\n";
     }
     void End() { m_file.close(); }

@@ -14,6 +14,7 @@ COMPONENT_TYPE(CharacterVoiceManager, Engine::Component, OPTIONAL_FIELD("voicePl
 
 namespace {
 
+// The bundle with a character's voice lines. The data in it has the same name.
 std::string BundleName(int32_t assetId) {
     return Engine::Format("voice_asset_{0}", assetId);
 }
@@ -68,7 +69,7 @@ bool CharacterVoiceManager::IsExistAssetBundle(int32_t assetId) {
 
 void CharacterVoiceManager::Play(int32_t assetId, CharacterVoiceType type, int32_t index) {
     if (const Clip clip = GetClip(assetId, type, index))
-        Instance()->voicePlayer->Play(clip, SoundManager::Instance()->VoiceVolume(), false);
+        Instance()->voicePlayer->Play(clip, SoundManager::Instance()->VoiceVolume(), /*loop=*/false);
 }
 
 int32_t CharacterVoiceManager::Play(int32_t assetId, CharacterVoiceType type) {

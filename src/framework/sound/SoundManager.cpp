@@ -51,7 +51,7 @@ template <class Set> void Merge(std::vector<Set>& table, const std::vector<Set>&
 template <class Set> void DisableAllBut(const std::vector<Set>& lasting, std::vector<Set>& table) {
     for (Set& set : table)
         if (std::ranges::find(lasting, set.Type, &Set::Type) == lasting.end())
-            set = {set.Type, nullptr, false};
+            set = {set.Type, /*Clip=*/nullptr, /*isEnable=*/false};
 }
 
 } // namespace
@@ -118,15 +118,13 @@ void SoundManager::LoadOutGameSoundData(Callback callback) {
 }
 
 void SoundManager::LoadInGameSoundData(const std::string& assetName, Callback callback) {
-    IAssetBundles::Current().GetAsset(SoundBundle, assetName, SoundData::Kind,
-                                      [self = Ref(this), callback](const Engine::Ptr<Engine::Object>& asset) {
-                                          const auto data =
-                                              std::dynamic_pointer_cast<SoundData>(asset.Shared());
-                                          if (!self || !data) return;
-                                          self->UpdateSoundData(*data);
-                                          if (callback) callback();
-                                      },
-                                      {});
+    const auto update = [self = Ref(this), callback](const Engine::Ptr<Engine::Object>& asset) {
+        const auto data = std::dynamic_pointer_cast<SoundData>(asset.Shared());
+        if (!self || !data) return;
+        self->UpdateSoundData(*data);
+        if (callback) callback();
+    };
+    IAssetBundles::Current().GetAsset(SoundBundle, assetName, SoundData::Kind, update, /*error=*/{});
 }
 
 void SoundManager::UpdateSoundData(const SoundData& data) {
@@ -175,7 +173,7 @@ void SoundManager::PlayBgm(BgmType type) {
     const BgmSoundSet* set = GetBgmSoundSet(type);
     if (!set || bgmPlayer_->IsPlaying(set->Clip)) return;
     bgmPlayer_->AllStop();
-    bgmPlayer_->Play(set->Clip, bgmVolume_, true);
+    bgmPlayer_->Play(set->Clip, bgmVolume_, /*loop=*/true);
     lastPlayBgmType_ = type;
 }
 
@@ -207,16 +205,19 @@ void SoundManager::FadeOutBgm(BgmType type, FadeCallback callback) {
 void SoundManager::FadeInBgm(BgmType type, FadeCallback callback) {
     const BgmSoundSet* set = GetBgmSoundSet(type);
     if (!set) return;
-    bgmPlayer_->Play(set->Clip, 0, true);
+    bgmPlayer_->Play(set->Clip, /*volume=*/0, /*loop=*/true);
     bgmPlayer_->FadeIn(bgmVolume_, std::move(callback));
     lastPlayBgmType_ = type;
 }
 
 void SoundManager::PlaySe(SeType type, bool loop) {
     const SeSoundSet* set = GetSeSoundSet(type);
-    if (!set || std::ranges::find(sameFrameSeList_, set->Clip->Name()) != sameFrameSeList_.end()) return;
+    if (!set) return;
+    const std::string& name = set->Clip->Name();
+    const bool wasStartedInThisFrame = std::ranges::find(sameFrameSeList_, name) != sameFrameSeList_.end();
+    if (wasStartedInThisFrame) return;
     sePlayer_->Play(set->Clip, seVolume_, loop);
-    sameFrameSeList_.push_back(set->Clip->Name());
+    sameFrameSeList_.push_back(name);
 }
 
 Engine::Routine SoundManager::ClearSameFrameSeList() {
@@ -244,11 +245,11 @@ Engine::Routine SoundManager::PlaySeWaitCore(SeType type, float time) {
 }
 
 void SoundManager::PlaySeLoop(SeType type, int32_t loopCount) {
-    PlaySeLoopWaitInterval(type, loopCount, 0, 0);
+    PlaySeLoopWaitInterval(type, loopCount, /*time=*/0, /*interval=*/0);
 }
 
 void SoundManager::PlaySeLoopWait(SeType type, int32_t loopCount, float time) {
-    PlaySeLoopWaitInterval(type, loopCount, time, 0);
+    PlaySeLoopWaitInterval(type, loopCount, time, /*interval=*/0);
 }
 
 void SoundManager::PlaySeLoopWaitInterval(SeType type, int32_t loopCount, float time, float interval) {
@@ -259,7 +260,7 @@ Engine::Routine SoundManager::PlaySeLoopCore(SeType type, int32_t loopCount, flo
     co_await Engine::Seconds(time);
     const SeSoundSet* set = GetSeSoundSet(type);
     if (!set) co_return;
-    const Clip clip = set->Clip;
+    const Clip clip = set->Clip; // a copy: the set may be unloaded during the waits below
     for (int32_t count = 0; count < loopCount; ++count) {
         PlaySe(type);
         while (sePlayer_->IsPlaying(clip)) co_await Engine::NextFrame();
@@ -269,14 +270,15 @@ Engine::Routine SoundManager::PlaySeLoopCore(SeType type, int32_t loopCount, flo
 
 void SoundManager::LoadVoiceData(VoiceType type, Callback callback, bool isClear) {
     if (isClear) VoiceDataClear();
-    const int32_t number = static_cast<int32_t>(type);
-    const std::string bundle = Format("voice_{0}", number);
-    const auto loadLines = [self = Ref(this), number, bundle, callback = std::move(callback)] {
+    const int32_t speaker = static_cast<int32_t>(type);
+    const std::string bundle = Format("voice_{0}", speaker);
+    const auto loadLines = [self = Ref(this), speaker, bundle, callback = std::move(callback)] {
         if (!self) return;
-        const auto arrived = std::make_shared<int32_t>(0);
+        const auto linesLoaded = std::make_shared<int32_t>(0); // shared by the callbacks of all lines
         for (int32_t line = 1; line <= VoiceAmount; ++line)
-            self->LoadVoiceClip(bundle, VoiceName(number, line), [arrived, callback] {
-                if (++*arrived == VoiceAmount && callback) callback();
+            self->LoadVoiceClip(bundle, VoiceName(speaker, line), [linesLoaded, callback] {
+                ++*linesLoaded; // also counts lines that the bundle doesn't have
+                if (*linesLoaded == VoiceAmount && callback) callback();
             });
     };
     IAssetBundles::Current().LoadAssetBundle(bundle, loadLines, [bundle] {
@@ -308,7 +310,7 @@ void SoundManager::LoadVoiceClip(const std::string& bundle, const std::string& a
             if (voice && !self->GetVoice(voice->Name())) self->voice_.push_back(voice);
             if (callback) callback();
         },
-        {});
+        /*error=*/{});
 }
 
 SoundManager::Clip SoundManager::GetVoice(std::string_view assetName) const {
@@ -326,7 +328,7 @@ void SoundManager::PlayVoice(std::string_view assetName) {
 }
 
 void SoundManager::PlayCurrentVoice(const Clip& clip) {
-    voicePlayer_->Play(clip, voiceVolume_, false);
+    voicePlayer_->Play(clip, voiceVolume_, /*loop=*/false);
 }
 
 bool SoundManager::IsPlayingVoice(VoiceType type, int32_t voiceId) const {
@@ -352,14 +354,16 @@ void SoundManager::PlayVoiceSequence(VoiceType typeBefore, int32_t idBefore, Voi
 
 Engine::Routine SoundManager::VoiceSequence(VoiceType typeBefore, int32_t idBefore, VoiceType type,
                                             int32_t id) {
-    constexpr float MaxWait = 60;
-    for (float waited = 0; !IsPlayingVoice(typeBefore, idBefore);) {
+    constexpr float MaxWait = 60; // seconds until the other line has to start
+    float waited = 0;
+    while (!IsPlayingVoice(typeBefore, idBefore)) {
         co_await Engine::NextFrame();
         waited += Engine::Clock::GameStep();
-        if (waited < MaxWait) continue;
-        Engine::Log::Error(Format("VoiceSequence Timeout : waiting {0}({1})",
-                                  std::string(EnumUtils::GetName(typeBefore)), idBefore));
-        co_return;
+        if (waited >= MaxWait) {
+            Engine::Log::Error(Format("VoiceSequence Timeout : waiting {0}({1})",
+                                      std::string(EnumUtils::GetName(typeBefore)), idBefore));
+            co_return;
+        }
     }
     while (IsPlayingVoice(typeBefore, idBefore)) co_await Engine::NextFrame();
     PlayVoice(type, id);

@@ -20,11 +20,11 @@ bool HasClip(const AudioSource& source, std::string_view name) {
 } // namespace
 
 void SoundPlayer::Play(const Clip& clip, float volume, bool loop) {
+    const auto hasSameClip = [&](const Ref<AudioSource>& source) { return source->Clip() == clip; };
     const auto isFree = [](const Ref<AudioSource>& source) { return !source->IsPlaying(); };
     auto found = sources_.end();
-    if (!loop)
-        found = std::ranges::find_if(sources_,
-                                     [&](const Ref<AudioSource>& source) { return source->Clip() == clip; });
+    // A clip that isn't looped prefers the source that has played it before, even if it overlaps with itself.
+    if (!loop) found = std::ranges::find_if(sources_, hasSameClip);
     if (found == sources_.end()) found = std::ranges::find_if(sources_, isFree);
     if (found != sources_.end()) Play(static_cast<size_t>(found - sources_.begin()), clip, volume, loop);
 }
@@ -38,7 +38,7 @@ void SoundPlayer::Play(size_t index, const Clip& clip, float volume, bool loop) 
     if (loop)
         source.Play();
     else
-        source.PlayOneShot(clip, volume);
+        source.PlayOneShot(clip, volume); // applied twice: the source's own volume counts as well
 }
 
 bool SoundPlayer::IsPlaying(const Clip& clip) const {
@@ -137,7 +137,7 @@ int SoundPlayer::BeginTask(const AudioSource& source, bool isFadingOut) {
 
 Engine::Routine SoundPlayer::FadeOutCore(Ref<AudioSource> source, FadeCallback callback) {
     const std::string name = source->Clip() ? source->Clip()->Name() : std::string();
-    const int task = BeginTask(*source, true);
+    const int task = BeginTask(*source, /*isFadingOut=*/true);
     const float step = source->Volume() / static_cast<float>(FadeChangeCount);
     while (IsCurrentTask(*source, task) && source->Volume() > 0) {
         source->SetVolume(source->Volume() - step);
@@ -147,20 +147,21 @@ Engine::Routine SoundPlayer::FadeOutCore(Ref<AudioSource> source, FadeCallback c
         source->Stop();
         m_tasks[source.Get()].IsFadingOut = false;
     }
-    if (callback) callback(name);
+    if (callback) callback(name); // also if a new task has cancelled the fade
 }
 
 Engine::Routine SoundPlayer::FadeInCore(Ref<AudioSource> source, float volume, FadeCallback callback) {
     const std::string name = source->Clip() ? source->Clip()->Name() : std::string();
     const int task = BeginTask(*source);
     const float target = std::min(volume, 1.0f);
+    const float step = target / static_cast<float>(FadeChangeCount);
     source->SetVolume(0);
     while (IsCurrentTask(*source, task) && source->Volume() < target) {
-        source->SetVolume(source->Volume() + target / static_cast<float>(FadeChangeCount));
+        source->SetVolume(source->Volume() + step);
         co_await Engine::NextFrame();
     }
     if (IsCurrentTask(*source, task)) source->SetVolume(target);
-    if (callback) callback(name);
+    if (callback) callback(name); // also if a new task has cancelled the fade
 }
 
 } // namespace Core::Sound

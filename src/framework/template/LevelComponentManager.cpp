@@ -12,8 +12,9 @@ LevelComponentManager::ObjectPtr LevelComponentManager::GetNextLevelUserObject(c
 }
 
 void LevelComponentManager::UpgradeNextLevel(const ObjectPtr& obj) {
-    const auto asOwned = [](const ObjectPtr& thing) {
-        return ObjectCollection::ObjectPtr(std::dynamic_pointer_cast<UserOwnedComponent>(thing.Shared()));
+    // The collection holds only objects that a player owns.
+    const auto asOwned = [](const ObjectPtr& object) {
+        return ObjectCollection::ObjectPtr(std::dynamic_pointer_cast<UserOwnedComponent>(object.Shared()));
     };
     if (!asOwned(obj)) return;
     if (const ObjectCollection::ObjectPtr next = asOwned(GetNextLevelUserObject(obj)))

@@ -5,7 +5,7 @@
 namespace Core {
 
 size_t ObjectCollection::NonZeroObjectCount() const {
-    return Find([](const ObjectPtr& thing) { return thing->count > 0; }).size();
+    return Find([](const ObjectPtr& object) { return object->count > 0; }).size();
 }
 
 void ObjectCollection::Set(const std::vector<ObjectPtr>& items) {
@@ -15,7 +15,8 @@ void ObjectCollection::Set(const std::vector<ObjectPtr>& items) {
 
 void ObjectCollection::Add(const ObjectPtr& obj) {
     if (!obj) return Engine::Log::Error("ObjectCollection.Add: obj is null");
-    if (objDic.try_emplace(obj->objectCd, obj).second) return;
+    const bool isNew = objDic.try_emplace(obj->objectCd, obj).second;
+    if (isNew) return;
     IncreaseCount(obj->objectCd, obj->count);
     Engine::Log::Warning("[" + obj->objectCd + "] same object found. I add count to the same object.");
 }
@@ -25,14 +26,14 @@ void ObjectCollection::Modify(const ObjectPtr& obj) {
 }
 
 void ObjectCollection::IncreaseCount(const std::string& objectCd, int32_t n) {
-    const ObjectPtr thing = Get(objectCd);
-    if (!thing) return;
-    thing->count += n;
-    if (thing->count < 1) Remove(objectCd);
+    const ObjectPtr object = Get(objectCd);
+    if (!object) return;
+    object->count += n;
+    if (object->count < 1) Remove(objectCd);
 }
 
 void ObjectCollection::Remove(const std::string& objectCd) {
-    if (const ObjectPtr thing = Get(objectCd)) thing->count = 0;
+    if (const ObjectPtr object = Get(objectCd)) object->count = 0;
 }
 
 } // namespace Core

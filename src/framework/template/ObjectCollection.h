@@ -44,12 +44,12 @@ public:
     }
     template <class TRet = UserOwnedComponent, class TCond = TRet>
     std::vector<Engine::Ptr<TRet>> Find(const Condition<TCond>& cond) const {
-        std::vector<Engine::Ptr<TRet>> things;
-        for (const auto& [objectCd, thing] : objDic)
-            if (const Engine::Ptr<TRet> fitting = As<TRet>(thing);
-                fitting && (!cond || cond(As<TCond>(thing))))
-                things.push_back(fitting);
-        return things;
+        std::vector<Engine::Ptr<TRet>> found;
+        for (const auto& [objectCd, object] : objDic) {
+            const Engine::Ptr<TRet> result = As<TRet>(object);
+            if (result && (!cond || cond(As<TCond>(object)))) found.push_back(result);
+        }
+        return found;
     }
     bool Contains(const std::string& objectCd) const { return objDic.contains(objectCd); }
     bool Contains(const ObjectPtr& obj) const { return obj && Contains(obj->objectCd); }
@@ -68,8 +68,8 @@ protected:
     std::map<std::string, ObjectPtr> objDic;
 
 private:
-    template <class T> static Engine::Ptr<T> As(const ObjectPtr& thing) {
-        return std::dynamic_pointer_cast<T>(thing.Shared());
+    template <class T> static Engine::Ptr<T> As(const ObjectPtr& object) {
+        return std::dynamic_pointer_cast<T>(object.Shared());
     }
 };
 

@@ -88,7 +88,8 @@ ObjectEntity::Attributes ObjectEntity::Diff(const ObjectEntity& obj) const {
 
 bool ObjectEntity::IsDifferent(const ObjectEntity& obj, std::string_view key) const {
     const Value *mine = Find(key), *theirs = obj.Find(key);
-    return mine && theirs ? *mine != *theirs : mine != theirs;
+    if (mine && theirs) return *mine != *theirs;
+    return mine || theirs; // an attribute that only one of them has
 }
 
 ObjectEntity::Attributes UserEntity::Diff(const ObjectEntity& obj) const {
@@ -108,7 +109,8 @@ UserObjectEntity::UserObjectEntity(Attributes dic) : UserEntity(std::move(dic)) 
 
 void UserObjectEntity::CreateObjectCode() {
     const auto code = ToDictionary().find(KEY_OBJECT_CD);
-    if (code != ToDictionary().end() && std::holds_alternative<std::string>(code->second)) return;
+    const bool hasCode = code != ToDictionary().end() && std::holds_alternative<std::string>(code->second);
+    if (hasCode) return;
     Set(KEY_OBJECT_CD,
         HashUtils::GetSHA256Hash(std::to_string(Date::Now().Ticks()), userCd() + std::to_string(id())));
 }

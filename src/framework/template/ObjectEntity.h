@@ -27,7 +27,10 @@ public:
     // Shares the attributes instead of copying them.
     explicit ObjectEntity(std::shared_ptr<Attributes> dic) : data(std::move(dic)) {}
     ObjectEntity(const ObjectEntity& src) : ObjectEntity(*src.data) {}
-    ObjectEntity& operator=(const ObjectEntity& src) { return Copy(src.ToDictionary()), *this; }
+    ObjectEntity& operator=(const ObjectEntity& src) {
+        Copy(src.ToDictionary());
+        return *this;
+    }
     virtual ~ObjectEntity() = default;
 
     bool GetBoolean(std::string_view key) const { return GetInt(key) > 0; }

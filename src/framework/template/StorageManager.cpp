@@ -71,15 +71,17 @@ StorageManager::Changes StorageManager::SyncToKeeping(const std::string& type) {
     if (current) {
         Table& kept = keepingMap[type];
         for (const auto& [code, entity] : *current) {
-            Entity& before = kept[code];
-            const ObjectEntity::Attributes changed = entity->Diff(before ? *before : ObjectEntity());
-            if (!before)
-                before = Engine::MakePtr<UserObjectEntity>(*entity);
+            Entity& keptEntity = kept[code]; // null if the entity is new
+            const ObjectEntity::Attributes changed = entity->Diff(keptEntity ? *keptEntity : ObjectEntity());
+            if (!keptEntity)
+                keptEntity = Engine::MakePtr<UserObjectEntity>(*entity);
             else
-                before->Modify(changed);
+                keptEntity->Modify(changed);
             if (!changed.empty()) changes.Modify[code] = changed;
         }
     }
+
+    // Entities that were kept but no longer exist.
     if (const Table* kept = GetKeepingData(type))
         for (const auto& entry : *kept)
             if (!current || !current->contains(entry.first)) changes.Remove.insert(entry.first);

@@ -19,12 +19,26 @@ void Add(Parameters& parameters, const std::string& name, const std::string& val
 
 // Returns host and port of an address, like "127.0.0.1:8080"; without a port, the default of the scheme.
 std::string HostAndPort(std::string_view url) {
-    const size_t scheme = url.find("://");
-    const std::string_view rest = scheme == url.npos ? url : url.substr(scheme + 3);
+    constexpr std::string_view Separator = "://";
+    const size_t schemeEnd = url.find(Separator);
+    const std::string_view rest = schemeEnd == url.npos ? url : url.substr(schemeEnd + Separator.size());
     const std::string host(rest.substr(0, rest.find('/')));
-    const size_t afterAddress = host.rfind(']') + 1; // an IPv6 address has colons of its own
+    const size_t bracket = host.rfind(']'); // ends an IPv6 address, which has colons of its own
+    const size_t afterAddress = bracket == host.npos ? 0 : bracket + 1;
     if (host.find(':', afterAddress) != host.npos) return host;
     return host + (url.starts_with("https") ? ":443" : ":80");
+}
+
+std::string SignatureOf(const std::string& method, const std::string& url, const Parameters& parameters,
+                        const std::string& consumerSecret, const std::string& tokenSecret) {
+    std::string normalized;
+    for (const auto& [name, value] : parameters) {
+        if (!normalized.empty()) normalized += '&';
+        normalized += Engine::Uri::Escape(name) + '=' + Engine::Uri::Escape(value);
+    }
+    const std::string base = method + '&' + Engine::Uri::Escape(url) + '&' + Engine::Uri::Escape(normalized);
+    const std::string key = Engine::Uri::Escape(consumerSecret) + '&' + Engine::Uri::Escape(tokenSecret);
+    return Engine::Base64::Encode(Engine::HmacSha1(key, base));
 }
 
 } // namespace
@@ -33,7 +47,7 @@ void AuthManager::SaveUserToken(const std::string& userToken, bool isLumexExe) {
     const std::string stored = m_store.UserToken();
     if (stored.empty() || isLumexExe)
         m_store.SaveUserToken(userToken);
-    else if (stored != userToken)
+    else if (stored != userToken) // this device is no longer registered
         m_store.ForgetRegistration();
 }
 
@@ -59,7 +73,7 @@ std::string AuthManager::GetAuthHeader(const std::string& method, const std::str
                           {"oauth_signature_method", "HMAC-SHA1"}};
     const bool isCustom = IsCustomAuth();
     std::string tokenSecret;
-    if (isCustom) {
+    if (isCustom) { // signs as an account being transferred, or for the Android platform's own service
         Add(parameters, "oauth_token", m_custom.AccessToken);
         Add(parameters, "xoauth_requestor_id", m_custom.UserId);
         tokenSecret = m_custom.AccessSecret;
@@ -68,25 +82,20 @@ std::string AuthManager::GetAuthHeader(const std::string& method, const std::str
         Add(parameters, "xoauth_requestor_id", m_store.UserId());
         tokenSecret = m_store.AccessSecret();
     } else if (m_store.HasRequestToken() && url.find("AccessToken") != std::string::npos) {
-        const bool isEdition = url.find("getLumexAccessToken") != std::string::npos;
+        // The call that gets an access token for the request token.
+        const bool isPlatformUser = url.find("getLumexAccessToken") != std::string::npos;
         Add(parameters, "oauth_token", m_store.RequestToken());
-        Add(parameters, "xoauth_requestor_id", isEdition ? m_store.LumexUserId() : m_store.UserId());
+        Add(parameters, "xoauth_requestor_id", isPlatformUser ? m_store.LumexUserId() : m_store.UserId());
         tokenSecret = m_store.RequestSecret();
     }
     Add(parameters, "oauth_consumer_key", isCustom ? m_custom.ConsumerKey : m_store.ConsumerKey());
     for (const auto& [name, value] : form.Fields()) Add(parameters, name, value);
+    // Only has an effect if none was added above.
     const std::string userId = m_store.UserId();
     parameters.emplace("xoauth_requestor_id", userId.empty() ? "dummy" : userId);
 
-    std::string normalized;
-    for (const auto& [name, value] : parameters) {
-        if (!normalized.empty()) normalized += '&';
-        normalized += Engine::Uri::Escape(name) + '=' + Engine::Uri::Escape(value);
-    }
-    const std::string base = method + '&' + Engine::Uri::Escape(url) + '&' + Engine::Uri::Escape(normalized);
     const std::string& consumerSecret = isCustom ? m_custom.ConsumerSecret : m_store.ConsumerSecret();
-    const std::string key = Engine::Uri::Escape(consumerSecret) + '&' + Engine::Uri::Escape(tokenSecret);
-    const std::string signature = Engine::Base64::Encode(Engine::HmacSha1(key, base));
+    const std::string signature = SignatureOf(method, url, parameters, consumerSecret, tokenSecret);
 
     // Sent, but not signed.
     Add(parameters, "xclient_host", HostAndPort(url));

@@ -15,7 +15,7 @@ using Platform = AuthSettings::Platform;
 
 namespace {
 
-constexpr uint64_t RenewalLead = 300;
+constexpr uint64_t RenewalLead = 300; // seconds
 
 Engine::Preferences& Store() {
     return Engine::Preferences::Current();
@@ -64,7 +64,9 @@ void AuthStore::InitCypher() {
     const std::string keyName = ObscuredKey("aes_key", m_seed), vectorName = ObscuredKey("aes_iv", m_seed);
     const auto key = Engine::Base64::Decode(Store().GetText(keyName));
     const auto vector = Engine::Base64::Decode(Store().GetText(vectorName));
-    if (key && vector && key->size() == 32 && vector->size() == 16) {
+    constexpr size_t KeyLength = 32, VectorLength = 16; // of AES-256
+    const bool isUsable = key && vector && key->size() == KeyLength && vector->size() == VectorLength;
+    if (isUsable) {
         m_cypher = {*key, *vector};
         return;
     }
@@ -119,12 +121,12 @@ bool AuthStore::Registered() const {
 
 void AuthStore::ClearCredentials() {
     if (m_platform != Platform::Phone) SetRequestCredentials("", "");
-    SetAccessCredentials("", "", 0);
+    SetAccessCredentials("", "", /*expires=*/0);
     m_sessionVerified = false;
 }
 
 void AuthStore::SaveUserId(const std::string& userId) {
-    if (userId == UserId() && HasAccessToken() && !AccessNeedsRenewal()) return;
+    if (userId == UserId() && HasAccessToken() && !AccessNeedsRenewal()) return; // still logged in
     ClearCredentials();
     Write({{"user_id", userId}});
 }
@@ -174,7 +176,7 @@ bool AuthStore::LumexExeUserNeedsLogin(const std::string& viewerId, const std::s
     if (m_platform != Platform::LumexExe) return false;
     m_userConfirmed = true;
     if (viewerId == LumexViewerId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
-    Write({{"viewer_id", viewerId}, {"onetime_token", onetimeToken}});
+    Write({{"viewer_id", viewerId}, {"onetime_token", onetimeToken}}); // sent by the login that follows
     return true;
 }
 

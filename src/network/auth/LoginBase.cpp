@@ -45,8 +45,9 @@ void LoginBase::CheckThrottle() const {
     static Engine::ProgramWide<std::deque<double>> s_runTimes;
     std::deque<double>& times = s_runTimes.Get();
     const double now = Engine::Clock::RealSeconds();
-    while (!times.empty() && now - times.front() > 60) times.pop_front();
-    if (times.size() >= MaxLoginsPerMinute)
+    constexpr double Minute = 60;
+    while (!times.empty() && now - times.front() > Minute) times.pop_front();
+    if (times.size() >= MaxLoginsPerMinute) // only reported: the login goes on
         Fail("Blocking registration spam");
     else
         times.push_back(now);
@@ -54,6 +55,7 @@ void LoginBase::CheckThrottle() const {
 
 bool LoginBase::Advance() {
     if (m_pending && m_pending->IsDone()) {
+        // Cleared first, because the handler may send the next request.
         const Engine::Ptr<Engine::HttpExchange> exchange = std::exchange(m_pending, nullptr);
         AuthStore::SetServerTime(exchange->Date());
         (this->*m_handler)(*exchange);
@@ -92,6 +94,7 @@ bool LoginBase::IsUsable(const Engine::HttpExchange& exchange) const {
         Fail("Registration failed. URL: " + m_pendingUrl + " Error: " + exchange.Error());
         return false;
     }
+    // The filter accepts code words like "maintenance" and shows the player what they mean.
     return exchange.Text().empty() || !m_params.ResponseFilter(std::string(exchange.Text()));
 }
 
@@ -117,17 +120,18 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
     const std::optional<uint64_t> expires = ReadSeconds(reply["expires"]);
     if (!expires || !ObjectUtils::HasTexts(reply, {"token", "secret", "userToken"}))
         return Fail(std::string("Error not found user token: ") + Incomplete);
+
+    const auto text = [&](const char* key) { return std::string(reply[key].Text()); };
     const bool isLumexExe = m_params.Auth->Platform() == AuthSettings::Platform::LumexExe;
     if (isLumexExe && ObjectUtils::HasTexts(reply, {"userId", "requestToken", "requestSecret"})) {
-        Store().SaveUserId(std::string(reply["userId"].Text()));
-        Store().SetRequestCredentials(std::string(reply["requestToken"].Text()),
-                                      std::string(reply["requestSecret"].Text()));
+        Store().SaveUserId(text("userId"));
+        Store().SetRequestCredentials(text("requestToken"), text("requestSecret"));
     }
     if (isLumexExe && ObjectUtils::HasTexts(reply, {"onetimeToken"}))
-        Store().UpdateOnetimeToken(std::string(reply["onetimeToken"].Text()));
-    Store().SetAccessCredentials(std::string(reply["token"].Text()), std::string(reply["secret"].Text()),
-                                 *expires);
-    m_params.Auth->SaveUserToken(std::string(reply["userToken"].Text()), isLumexExe);
+        Store().UpdateOnetimeToken(text("onetimeToken"));
+    Store().SetAccessCredentials(text("token"), text("secret"), *expires);
+    m_params.Auth->SaveUserToken(text("userToken"), isLumexExe);
+    // Empty if the token differs from the stored one: then this device is no longer registered.
     if (!Store().UserToken().empty()) return;
     LogError("Not found user token");
     Fail("Error not found user token: the server sent a different one than before");
@@ -136,7 +140,8 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
 void LoginBase::VerificationReceived(const Engine::HttpExchange& exchange) {
     const std::string body(exchange.Text());
     if (!exchange.Error().empty() || body.empty()) return SessionVerified(false);
-    if (!m_params.ResponseFilter(body)) SessionVerified(body == "ok");
+    const bool isHandled = m_params.ResponseFilter(body);
+    if (!isHandled) SessionVerified(body == "ok");
 }
 
 void LoginBase::CheckRegistration() {

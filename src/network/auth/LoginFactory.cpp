@@ -49,7 +49,7 @@ void LoginPhone::GetRequestToken() {
 }
 
 void LoginPhone::GetAccessToken() {
-    Store().SetAccessCredentials("", "", 0);
+    Store().SetAccessCredentials("", "", /*expires=*/0);
     FetchAccessToken("getPhoneAccessToken");
 }
 
@@ -74,7 +74,7 @@ void LoginLumexExe::GetRequestToken() {
 
 void LoginLumexExe::GetAccessToken() {
     if (!HasParams()) return;
-    Store().SetAccessCredentials("", "", 0);
+    Store().SetAccessCredentials("", "", /*expires=*/0);
     Store().LumexExeUserNeedsLogin(m_params.LumexExe->ViewerId, m_params.LumexExe->OnetimeToken);
     FetchAccessToken("getLumexExeAccessToken");
 }
@@ -84,11 +84,15 @@ void LoginLumexAndroid::GetRequestToken() {
     if (!m_params.LumexAndroid || m_params.LumexAndroid->UserId.empty())
         return Fail("lumexAndroidParams not received for android login");
     const AuthSettings::LoginParamsLumexAndroid& platform = *m_params.LumexAndroid;
-    Store().LumexUserNeedsLogin(platform.UserId);
+    Store().LumexUserNeedsLogin(platform.UserId); // stores the id
+    // The headers are signed as for the platform's own address of the current user, with its credentials.
     AuthManager session(AuthSettings::Platform::LumexAndroid, Store().ConsumerKey(),
                         Store().ConsumerSecret());
-    session.SetCustomAuthParams({platform.UserId, platform.ConsumerKey, platform.ConsumerSecret,
-                                 platform.AccessToken, platform.AccessSecret});
+    session.SetCustomAuthParams({.UserId = platform.UserId,
+                                 .ConsumerKey = platform.ConsumerKey,
+                                 .ConsumerSecret = platform.ConsumerSecret,
+                                 .AccessToken = platform.AccessToken,
+                                 .AccessSecret = platform.AccessSecret});
     std::string base = platform.RestUriBase;
     while (base.ends_with('/')) base.pop_back();
     FetchRequestTokenWith("getLumexAndroidRequestToken",

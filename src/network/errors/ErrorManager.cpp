@@ -175,15 +175,16 @@ void ErrorManager::Open(int32_t status, const std::string& message) {
 
 void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
     const ErrorInfo* info = InfoOf(status);
-    if (!info) return OpenErrorPopup(status, Texts::ErrMsg_Default, true);
-    const std::string text = *info->Text ? info->Text : message;
+    if (!info) return OpenErrorPopup(status, Texts::ErrMsg_Default, /*isBackToTitle=*/true);
+    const bool hasOwnText = *info->Text != '\0';
+    const std::string text = hasOwnText ? info->Text : message;
     switch (info->Shown) {
     case Form::Alert:
         return OpenErrorPopup(status, text);
     case Form::Fatal:
-        return OpenErrorPopup(status, text, true);
+        return OpenErrorPopup(status, text, /*isBackToTitle=*/true);
     case Form::FatalWithoutCode:
-        return OpenErrorPopup(NoCode, text, true);
+        return OpenErrorPopup(NoCode, text, /*isBackToTitle=*/true);
     case Form::AppUpdate:
         return UpdateAppVersion(text);
     case Form::Nothing:
@@ -232,6 +233,7 @@ bool LoginErrorRouter::IsForbiddenAccess(const std::string& message) {
     return Contains(answer, "403") || Contains(answer, "Forbidden");
 }
 
+// Shows the player what a code word means. Any other reply is left to the caller.
 bool SpecialResponseHandler::Filter(const std::string& reply) {
     const Engine::Ref<ErrorManager> errors = ErrorManager::Instance();
     if (reply == "503" || reply == "maintenance") {

@@ -38,7 +38,8 @@ Engine::Ref<ConnectRoutine> ApiClient::Connection() const {
 }
 
 void ApiClient::AddNonPaymentRequest(RequestModel request) {
-    if (!Connection()) return Deliver(request, ServiceResultStatus::ServerError, {}, {});
+    if (!Connection()) return Deliver(request, ServiceResultStatus::ServerError, /*reply=*/{}, /*bytes=*/{});
+    // If the request is sent again, the server recognises it by this number.
     if (request.Id.empty()) request.Id = AuthManager::GetNonce();
     auto& waiting = request.IsAsync ? m_waitingAsyncRequests : m_waitingSyncRequests;
     waiting.push_back(std::make_shared<RequestModel>(std::move(request)));
@@ -47,6 +48,7 @@ void ApiClient::AddNonPaymentRequest(RequestModel request) {
 
 void ApiClient::TryAllRequests() {
     TrySyncRequest();
+    // Asynchronous requests neither wait for each other nor check the session.
     while (Connection() && !m_requestsPaused && !m_waitingAsyncRequests.empty()) {
         const Request request = m_waitingAsyncRequests.front();
         m_waitingAsyncRequests.pop_front();
@@ -56,11 +58,12 @@ void ApiClient::TryAllRequests() {
 }
 
 void ApiClient::TrySyncRequest() {
-    if (!Connection() || m_requestsPaused || m_runningSyncRequest || m_waitingSyncRequests.empty()) return;
+    const bool isBlocked = m_requestsPaused || m_runningSyncRequest;
+    if (!Connection() || isBlocked || m_waitingSyncRequests.empty()) return;
     if (m_waitingSyncRequests.front()->IsAuth) {
         const Engine::Ptr<AuthManager> session = Connection()->Auth();
         if (!session || session->SessionNeedsRenewal()) return RenewAuth();
-        if (!session->SessionReady()) return;
+        if (!session->SessionReady()) return; // a login is still under way
     }
     m_runningSyncRequest = m_waitingSyncRequests.front();
     m_waitingSyncRequests.pop_front();
@@ -73,10 +76,14 @@ void ApiClient::Run(const Request& request, bool isLoggedInAgain) {
         if (generation != m_generation) return;
         m_isReplyBroken = false;
         // If the callback throws, it is called again with an error, and the queue moves on.
-        const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
+        const bool isTaken =
+            Engine::Guard(/*from=*/nullptr, [&] { Deliver(*request, status, reply, bytes); });
         if (!isTaken)
-            Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
-        if (std::exchange(m_isReplyBroken, false) && generation == m_generation) return RunAgain(request);
+            Engine::Guard(/*from=*/nullptr, [&] {
+                Deliver(*request, ServiceResultStatus::ServerError, /*reply=*/{}, /*bytes=*/{});
+            });
+        const bool isReplyBroken = std::exchange(m_isReplyBroken, false); // set by the callback
+        if (isReplyBroken && generation == m_generation) return RunAgain(request);
         Finish(request);
     };
     const auto retry = [this, request, generation = m_generation] {
@@ -87,16 +94,18 @@ void ApiClient::Run(const Request& request, bool isLoggedInAgain) {
     ConnectRoutine::Action logIn;
     if (!isLoggedInAgain && request->IsAuth)
         logIn = [this, request, generation = m_generation] {
-            if (generation == m_generation) RenewAuth([this, request] { Run(request, true); });
+            if (generation == m_generation)
+                RenewAuth([this, request] { Run(request, /*isLoggedInAgain=*/true); });
         };
     // A request that can't be signed must not block the queue either.
-    const bool isSent =
-        Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry, logIn); });
-    if (!isSent) answer(ServiceResultStatus::ServerError, {}, {});
+    const bool isSent = Engine::Guard(
+        /*from=*/nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry, logIn); });
+    if (!isSent) answer(ServiceResultStatus::ServerError, /*reply=*/{}, /*bytes=*/{});
 }
 
 void ApiClient::RunAgain(const Request& request) {
-    if (!std::exchange(request->IsRetried, true)) return Run(request);
+    const bool wasRetried = std::exchange(request->IsRetried, true);
+    if (!wasRetried) return Run(request);
     Library<ErrorManager>()->OpenRetryPopup([this, request, generation = m_generation] {
         if (generation == m_generation) Run(request);
     });
@@ -121,7 +130,8 @@ void ApiClient::Finish(const Request& request) {
 }
 
 void ApiClient::RenewAuth(std::function<void()> then) {
-    if (!std::exchange(m_requestsPaused, true)) {
+    const bool isRenewing = std::exchange(m_requestsPaused, true);
+    if (!isRenewing) {
         Connection()->ClearConnectionSettings();
         Connection()->Login();
     }
@@ -141,12 +151,17 @@ void ApiClient::RegistrationAuth(std::function<void()> callback) {
 }
 
 void ApiClient::ClearAllRequest(bool isPlayingOn) {
-    for (std::deque<Request>* waiting : {&m_waitingSyncRequests, &m_waitingAsyncRequests})
-        for (const Request& request : std::exchange(*waiting, {}))
-            if (isPlayingOn && request->Dropped)
-                Engine::Timers::Once(Connection(), 0, [this, request, generation = m_generation] {
-                    if (generation == m_generation) request->Dropped();
-                });
+    for (std::deque<Request>* waiting : {&m_waitingSyncRequests, &m_waitingAsyncRequests}) {
+        const std::deque<Request> dropped = std::exchange(*waiting, {});
+        if (!isPlayingOn) continue;
+        for (const Request& request : dropped) {
+            if (!request->Dropped) continue;
+            // In the next frame, when the error has been shown.
+            Engine::Timers::Once(Connection(), /*seconds=*/0, [this, request, generation = m_generation] {
+                if (generation == m_generation) request->Dropped();
+            });
+        }
+    }
 }
 
 void ApiClient::Initialize() {
@@ -161,9 +176,11 @@ void ApiClient::Initialize() {
 bool ApiClient::RenewUpdateDeviceRequestToken(const Json& reply) {
     if (!ObjectUtils::HasTexts(reply, {"userId", "accessToken", "accessSecret"})) return false;
     AuthManager& session = *Connection()->Auth();
-    session.SetCustomAuthParams({TextOf(reply, "userId"), session.Store().ConsumerKey(),
-                                 session.Store().ConsumerSecret(), TextOf(reply, "accessToken"),
-                                 TextOf(reply, "accessSecret")});
+    session.SetCustomAuthParams({.UserId = TextOf(reply, "userId"),
+                                 .ConsumerKey = session.Store().ConsumerKey(),
+                                 .ConsumerSecret = session.Store().ConsumerSecret(),
+                                 .AccessToken = TextOf(reply, "accessToken"),
+                                 .AccessSecret = TextOf(reply, "accessSecret")});
     return true;
 }
 
@@ -177,9 +194,9 @@ void ApiClient::ClearCustomAuth() {
 
 bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
     const int64_t expires = reply["expires"].ToLong();
-    if (expires <= 0 || !ObjectUtils::HasTexts(
-                            reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
-        return false;
+    const bool hasCredentials = ObjectUtils::HasTexts(
+        reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"});
+    if (expires <= 0 || !hasCredentials) return false;
     return Connection()->Auth()->Store().SaveAccount({.UserId = TextOf(reply, "userId"),
                                                       .UserToken = TextOf(reply, "userToken"),
                                                       .RequestToken = TextOf(reply, "token"),

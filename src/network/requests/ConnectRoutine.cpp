@@ -105,7 +105,7 @@ void ConnectRoutine::RunAuthRoutine(std::function<void()> callback) {
 }
 
 Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
-    // m_login may change: a later login replaces it, and a reset clears it.
+    // m_login may change: a later login replaces it, and a reset clears it together with the callbacks.
     while (const std::shared_ptr<LoginBase> login = self->m_login) {
         if (login->Advance()) break;
         co_await Engine::NextFrame();
@@ -140,6 +140,7 @@ Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size
                              .Timeout = UserBuildSettingConst::SERVER_TIMEOUT,
                              .MaxParallel = maxParallel};
     if (request.MethodType == ConnectionMethod::GET) {
+        // Without parameters, FormOf would add a dummy.
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
         http.Form = FormOf(request.Param);
@@ -182,6 +183,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int
 
     const Engine::Ref<ErrorManager> errors = Library<ErrorManager>();
     int32_t status = StatusOf(http);
+    // Some errors send the player back to the title, where all requests are reset. The caller gets no answer.
     if (http.Status() == 503) {
         errors->OpenMaintenancePopup(status);
         co_return;

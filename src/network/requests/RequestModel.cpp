@@ -5,8 +5,9 @@ namespace Core::Network {
 RequestParameter::RequestParameter(std::string name, const std::vector<std::string>& codes)
     : Name(std::move(name)) {
     for (const std::string& code : codes) {
-        IsSendable = IsSendable && code.find(',') == code.npos;
-        if (&code != &codes.front()) Value += ',';
+        IsSendable = IsSendable && code.find(',') == code.npos; // the server would read two codes
+        const bool isFirst = &code == &codes.front();
+        if (!isFirst) Value += ',';
         Value += code;
     }
 }

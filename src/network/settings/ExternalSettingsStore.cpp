@@ -41,10 +41,10 @@ std::string ExternalSettingsStore::ReadAsset() const {
 
 std::string ExternalSettingsStore::DecryptJson(std::string_view data) {
     // The encrypted part follows a prefix and a time stamp.
-    const size_t first = data.find(':');
-    const size_t second = first == data.npos ? data.npos : data.find(':', first + 1);
-    if (second == data.npos) throw std::runtime_error("expected three parts separated by colons");
-    const std::string_view rest = data.substr(second + 1);
+    const size_t firstColon = data.find(':');
+    const size_t secondColon = firstColon == data.npos ? data.npos : data.find(':', firstColon + 1);
+    if (secondColon == data.npos) throw std::runtime_error("expected three parts separated by colons");
+    const std::string_view rest = data.substr(secondColon + 1);
     const std::optional<std::string> bytes = Engine::Base64::Decode(rest.substr(0, rest.find(':')));
     if (!bytes) throw std::runtime_error("they aren't valid base64");
     const Engine::Aes256 cipher{Engine::Base64::Decode(SettingsCipher::Key).value(),

@@ -24,6 +24,7 @@ std::string UserBuildSettingConst::Version() const {
 }
 
 void UserBuildSettingConst::SetVersion(int32_t major, int32_t minor, int32_t revision) {
+    // GetAppVersion joins the parts to one number, with three digits for each of the last two.
     const auto isWithin = [](int32_t number, int32_t most) { return number >= 0 && number <= most; };
     if (!isWithin(major, 99))
         throw std::invalid_argument("範囲外: Major バージョンは 0 - 99 までの値を指定して下さい");

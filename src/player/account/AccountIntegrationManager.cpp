@@ -10,6 +10,7 @@ using Status = Core::Network::UserActionResultStatus;
 const AccountMoveService ToLumex(Core::Network::ApiCategory::PhoneToLumexIntegrate);
 const AccountMoveService ToPhone(Core::Network::ApiCategory::LumexToPhoneIntegrate);
 
+// Errors on issuing a code that the screen explains itself. All others are shown by ShowError.
 bool IsHandledErrorOnPrepare(int32_t status) {
     switch (status) {
     case Status::InvalidParameter:
@@ -26,6 +27,7 @@ bool IsHandledErrorOnPrepare(int32_t status) {
     }
 }
 
+// Errors on moving an account here that the screen explains itself. All others are shown by ShowError.
 bool IsHandledErrorOnMove(int32_t status) {
     switch (status) {
     case Status::AccountIntegrateNotFound:

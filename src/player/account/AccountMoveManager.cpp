@@ -37,8 +37,8 @@ void AccountMoveManager::LogStep(const char* step, int32_t status, const Engine:
 }
 
 void AccountMoveManager::FinishExecute(const Engine::Json& reply, const Callback& callback) {
-    if (!ApiClient::Instance().RenewUpdateDeviceRequestToken(reply))
-        return ShowError(Status::IllegalResponse, reply);
+    const bool hasCredentials = ApiClient::Instance().RenewUpdateDeviceRequestToken(reply);
+    if (!hasCredentials) return ShowError(Status::IllegalResponse, reply);
     callback(Status::Success);
 }
 
@@ -46,10 +46,10 @@ void AccountMoveManager::Finalize(const AccountMoveService& service, Callback ca
     if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     service.Finalize([this, callback](int32_t status, const Engine::Json& reply) {
         LogStep("Finalize", status, reply);
-        ApiClient::Instance().ClearCustomAuth();
+        ApiClient::Instance().ClearCustomAuth(); // signs as the device's own account again
         if (status != Status::Success) return ShowError(status, reply);
-        if (!ApiClient::Instance().RenewFinalizeUpdateToken(reply))
-            return ShowError(Status::IllegalResponse, reply);
+        const bool isSaved = ApiClient::Instance().RenewFinalizeUpdateToken(reply);
+        if (!isSaved) return ShowError(Status::IllegalResponse, reply);
         callback(status);
     });
 }

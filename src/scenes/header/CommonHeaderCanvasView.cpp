@@ -34,7 +34,7 @@ bool IsFinishedTutorial() {
     return users && users->GetPlayer().IsFinishedTutorial();
 }
 
-bool IsHomeThere() {
+bool IsHomeLoaded() {
     return LoadSceneHelper::Instance()->IsValidScene(LoadSceneConst::HOME);
 }
 
@@ -99,10 +99,10 @@ void CommonHeaderCanvasView::SetActiveTitleBg(bool isActive) {
 }
 
 void CommonHeaderCanvasView::OnClickBackToHome() {
-    if (const Callback action = m_actionToBeforeUnloadScene)
+    if (const Callback action = m_actionToBeforeUnloadScene) // a copy: the action may change the member
         action();
     else
-        MoveSceneHelper::Instance()->Open(true);
+        MoveSceneHelper::Instance()->Open(/*activeMask=*/true);
 }
 
 void CommonHeaderCanvasView::AddListenerToBackHome(Callback actionToBeforeUnloadScene) {
@@ -110,19 +110,21 @@ void CommonHeaderCanvasView::AddListenerToBackHome(Callback actionToBeforeUnload
 }
 
 bool CommonHeaderCanvasView::ActiveHomeContext(Callback callback) {
-    const bool wasThere = IsHomeThere();
-    Screens::GoHome([callback = std::move(callback), left = wasThere ? SceneNames() : m_sceneNames] {
-        for (const std::string& sceneName : left) Screens::Close(sceneName);
+    const bool wasHomeLoaded = IsHomeLoaded();
+    // If home was already loaded, closing the other screens is left to the callback.
+    const SceneNames toClose = wasHomeLoaded ? SceneNames() : m_sceneNames;
+    Screens::GoHome([callback = std::move(callback), toClose] {
+        for (const std::string& sceneName : toClose) Screens::Close(sceneName);
         if (callback) callback();
     });
-    return wasThere;
+    return wasHomeLoaded;
 }
 
 bool CommonHeaderCanvasView::DeactiveHomeContext(Callback callback) {
-    const bool isThere = IsHomeThere();
-    MoveSceneHelper::ActivateHome(false);
+    const bool isLoaded = IsHomeLoaded();
+    MoveSceneHelper::ActivateHome(/*isActive=*/false);
     if (callback) callback();
-    return isThere;
+    return isLoaded;
 }
 
 void CommonHeaderCanvasView::AddUnloadScene(const std::string& additiveSceneName) {
@@ -131,8 +133,8 @@ void CommonHeaderCanvasView::AddUnloadScene(const std::string& additiveSceneName
 
 void CommonHeaderCanvasView::UnloadCurrentScene() {
     for (const std::string& between : Screens::BackStack(m_sceneNames.front())) AddUnloadScene(between);
-    Screens::GoHome([left = m_sceneNames] {
-        for (const std::string& sceneName : left) Screens::Close(sceneName);
+    Screens::GoHome([toClose = m_sceneNames] {
+        for (const std::string& sceneName : toClose) Screens::Close(sceneName);
     });
 }
 

@@ -11,7 +11,9 @@ COMPONENT_TYPE(CommonHeaderSceneView, Core::BaseBehaviour, FIELD("header", m_com
 void CommonHeaderSceneView::SetHeaderInfo(const std::string& title, Callback callback) {
     if (!callback) callback = [this] { BackToFromScene(); };
     m_commonHeaderView->InitHeader(sceneName(), title, std::move(callback));
-    if (m_fromScene == MoveScenePoint::None || m_fromScene == MoveScenePoint::Home) return;
+    const bool isOpenedFromHome = m_fromScene == MoveScenePoint::None || m_fromScene == MoveScenePoint::Home;
+    if (isOpenedFromHome) return;
+
     AddBackToHomeEvent([this] { BackToHomeThroughOtherScene(); });
     AddUnloadSceneByReturnToHome(ScreenName(m_fromScene).Scene);
 }

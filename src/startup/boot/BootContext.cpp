@@ -24,7 +24,8 @@ void BootContext::StartCommand() {
 }
 
 void BootContext::SetFrameRate() const {
-    Engine::Program::SetTargetRate(45);
+    constexpr int NormalFrameRate = 45;
+    Engine::Program::SetTargetRate(NormalFrameRate);
 }
 
 void BootContext::OnApplicationQuit() {

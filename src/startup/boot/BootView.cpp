@@ -21,7 +21,9 @@ Engine::Routine BootView::RegisterPluginConfig() {
     Core::AdjustTrackingUtils::Initialize();
     Core::FirebaseUtils::Instance().Initialize();
     co_await Engine::Seconds(PLUGIN_READ_WAIT_TIME);
-    if (Engine::Guard(this, [this] { PluginConfigInitialized(); })) co_return;
+    const bool hasSettings = Engine::Guard(this, [this] { PluginConfigInitialized(); });
+    if (hasSettings) co_return;
+
     // Without settings the server is unknown, so the game can't continue.
     m_failure->SetActive(true);
     co_await Engine::Seconds(TimeToRead);
@@ -32,6 +34,7 @@ void BootView::PluginConfigInitialized() {
     Core::Network::ExternalSettingsStore::Instance().CheckForExternalSettings([this] { LoadTitle(); });
 }
 
+// Begins with the splash screen, which leads to the title.
 void BootView::LoadTitle() {
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::SPLASH, SceneLoadType::Load,
                                            SceneLoadModel::Single);

@@ -12,7 +12,7 @@ namespace Gui::DownloadAssetbundle {
 COMPONENT_TYPE(DownloadAssetbundleContext, Core::BaseBehaviour);
 
 void DownloadAssetbundleContext::StartCommand() {
-    view = Host().GetComponentBelow<DownloadAssetbundleView>(true);
+    view = Host().GetComponentBelow<DownloadAssetbundleView>(/*withHidden=*/true);
     AssetbundleHelper::Instance()->UnloadAsset(AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas);
     view->InitiallizeFromService();
 }

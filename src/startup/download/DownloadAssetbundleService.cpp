@@ -39,7 +39,7 @@ void DownloadAssetbundleService::DownloadAssetListCsv() {
         IfAlive([](DownloadAssetbundleService& self, bool isSuccess, const std::string&) {
             self.DownloadFileListFinished(isSuccess);
         }),
-        5);
+        /*attempts=*/5);
 }
 
 void DownloadAssetbundleService::DownloadFileListFinished(bool isSuccess) {
@@ -76,9 +76,10 @@ void DownloadAssetbundleService::DownloadAssetbunles() {
     m_downloadedSize = 0;
     m_saveAssetList.clear();
     Screen().view->ShowGauge(true);
-    StartPass(m_downloadTargetList, 0);
+    StartPass(m_downloadTargetList, /*delay=*/0);
 }
 
+// Takes a copy of the entries, as a retry passes the list that is emptied here.
 void DownloadAssetbundleService::StartPass(std::vector<AssetDataModel> entries, float delay) {
     m_downloadFailedAssetList.clear();
     Screen().StartRoutine(AssetbundleHelper::Instance()->DownLoadAssetBundles(
@@ -103,6 +104,7 @@ void DownloadAssetbundleService::AssetDownloadFailed(const AssetDataModel& entry
     IsDownloadProcessFinished();
 }
 
+// Called after each bundle. After the last one, retries those that failed, or goes on.
 void DownloadAssetbundleService::IsDownloadProcessFinished() {
     const size_t reported = static_cast<size_t>(m_downloadSucceedCount) + m_downloadFailedAssetList.size();
     if (reported < m_downloadTargetList.size()) {
@@ -123,7 +125,7 @@ void DownloadAssetbundleService::SaveAssetFiles() {
 }
 
 void DownloadAssetbundleService::RetryAssetDownload() {
-    StartPass(m_downloadFailedAssetList, 1);
+    StartPass(m_downloadFailedAssetList, /*delay=*/1);
 }
 
 void DownloadAssetbundleService::AssetBundleLoadFailed() {
@@ -154,7 +156,7 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
         Core::DataManager::Instance()
             .GetDataOnce<std::string>(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
             .value_or(m_nextScene);
-    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), 1,
+    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), /*seconds=*/1,
                          IfAlive([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
 }
 
@@ -168,7 +170,7 @@ void DownloadAssetbundleService::PreloadAsset() {
         IfAlive([](DownloadAssetbundleService& self) {
             self.AskForAnotherTry([](DownloadAssetbundleService& again) { again.PreloadAsset(); });
         }),
-        0.5f);
+        /*interval=*/0.5f);
 }
 
 } // namespace Gui::DownloadAssetbundle

@@ -10,7 +10,8 @@ namespace Gui::DownloadAssetbundle {
 COMPONENT_TYPE(DownloadAssetbundleView, Core::GameBaseView);
 
 void DownloadAssetbundleView::InitiallizeFromService() {
-    Engine::Program::SetTargetRate(60);
+    constexpr int DownloadFrameRate = 60;
+    Engine::Program::SetTargetRate(DownloadFrameRate);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::DataLoading);
     AssetbundleHelper::Instance()->LoadAssetFileList();
     DownloadAssetbundleContext::Instance()->service.DownloadAssetListCsv();
@@ -25,13 +26,12 @@ void DownloadAssetbundleView::ShowGauge(bool isShown) {
 void DownloadAssetbundleView::OnUpdate() {
     if (!m_activeGaugeView) return;
     const DownloadAssetbundleService& service = DownloadAssetbundleContext::Instance()->service;
-    const double total = service.GetTotalDownloadSize();
+    const double downloaded = service.GetDownloadedSize(), total = service.GetTotalDownloadSize();
+    const float progress = total > 0 ? static_cast<float>(downloaded / total) : 0.0f;
     LoadingViewManager& loading = *LoadingViewManager::Instance();
-    loading.SetTotalProgressPersent(total > 0 ? static_cast<float>(service.GetDownloadedSize() / total)
-                                              : 0.0f,
-                                    service.GetDonwloadFinishedCount(), service.GetTotalAssetCount());
-    loading.SetAssetSize(AssetbundleHelper::CountSize(service.GetDownloadedSize()),
-                         AssetbundleHelper::CountSize(total));
+    loading.SetTotalProgressPersent(progress, service.GetDonwloadFinishedCount(),
+                                    service.GetTotalAssetCount());
+    loading.SetAssetSize(AssetbundleHelper::CountSize(downloaded), AssetbundleHelper::CountSize(total));
 }
 
 } // namespace Gui::DownloadAssetbundle

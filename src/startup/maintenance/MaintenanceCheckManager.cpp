@@ -70,7 +70,8 @@ MaintenanceCheckManager::CheckMaintenanceData(const Engine::Json& contents) {
     if (!contents) return {};
     try {
         auto info = Core::JsonUtils::ParseJsonObject<MaintenanceInfoModel>(contents);
-        if (Core::ServerTimer::Instance()->IsValidityDateTime(info->from_date, "")) return info;
+        // The announced end doesn't matter: maintenance lasts until the file is removed.
+        if (Core::ServerTimer::Instance()->IsValidityDateTime(info->from_date, /*to=*/"")) return info;
     } catch (const std::exception& error) {
         Engine::Log::Warning(std::string("the announced maintenance can't be read: ") + error.what());
     }
@@ -86,7 +87,7 @@ void MaintenanceCheckManager::RegistMaintenanceCheckTask() {
             m_maintenanceTaskRoutine.Stop();
             m_maintenanceTaskRoutine = StartRoutine(MaintenanceCheckTaskStart());
         },
-        true);
+        /*isCheckInBattle=*/true); // skips the task during a battle
 }
 
 void MaintenanceCheckManager::CancelMaintenananceCheckTask() {

@@ -27,7 +27,7 @@ void MaintenanceView::OnStart() {
 Engine::Routine MaintenanceView::Open() {
     co_await Engine::NextFrame();
     MaintenanceCheckStart();
-    FadeInCanvas(*m_window, 0, 0.3f, [this] { OpenFinished(); });
+    FadeInCanvas(*m_window, /*delay=*/0, /*fadeTime=*/0.3f, [this] { OpenFinished(); });
 }
 
 void MaintenanceView::OpenFinished() {
@@ -40,7 +40,7 @@ void MaintenanceView::MaintenanceCheckStart() {
         IfAlive([this](MaintenanceResultType result, const auto& info) {
             MaintenanceCheckFinished(result, info);
         }),
-        true);
+        /*isCloseLoadingView=*/true);
 }
 
 void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,

@@ -25,14 +25,16 @@ void SplashView::InitiallizeFromService() {
 }
 
 void SplashView::OpenAttention() {
-    Engine::Tween appear = m_attentionCanvas->FadeTo(1, 0.5f);
+    constexpr float FadeInTime = 0.5f, FadeOutTime = 0.3f;
+    constexpr float FadeOutStart = 4.5f; // seconds after the fade-in has begun
+    Engine::Tween appear = m_attentionCanvas->FadeTo(1, FadeInTime);
     appear.SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
         Listen(
             m_screenButton, [this] { GotoNextScene(); }, Core::SeType::None);
     });
-    Engine::Tween vanish = m_attentionCanvas->FadeTo(0, 0.3f);
+    Engine::Tween vanish = m_attentionCanvas->FadeTo(0, FadeOutTime);
     vanish.SetEase(Engine::Ease::Linear).OnComplete(this, [this] { GotoNextScene(); });
-    m_attentionTweenSequence = Engine::Sequence(this).Append(appear).Insert(4.5f, vanish);
+    m_attentionTweenSequence = Engine::Sequence(this).Append(appear).Insert(FadeOutStart, vanish);
 }
 
 void SplashView::GotoNextScene() {

@@ -44,7 +44,7 @@ int32_t NumberOf(const std::string& version) {
     for (int32_t& part : parts) {
         const auto [next, error] = std::from_chars(at, end, part);
         if (error != std::errc()) throw std::runtime_error("\"" + version + "\" isn't a version like 1.8.0");
-        at = next == end ? end : next + 1;
+        at = next == end ? end : next + 1; // skips the dot
     }
     return UserBuildSettingConst::GetAppVersion(parts[0], parts[1], parts[2]);
 }
@@ -70,23 +70,31 @@ Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Request() {
                                      .Timeout = GameSetting::AppVersionFileCheckTimeOutInterval});
 }
 
+VersionCheckResultType AppVersionCheckManager::CheckAnnouncement(const Announcement& announcement) {
+    switch (announcement.Result) {
+    case Announcement::Outcome::Absent:
+        return VersionCheckResultType::None;
+    case Announcement::Outcome::NetworkError:
+        return VersionCheckResultType::NetworkError;
+    case Announcement::Outcome::TimeOut:
+        return VersionCheckResultType::TimeOut;
+    case Announcement::Outcome::Read:
+        break;
+    }
+    try {
+        return CheckVersionData(announcement.Text);
+    } catch (const std::exception& error) {
+        Engine::Log::Warning(std::string("the announced version can't be read: ") + error.what());
+        return VersionCheckResultType::NetworkError;
+    }
+}
+
 Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
-    using Outcome = Announcement::Outcome;
     while (true) {
         const Engine::Ptr<Engine::HttpExchange> exchange = Request();
         while (!exchange->IsDone()) co_await Engine::NextFrame();
         const Announcement announcement = Announcement::Of(*exchange);
-        VersionCheckResultType result = VersionCheckResultType::None;
-        if (announcement.Result == Outcome::TimeOut) result = VersionCheckResultType::TimeOut;
-        if (announcement.Result == Outcome::NetworkError) result = VersionCheckResultType::NetworkError;
-        if (announcement.Result == Outcome::Read) {
-            try {
-                result = CheckVersionData(announcement.Text);
-            } catch (const std::exception& error) {
-                Engine::Log::Warning(std::string("the announced version can't be read: ") + error.what());
-                result = VersionCheckResultType::NetworkError;
-            }
-        }
+        const VersionCheckResultType result = CheckAnnouncement(announcement);
         const bool hasFailed =
             result == VersionCheckResultType::NetworkError || result == VersionCheckResultType::TimeOut;
         if (hasFailed && m_retryLimit.AllowsRetry(*exchange, GameSetting::AppVersionFileCheckTimeOutInterval))
@@ -95,6 +103,7 @@ Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
             Engine::Log::Warning(std::string("<color=red>check appversion error</color> : ") +
                                  (result == VersionCheckResultType::TimeOut ? "TimeOut" : "NetworkError") +
                                  ", response : " + std::to_string(announcement.Status));
+        // Taken out of the member first: the callback may start the next check, which sets another.
         const auto finished = std::move(m_actionFinishedCallback);
         finished(result, m_appVersionInfo);
         co_return;
@@ -107,14 +116,16 @@ VersionCheckResultType AppVersionCheckManager::CheckVersionData(const Engine::Js
     const auto entry = std::find_if(models->app_version.begin(), models->app_version.end(),
                                     [](const AppVersionModel& app) { return app.device_type == "Android"; });
     if (entry == models->app_version.end()) return VersionCheckResultType::None;
-    const std::string ownVersion = Core::Network::UserBuildSettingConst::Instance().Version();
+
+    UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    const std::string ownVersion = settings.Version();
     const bool isNewer = NumberOf(entry->version) > NumberOf(ownVersion);
     m_appVersionInfo = Engine::MakePtr<AppVersionModel>(*entry);
 
-    UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
-    settings.SetActiveReviewVersion(entry->review_version != entry->version &&
-                                    entry->review_version == ownVersion);
+    const bool isUnderReview = entry->review_version != entry->version && entry->review_version == ownVersion;
+    settings.SetActiveReviewVersion(isUnderReview);
     settings.SetApplicationStoreURL(entry->url);
+    // A version under review uses servers of its own.
     Core::Network::ConnectRoutine::Instance()->UpdateServerHost();
     return isNewer ? UpdateTypeFor(*entry) : VersionCheckResultType::None;
 }
@@ -150,7 +161,7 @@ void AppVersionCheckManager::RegistVersionCheckTask() {
             m_versionCheckTaskRoutine.Stop();
             m_versionCheckTaskRoutine = StartRoutine(VersionCheckTaskStart());
         },
-        true);
+        /*isCheckInBattle=*/true); // skips the task during a battle
 }
 
 void AppVersionCheckManager::CancelVersionCheckTask() {
@@ -171,6 +182,7 @@ Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
 }
 
 void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
+    const bool hasNewMasterData = m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version;
     if (result == VersionCheckResultType::ForceVersionUp) {
         const auto openStore = [url = m_appVersionInfo->url] {
             Core::OpenUrlUtils::OpenAddress(url);
@@ -178,7 +190,7 @@ void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
         };
         AlertPopupManager::Show(MessageConstants::ErrMsg_AppVersion,
                                 {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
-    } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {
+    } else if (hasNewMasterData) {
         SaveLastMasterVersion();
         LoadSceneHelper::ReturnToTitle();
     }

@@ -65,6 +65,7 @@ public:
 private:
     static Engine::Ptr<Engine::HttpExchange> Request();
     Engine::Routine DownloadVersionCheckFile();
+    VersionCheckResultType CheckAnnouncement(const Announcement& announcement);
     VersionCheckResultType CheckVersionData(const Engine::Json& contents); // throws if the file is unreadable
     void LoadLastMasterVersion();
     Engine::Routine VersionCheckTaskStart();

@@ -10,14 +10,16 @@ COMPONENT_TYPE(NewYearTitleBackgroundMotionView, TitleMotionBaseView, FIELD("sid
                OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor), OPERATION(OpenSignBoard));
 
 void NewYearTitleBackgroundMotionView::OnUpdate() {
+    constexpr float SlowPart = 0.3f, FastPart = 0.5f; // of the remaining way, in each frame
     const float tilt = Engine::Accelerometer::Reading().X;
-    Follow(*m_SideCharaGroup, {-tilt * SideGroupPositionFactor, m_SideCharaGroup->LocalPosition().Y}, 0.3f);
+    Follow(*m_SideCharaGroup, {-tilt * SideGroupPositionFactor, m_SideCharaGroup->LocalPosition().Y},
+           SlowPart);
     Follow(*m_CenterCharaGroup, {-tilt * CenterGroupPositionFactor, m_CenterCharaGroup->LocalPosition().Y},
-           0.5f);
+           FastPart);
 }
 
 void NewYearTitleBackgroundMotionView::OpenWisp() {
-    Host().SendUpwards("OpenTitleUiCanvas");
+    Host().SendUpwards("OpenTitleUiCanvas"); // there is no wisp here, so the buttons appear at once
 }
 
 void NewYearTitleBackgroundMotionView::WaitingMotionStart() {
@@ -35,7 +37,8 @@ void NewYearTitleBackgroundMotionView::ResetMotion() {
 }
 
 void NewYearTitleBackgroundMotionView::OpenSignBoard() {
-    Engine::Tweens::MoveLocalY(*m_signboard, 890, 1).SetEase(Engine::Ease::OutBounce);
+    constexpr float VisibleY = 890;
+    Engine::Tweens::MoveLocalY(*m_signboard, VisibleY, 1).SetEase(Engine::Ease::OutBounce);
 }
 
 } // namespace Gui

@@ -18,7 +18,7 @@ void ReturnTitleView::StartView() {
 Engine::Routine ReturnTitleView::LoadTitle() {
     co_await Engine::NextFrame();
     Core::Sound::SoundManager::Instance()->UnloadAllSound();
-    AssetbundleHelper::Instance()->UnloadAllAsset(true);
+    AssetbundleHelper::Instance()->UnloadAllAsset(/*releaseTaken=*/true);
     co_await Engine::Seconds(0.3f);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TITLE, SceneLoadType::Load,
                                            SceneLoadModel::Single);

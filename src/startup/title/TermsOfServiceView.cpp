@@ -27,9 +27,9 @@ void TermsOfServiceView::OnOpened() {
         SoundManager::Instance()->PlaySe(SeType::MenuSelect);
         m_okButton->SetInteractable(isOn);
     });
-    Listen(m_okButton, [this] { CloseWindow(true); });
+    Listen(m_okButton, [this] { CloseWindow(/*isOK=*/true); });
     Listen(
-        m_ngButton, [this] { CloseWindow(false); }, SeType::Cancel);
+        m_ngButton, [this] { CloseWindow(/*isOK=*/false); }, SeType::Cancel);
     Listen(m_termsButton, [] { Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::TERMS); });
 }
 

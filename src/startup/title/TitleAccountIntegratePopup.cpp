@@ -50,11 +50,13 @@ void TitleAccountIntegratePopup::OnDisabled() {
 }
 
 void TitleAccountIntegratePopup::OnClickSendButton() {
+    // In an earlier try, the account was moved and only the last step failed.
     if (AccountIntegrationManager::IsReadyToFinalize()) return IntegrateFinalize();
+
     const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
-    const size_t length = Engine::Utf16Length(password);
     if (id.empty()) return AlertPopupManager::Show(MessageConstants::EmptyInputIntegrateId);
-    if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
+    const size_t passwordLength = Engine::Utf16Length(password);
+    if (passwordLength < MIN_PASS_LENGTH || passwordLength > MAX_PASS_LENGTH)
         return AlertPopupManager::Show(MessageConstants::ErrorInputIntegratePassword);
     IntegratePreview(id, password);
 }
@@ -84,6 +86,7 @@ void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const s
 
 void TitleAccountIntegratePopup::IntegrateFinalize() {
     ShowWait();
+    // The manager shows all errors of this step itself, so the callback only runs after a success.
     Core::Library<AccountIntegrationManager>()->IntegrateFinalize([](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         const auto returnToTitle = [] {

@@ -19,19 +19,21 @@ COMPONENT_TYPE(TitleBackgroundMotionView, TitleMotionBaseView, FIELD("dragon", m
 
 void TitleBackgroundMotionView::OnUpdate() {
     constexpr float DragonRise = 20;
+    constexpr float SlowPart = 0.3f, FastPart = 0.5f; // of the remaining way, in each frame
     const Engine::Vector2 tilt = Engine::Accelerometer::Reading();
-    Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, 0.3f);
-    Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, 0.3f);
-    Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, 0.5f);
+    Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, SlowPart);
+    Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, SlowPart);
+    Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, FastPart);
     if (!m_WispOffset) return;
     const Engine::Ref<Engine::SceneObject> wisp = m_WispOffset->Parent();
-    Follow(*wisp, {-tilt.X * WispPositionFactorX, wisp->LocalPosition().Y}, 0.3f);
+    Follow(*wisp, {-tilt.X * WispPositionFactorX, wisp->LocalPosition().Y}, SlowPart);
 }
 
 void TitleBackgroundMotionView::OpenWisp() {
-    m_wisp->FadeTo(1, 0.3f).SetEase(Ease::Linear);
+    constexpr float FadeInTime = 0.3f;
+    m_wisp->FadeTo(1, FadeInTime).SetEase(Ease::Linear);
     Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce);
-    Engine::Timers::Once(this, 0.3f, [this] { Host().SendUpwards("OpenTitleUiCanvas"); });
+    Engine::Timers::Once(this, FadeInTime, [this] { Host().SendUpwards("OpenTitleUiCanvas"); });
 }
 
 void TitleBackgroundMotionView::WaitingMotionStart() {

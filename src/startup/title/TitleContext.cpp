@@ -15,7 +15,7 @@ COMPONENT_TYPE(TitleContext, Core::BaseBehaviour);
 
 void TitleContext::StartCommand() {
     BootContext::Instance()->SetFrameRate();
-    view = Host().GetComponentBelow<TitleView>(true);
+    view = Host().GetComponentBelow<TitleView>(/*withHidden=*/true);
     service.LoadInitData([view = view] { view->InitiallizeFromService(); });
 }
 

@@ -53,7 +53,7 @@ void TitleService::CheckMaintenance() {
         IfAlive([](TitleService& self, MaintenanceResultType result, const auto& info) {
             self.MaintenanceCheckFinished(result, info);
         }),
-        false);
+        /*isCloseLoadingView=*/false);
 }
 
 void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
@@ -110,16 +110,19 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
 // If there is newer master data, returns to the title to start over.
 void TitleService::CheckMansterVersion() {
     AppVersionCheckManager& versions = *AppVersionCheckManager::Instance();
-    versions.MasterVersionCheck([&](VersionCheckResultType result, const auto&) {
-        if (result != VersionCheckResultType::None) {
+    versions.MasterVersionCheck([&](VersionCheckResultType result, const auto&) { // called at once
+        const bool hasNewMasterData = result != VersionCheckResultType::None;
+        if (hasNewMasterData) {
             versions.SaveLastMasterVersion();
             return LoadSceneHelper::ReturnToTitle();
         }
         InitAssetManager();
         StartupRequests::PrefetchMasterData(); // loads in parallel with the background
-        // Updating the list of bundles also discards a background whose season is over.
+        // Updating the list of bundles also discards a background whose season is over. If that fails, the
+        // title goes on all the same.
         AssetbundleHelper::Instance()->DownloadAssetList(
-            IfAlive([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }), 1);
+            IfAlive([](TitleService& self, bool, const std::string&) { self.LoadBackground(); }),
+            /*attempts=*/1);
     });
 }
 
@@ -131,7 +134,7 @@ void TitleService::LoadBackground() {
 // Must come after the version check, which determines the servers for this version.
 void TitleService::InitAssetManager() {
     AssetbundleHelper::Instance()->InitAssetManager(
-        Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), 1);
+        Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), /*version=*/1);
 }
 
 void TitleService::InitManager() {

@@ -53,7 +53,7 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
             button,
             [this, open] {
                 Host().SetActive(false);
-                (*TitleContext::Instance()->view.*open)();
+                std::invoke(open, *TitleContext::Instance()->view);
             },
             sound);
     };
@@ -80,7 +80,7 @@ void TitleSupportWindowPopup::OnClickCacheClear() {
     const auto clear = [apply = IfAlive([this] { ApplyCacheClear(); })] {
         LoadingViewManager& loading = *LoadingViewManager::Instance();
         loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, apply);
-        loading.ActiveGauge(false);
+        loading.ActiveGauge(false); // shows the loading animation in its place
     };
     AlertPopupManager::Ask(MessageConstants::CacheClearMessage,
                            {.Title = MessageConstants::CacheClearTitle,
@@ -90,7 +90,7 @@ void TitleSupportWindowPopup::OnClickCacheClear() {
 
 void TitleSupportWindowPopup::ApplyCacheClear() {
     ApplicationManager& application = *ApplicationManager::Instance();
-    AssetbundleHelper::Instance()->UnloadAllAsset(false);
+    AssetbundleHelper::Instance()->UnloadAllAsset(/*releaseTaken=*/false);
     application.GameCacheClear();
     application.GameStorageClear();
     application.ResetAllManager();

@@ -67,18 +67,20 @@ void TitleUserTakeOverPopup::CloseSupportWindow() {
 void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     const std::string id = m_transferIdInputField->Text();
     const std::string password = m_transferPasswordInputField->Text();
-    const size_t length = Engine::Utf16Length(password);
     if (id.empty()) return AlertPopupManager::Show(MessageConstants::EmptyInputTransferId);
-    if (length < MIN_PATH_LEN || length > MAX_PATH_LEN)
+    const size_t passwordLength = Engine::Utf16Length(password);
+    if (passwordLength < MIN_PATH_LEN || passwordLength > MAX_PATH_LEN)
         return AlertPopupManager::Show(MessageConstants::ErrorInputTransferPassword);
+
     SoundManager::Instance()->PlaySe(SeType::Click);
-    const auto take = IfAlive([=, this] {
+    const auto moveAccount = IfAlive([=, this] {
+        // In an earlier try, the account was moved and only the last step failed.
         if (AccountTransferManager::IsReadyToFinalize())
             AccountTransferFinalize();
         else
             AccountTransferRequest(id, password);
     });
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, take);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, moveAccount);
 }
 
 bool TitleUserTakeOverPopup::CheckNetwork() {
@@ -89,10 +91,11 @@ bool TitleUserTakeOverPopup::CheckNetwork() {
 }
 
 void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const std::string& password) {
-    if (!CheckNetwork()) return;
+    if (!CheckNetwork()) return; // it has shown a message
     Core::Library<AccountTransferManager>()->TransferPreview(
         id, password, IfAlive([=, this](int32_t status, const auto& preview) {
-            if (status != Status::Success || !preview) return AccountTransferResponse(status, false);
+            if (status != Status::Success || !preview)
+                return AccountTransferResponse(status, /*isCompleted=*/false);
             LoadingViewManager::Instance()->CloseLoadingWindow();
             const auto takeOver = IfAlive([=, this] {
                 LoadingViewManager::Instance()->ActiveLoadingWindow(
@@ -106,16 +109,16 @@ void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const
 }
 
 void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const std::string& password) {
-    if (!CheckNetwork()) return;
-    const auto moved = IfAlive([this](int32_t status) {
-        if (status != Status::Success) return AccountTransferResponse(status, false);
+    if (!CheckNetwork()) return; // it has shown a message
+    const auto onMoved = IfAlive([this](int32_t status) {
+        if (status != Status::Success) return AccountTransferResponse(status, /*isCompleted=*/false);
         AccountTransferFinalize();
     });
-    Core::Library<AccountTransferManager>()->TransferExecute(id, password, moved);
+    Core::Library<AccountTransferManager>()->TransferExecute(id, password, onMoved);
 }
 
 void TitleUserTakeOverPopup::AccountTransferFinalize() {
-    if (!CheckNetwork()) return;
+    if (!CheckNetwork()) return; // it has shown a message
     Core::Library<AccountTransferManager>()->TransferFinalize(
         IfAlive([this](int32_t status) { AccountTransferResponse(status, status == Status::Success); }));
 }

@@ -66,6 +66,7 @@ void TitleView::SetUserId(const std::string& displayId) {
     m_appInfoCanvasCG->FadeTo(1, 0.3f);
 }
 
+// Covers the screen until the background has been loaded.
 void TitleView::FadeOutMask(const Callback& next) {
     m_maskCanvas->Host().SetActive(true);
     m_maskCanvas->SetAlpha(1);
@@ -86,18 +87,17 @@ void TitleView::ResetUI() {
 // The title can't start without its background, so the player can only retry after a failure.
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
-    const auto askAgain = IfAlive([this, next] {
+    const auto retry = IfAlive([this, next] { LoadTitleBackgroundMotionCanvas(next); });
+    const auto offerRetry = IfAlive([retry] {
         AlertPopupManager::Show(AssetbundleHelper::DescribeFailure(),
-                                {.Button = MessageConstants::Button_Retry,
-                                 .Then = IfAlive([this, next] { LoadTitleBackgroundMotionCanvas(next); })});
+                                {.Button = MessageConstants::Button_Retry, .Then = retry});
     });
-    AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(
-        Name, Name, IfAlive([this, next, askAgain](const auto& background) {
-            if (background) return ShowBackground(*background, next);
-            AssetbundleHelper::Instance()->Forget(Name);
-            askAgain();
-        }),
-        askAgain);
+    const auto show = IfAlive([this, next, offerRetry](const auto& background) {
+        if (background) return ShowBackground(*background, next);
+        AssetbundleHelper::Instance()->Forget(Name); // the bundle is incomplete, so download it again
+        offerRetry();
+    });
+    AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(Name, Name, show, offerRetry);
 }
 
 void TitleView::ShowBackground(const Engine::ObjectTemplate& background, const Callback& next) {
@@ -115,15 +115,19 @@ void TitleView::InitiallizeFromService() {
     m_startButton->Clicked.RemoveAll();
     m_supportButton->Clicked.RemoveAll();
     Core::Library<UserManager>()->SetEquipmentAndProficiencyToCharacters();
+
     // A random delay keeps all phones from requesting the next day's bonus in the same second.
+    constexpr int32_t LongestDelay = 900; // seconds
     Core::DataManager& blackboard = Core::DataManager::Instance();
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
-                       Engine::Random::Integer(0, 900));
+                       Engine::Random::Integer(0, LongestDelay));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyForLoginBonus); // the account may have changed
     LocalNotification::LocalNotificationHelper::Initialize();
+
     const auto store = CoreManager::Shop::IAPManager::Instance();
-    if (!store || store->GetPaidProducts().empty()) return OpenTitle();
+    const bool hasUncreditedPurchase = store && !store->GetPaidProducts().empty();
+    if (!hasUncreditedPurchase) return OpenTitle();
     AlertPopupManager::Show(MessageConstants::IAPContinueAlart, {.Button = MessageConstants::Button_Confirm,
                                                                  .Then = IfAlive([this] { OpenTitle(); }),
                                                                  .ByButtonOnly = true});
@@ -136,8 +140,9 @@ void TitleView::OpenTitle() {
 
 void TitleView::OpenTitleMotion() {
     StartRoutine(AppreWisp());
-    const std::string voice =
-        Engine::Format(ImageResourcesPathConstants::TitleVoice_Path, Engine::Random::Integer(1, 7));
+    constexpr int32_t VoiceCount = 6; // their numbers begin with 1
+    const std::string voice = Engine::Format(ImageResourcesPathConstants::TitleVoice_Path,
+                                             Engine::Random::Integer(1, VoiceCount + 1));
     SoundManager::Instance()->PlayCurrentVoice(Engine::Resources::Load<Engine::AudioClip>(voice));
 }
 
@@ -240,15 +245,18 @@ Engine::Routine TitleView::GameStart() {
     SoundManager::Instance()->StopBgm();
     SoundManager::Instance()->PlaySe(SeType::Gamestart);
     Engine::Tweens::KillAll();
-    m_startButtonCG->SetAlpha(1);
+    m_startButtonCG->SetAlpha(1); // its blinking may have been stopped while it was invisible
     LoadingViewManager& loading = *LoadingViewManager::Instance();
     loading.ResetLoadGauge();
     loading.ActiveGauge(false);
     loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
     co_await Engine::Seconds(0.5f);
-    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
-    Core::Library<TutorialManager>()->IsInternalBundleState =
-        step && (step->AdventureId != 0 || step->QuestId != 0);
+
+    const auto tutorialStep = Core::Library<UserManager>()->GetTutorialMaster();
+    const bool hasStoryOrBattle =
+        tutorialStep && (tutorialStep->AdventureId != 0 || tutorialStep->QuestId != 0);
+    // These steps of the tutorial use the bundles that come with the program.
+    Core::Library<TutorialManager>()->IsInternalBundleState = hasStoryOrBattle;
     TitleContext::Instance()->GameStart(Core::Library<UserManager>()->GetUserType());
 }
 

@@ -20,7 +20,7 @@ Engine::Ref<Engine::SceneObject> FindInScenes(std::string_view path) {
     const std::string_view root = path.substr(0, path.find('/'));
     for (const auto& object : Engine::Stage::Current().GetScenes().AllRoots())
         if (object->Name() == root)
-            if (const auto found = object->Find(path.substr(root.size() + 1))) return found;
+            if (const auto found = object->Find(path.substr(root.size() + 1))) return found; // 1 for the "/"
     return {};
 }
 
@@ -52,35 +52,39 @@ void AnimationEvent::Skip() {
     Host().Parent()->SetActive(false);
 }
 
-bool AnimationEvent::Ask(const char* view) {
+bool AnimationEvent::RequestDataFrom(const char* view) {
     const auto found = FindInScenes(view);
     if (found) found->Send("getGachaAnimationData", m_count);
     return static_cast<bool>(found);
 }
 
 void AnimationEvent::GetGachaAnimationData() {
-    if (!Ask(GachaView)) Ask(BuildingView);
+    const bool isRequested = RequestDataFrom(GachaView);
+    if (!isRequested) RequestDataFrom(BuildingView);
     ++m_count;
 }
 
 void AnimationEvent::GetBaseGachaAnimationData() {
-    if (Ask(BuildingView)) ++m_count;
+    const bool isRequested = RequestDataFrom(BuildingView);
+    if (isRequested) ++m_count;
 }
 
 void AnimationEvent::RaretyReset() {
     const auto flatten = [](const Engine::Ref<Engine::SceneObject>& picture) {
-        if (picture) picture->SetLocalScale({9, 0, 1});
-        return static_cast<bool>(picture);
+        if (picture) picture->SetLocalScale({9, 0, 1}); // wide, but without height
     };
     for (Engine::SceneObject* star : Host().Find("Rarety")->Children()) {
         star->SetLocalScale(0);
         flatten(star->Find("Image_seiko"));
-        if (!flatten(star->Find("Image_seiko (1)"))) flatten(star->Find("Image_seiko1"));
+        // The second picture has one of two names.
+        const Engine::Ref<Engine::SceneObject> second = star->Find("Image_seiko (1)");
+        flatten(second ? second : star->Find("Image_seiko1"));
     }
 }
 
 void AnimationEvent::blinkAnimation() {
-    StartRoutine(blinkWait(this, Engine::Random::Float(3, 12)));
+    const float secondsToNextBlink = Engine::Random::Float(3, 12);
+    StartRoutine(blinkWait(this, secondsToNextBlink));
 }
 
 Engine::Routine AnimationEvent::blinkWait(Engine::Ref<AnimationEvent> self, float seconds) {

@@ -27,7 +27,7 @@ public:
     void blinkAnimation();
 
 private:
-    bool Ask(const char* view);
+    bool RequestDataFrom(const char* view); // false if no scene has that view
     static Engine::Routine blinkWait(Engine::Ref<AnimationEvent> self, float seconds);
 
     int32_t m_count = 0; // steps shown so far

@@ -13,22 +13,32 @@ namespace Gui {
 COMPONENT_TYPE(CountPicker, Core::BaseBehaviour, FIELD("minus", m_minus), FIELD("plus", m_plus),
                FIELD("label", m_label), OPTIONAL_FIELD("format", m_format));
 
+namespace {
+
+// Holding a button down takes larger and larger steps.
+int StepsAfter(int repeats) {
+    if (repeats < 5) return 1;
+    return repeats < 10 ? 5 : 10;
+}
+
+} // namespace
+
 // The buttons lose their actions when hidden, so they are set again each time this is enabled.
 void CountPicker::OnUpdate() {
     if (m_isWired) return;
     m_isWired = true;
-    Wire(m_minus, -1);
-    Wire(m_plus, 1);
+    Wire(m_minus, /*direction=*/-1);
+    Wire(m_plus, /*direction=*/1);
 }
 
-// Holding the button down takes larger and larger steps.
-void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
+void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t direction) {
     const Engine::Ref<PressButtonUtility> press = button->Host().GetComponent<PressButtonUtility>();
-    press->SetButtonAction([this, button, press, step] {
+    press->SetButtonAction([this, button, press, direction] {
         if (!button->Reacts() || !EventSystemUtils::Instance()->IsActiveEventSystem()) return;
-        const int steps = press->Repeats() < 5 ? 1 : press->Repeats() < 10 ? 5 : 10;
+        const int steps = StepsAfter(press->Repeats());
         const int32_t before = m_count;
-        for (int done = 0; done < steps && button->Reacts(); ++done) Step(step);
+        // At the limit, Step disables the button.
+        for (int done = 0; done < steps && button->Reacts(); ++done) Step(direction);
         if (m_count != before || m_hasRefusalSound)
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     });

@@ -37,7 +37,7 @@ public:
     void OnUpdate() override;
 
 private:
-    void Wire(Engine::Ref<Engine::Button> button, int32_t step);
+    void Wire(Engine::Ref<Engine::Button> button, int32_t direction);
     void Step(int32_t by);
     void Show();
 

@@ -18,13 +18,15 @@ void DoubleClickButton::OnDisabled() {
     Clicked.RemoveAll();
 }
 
+// Called at every click. The first of two also counts as a single one.
 void DoubleClickButton::DoubleClicked() {
     const double now = Engine::Clock::GameSeconds();
     const bool isSecond = static_cast<float>(now - m_lastClickTime) < m_doubleClickTime;
     if (!isSecond) m_lastClickTime = now;
     const Engine::Ref<DoubleClickButton> self(this);
     Engine::PerformAll(isSecond ? m_doubleClicks : m_oneClicks);
-    if (self) (isSecond ? OnDoubleClick : OnOneClick).Fire();
+    if (self) // the calls may have destroyed this button
+        (isSecond ? OnDoubleClick : OnOneClick).Fire();
 }
 
 } // namespace Gui

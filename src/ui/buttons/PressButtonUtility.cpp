@@ -31,7 +31,7 @@ void PressButtonUtility::OnUpdate() {
 
 void PressButtonUtility::Act() {
     m_nextTime = Engine::Clock::RealSeconds() + TapIntervalAction;
-    const Callback action = m_onPressAction;
+    const Callback action = m_onPressAction; // a copy: it may hide the button, which clears the original
     if (action) action();
 }
 

@@ -5,7 +5,8 @@ namespace Gui {
 COMPONENT_TYPE(SingleClickButton, Engine::Button);
 
 void SingleClickButton::OnClick(const Engine::Pointer& pointer) {
-    if (pointer.Id <= 0) Button::OnClick(pointer);
+    const bool isMouseOrFirstFinger = pointer.Id <= 0;
+    if (isMouseOrFirstFinger) Button::OnClick(pointer);
 }
 
 } // namespace Gui

@@ -10,7 +10,7 @@ void SoundToggle::OnClick(const Engine::Pointer& pointer) {
     const Engine::Ref<SoundToggle> self(this);
     Toggle::OnClick(pointer);
     const auto sounds = Core::Sound::SoundManager::Instance();
-    if (self && sounds) sounds->PlaySe(IsOn() ? m_onSe : m_offSe, false);
+    if (self && sounds) sounds->PlaySe(IsOn() ? m_onSe : m_offSe); // the tap may have destroyed this toggle
 }
 
 } // namespace Gui

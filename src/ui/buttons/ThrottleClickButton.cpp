@@ -6,7 +6,7 @@
 namespace Gui {
 namespace {
 
-constexpr float Window = 0.1f;
+constexpr float MinInterval = 0.1f;
 
 } // namespace
 
@@ -19,8 +19,8 @@ void ThrottleClickButton::OnStart() {
 void ThrottleClickButton::Click() {
     const double now = Engine::Clock::RealSeconds();
     if (now < m_openAt) return;
-    m_openAt = now + Window;
-    const std::function<void()> clicked = m_clicked;
+    m_openAt = now + MinInterval;
+    const std::function<void()> clicked = m_clicked; // a copy: it may remove or replace the listener
     if (clicked && EventSystemUtils::Instance()->IsActiveEventSystem()) clicked();
 }
 

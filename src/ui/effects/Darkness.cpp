@@ -14,6 +14,10 @@ namespace {
 
 constexpr int32_t OverScreens = 290; // below the loading window
 
+// In seconds. The page gets darker evenly, but brighter slowly at first: another window may open.
+constexpr float DarkeningTime = 0.15f;
+constexpr float BrighteningTimeSquared = 0.06f;
+
 } // namespace
 
 void Darkness::Add(Shade& shade) {
@@ -30,14 +34,17 @@ void Darkness::Remove(Shade& shade) {
     if (layer == m_layers.end()) return;
     const int32_t order = std::max(shade.Order(), OverScreens);
     // A shade removed earlier, such as a message's, may still be fading out in front of this one.
-    const bool isBelowRest = m_removedDepth > 0 && order < m_canvas->SortingOrder();
+    const bool isBelowRemoved = m_removedDepth > 0 && order < m_canvas->SortingOrder();
+    const bool isInFront = layer + 1 == m_layers.end();
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
-    if (isBelowRest && loading && loading->IsOpaque())
+    if (isBelowRemoved && loading && loading->IsOpaque()) {
         m_light /= 1 - layer->Depth; // the loading picture hides the change
-    else if (layer + 1 == m_layers.end())
+    } else if (isInFront) {
+        // What is left of both fades out together.
         m_removedDepth = 1 - (1 - m_removedDepth) * (1 - layer->Depth);
+    }
     m_layers.erase(layer);
-    if (!isBelowRest) {
+    if (!isBelowRemoved) {
         (m_fadeOutImage ? m_fadeOutImage : m_image)->SetAlpha(0);
         m_fadeOutImage = shade.FadeOutImage();
         m_canvas->SetSortingOrder(order);
@@ -73,9 +80,10 @@ void Darkness::StartTransition() {
 
 void Darkness::OnLateUpdate() {
     const Engine::Ref<LoadingViewManager> loading = LoadingViewManager::Instance();
-    const bool waits =
-        loading && loading->IsSeeThrough() && (m_light < TargetBrightness() || m_removedDepth > 0);
-    if (waits) {
+    const bool isWaitingForReply = loading && loading->IsSeeThrough();
+    const bool getsBrighter = m_light < TargetBrightness() || m_removedDepth > 0;
+    // The transition begins anew in every frame, so the page doesn't change until the reply has arrived.
+    if (isWaitingForReply && getsBrighter) {
         m_canvas->SetSortingOrder(OverScreens); // below the loading window
         StartTransition();
     }
@@ -84,30 +92,34 @@ void Darkness::OnLateUpdate() {
 
 void Darkness::Show() {
     const float passed = Engine::Clock::RealSeconds() - m_since;
-    const float darker = std::min(passed / 0.15f, 1.0f);
-    const float lighter = std::min(passed * passed / 0.06f, 1.0f); // slow at first: another window may open
-    const float wanted = TargetBrightness();
-    m_light = std::lerp(m_lightThen, wanted, m_lightThen < wanted ? lighter : darker);
-    m_removedDepth = std::lerp(m_removedDepthThen, 0.0f, lighter);
+    const float darkeningProgress = std::min(passed / DarkeningTime, 1.0f);
+    const float brighteningProgress = std::min(passed * passed / BrighteningTimeSquared, 1.0f);
+    const float target = TargetBrightness();
+    m_light = std::lerp(m_lightThen, target, m_lightThen < target ? brighteningProgress : darkeningProgress);
+    m_removedDepth = std::lerp(m_removedDepthThen, 0.0f, brighteningProgress);
 
-    // From front to back, each shade adds the darkness that is still missing.
-    const float front = std::max(1 - m_removedDepth, m_light);
-    float light = front;
+    // Light passes through the image and all shades, each of which lets a share of it through. From front to
+    // back, each shade adds the darkness that is still missing.
+    const float throughImage = std::max(1 - m_removedDepth, m_light);
+    float light = throughImage;
     for (auto layer = m_layers.rbegin(); layer != m_layers.rend(); ++layer) {
-        const float depth = std::lerp(layer->DepthThen, layer->Of->Depth(), darker);
-        layer->Depth = layer->Of->Show(std::min(depth, 1 - m_light / light));
+        const float depth = std::lerp(layer->DepthThen, layer->Of->Depth(), darkeningProgress);
+        const float missingDepth = 1 - m_light / light;
+        layer->Depth = layer->Of->Show(std::min(depth, missingDepth));
         light *= 1 - layer->Depth;
     }
+
     // If that isn't enough, the front shade adds the rest, or the image if that shade is still hidden.
-    float lack = std::min(m_light / light, 1.0f);
+    float stillToDim = std::min(m_light / light, 1.0f); // a factor; 1 if the page is dark enough
     if (!m_layers.empty()) {
-        Layer& last = m_layers.back();
-        const float before = 1 - last.Depth;
-        last.Depth = last.Of->Show(1 - before * lack);
-        lack *= before / (1 - last.Depth);
+        Layer& front = m_layers.back();
+        const float throughFront = 1 - front.Depth;
+        front.Depth = front.Of->Show(1 - throughFront * stillToDim);
+        stillToDim *= throughFront / (1 - front.Depth);
     }
-    const float rest = 1 - front * lack;
-    (m_fadeOutImage ? m_fadeOutImage : m_image)->SetAlpha(rest > 0.001f ? rest : 0);
+    constexpr float MinVisible = 0.001f;
+    const float imageDepth = 1 - throughImage * stillToDim;
+    (m_fadeOutImage ? m_fadeOutImage : m_image)->SetAlpha(imageDepth > MinVisible ? imageDepth : 0);
 }
 
 } // namespace Gui

@@ -36,7 +36,7 @@ void GradientBase::ApplyTo(Engine::DrawScope& scope) const {
 }
 
 Engine::Rectangle GradientBase::GetRect() const {
-    const Engine::Rectangle area = DrawnArea(Host());
+    const Engine::Rectangle area = DrawnArea(Host()); // relative to the pivot
     const float left = std::min(0.0f, area.X), bottom = std::min(0.0f, area.Y);
     return {left, bottom, std::max(0.0f, area.Right()) - left, std::max(0.0f, area.Top()) - bottom};
 }

@@ -8,7 +8,7 @@ COMPONENT_TYPE(GraphicColorGroup, Engine::Component, OPTIONAL_FIELD("graphics", 
                OPTIONAL_FIELD("ignore", _ignoreMembers));
 
 void GraphicColorGroup::Initialize() {
-    if (_graphics.empty()) _graphics = Host().GetComponentsBelow<Engine::Graphic>(true);
+    if (_graphics.empty()) _graphics = Host().GetComponentsBelow<Engine::Graphic>(/*withHidden=*/true);
 }
 
 void GraphicColorGroup::SetColor(Engine::Colour colour) {

@@ -23,32 +23,30 @@ COMPONENT_TYPE(MotionHelper, Core::BaseBehaviour, FIELD("window", m_motionWindow
 using Core::IAssetBundles;
 
 void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished) {
-    const InputLock input = InputLock::Take();
+    const InputLock input = InputLock::Take(); // handed on to the motion once it has loaded
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const auto finish = [here = Engine::Ref<BaseBehaviour>(&owner), name, finished = std::move(finished)] {
+    const auto finish = [owner = Engine::Ref<BaseBehaviour>(&owner), name, finished = std::move(finished)] {
         IAssetBundles::Current().UnloadAsset(name);
-        if (here && finished) finished();
+        if (owner && finished) finished();
     };
     const Callback fail = [finish] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         finish();
     };
-    IAssetBundles::Current().GetAsset(
-        name, name, Engine::ObjectTemplate::Kind,
-        [here = Engine::Ref<BaseBehaviour>(&owner), start = std::move(start), finish, fail,
-         input](const Engine::Ptr<Engine::Object>& loaded) {
-            const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
-            if (!here || !motion) return fail();
-            const Engine::Ref<Engine::SceneObject> played = motion->Make(here->Host());
-            MotionHelper& helper = *played->GetComponent<MotionHelper>();
-            helper.m_input = input;
-            start(helper);
-            helper.StartMotion(0, [played, finish] {
-                played->Destroy();
-                finish();
-            });
-        },
-        fail);
+    const auto play = [owner = Engine::Ref<BaseBehaviour>(&owner), start = std::move(start), finish, fail,
+                       input](const Engine::Ptr<Engine::Object>& loaded) {
+        const auto motionTemplate = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
+        if (!owner || !motionTemplate) return fail();
+        const Engine::Ref<Engine::SceneObject> motion = motionTemplate->Make(owner->Host());
+        MotionHelper& helper = *motion->GetComponent<MotionHelper>();
+        helper.m_input = input;
+        start(helper);
+        helper.StartMotion(/*status=*/0, [motion, finish] {
+            motion->Destroy();
+            finish();
+        });
+    };
+    IAssetBundles::Current().GetAsset(name, name, Engine::ObjectTemplate::Kind, play, fail);
 }
 
 void MotionHelper::SetText(std::string_view label, const std::string& text) {
@@ -83,7 +81,7 @@ void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
                               const std::string& animation) {
     const Engine::Ref<Engine::Figure> place = m_motionWindow->Find(figure)->GetComponent<Engine::Figure>();
     place->OnCompleted.Add(place, [place](const std::string&) {
-        if (!place->IsLooping()) place->Play("idle", true);
+        if (!place->IsLooping()) place->Play("idle", /*isLooping=*/true);
     });
     LoadAndFill(asset, asset, Engine::FigureAsset::Kind,
                 [place, asset, animation](const Engine::Ptr<Engine::Object>& loaded) {
@@ -92,7 +90,7 @@ void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
                         place->Host().SetLocalScale(place->Host().LocalScale().X *
                                                     SkeletonScaleUtils::BigUnitScale);
                     place->SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
-                    place->Play(animation, false);
+                    place->Play(animation, /*isLooping=*/false);
                 });
 }
 
@@ -111,7 +109,8 @@ void MotionHelper::StartMotion(int32_t status, Callback finished) {
 }
 
 void MotionHelper::PlayWhenReady() {
-    if (m_pendingLoads > 0 || !m_callback || m_motionWindow->IsActiveSelf()) return;
+    const bool isStarted = static_cast<bool>(m_callback); // by StartMotion
+    if (m_pendingLoads > 0 || !isStarted || m_motionWindow->IsActiveSelf()) return;
     m_motionWindow->SetActive(true);
     const auto animator = Host().GetComponent<Engine::Animator>();
     animator->SetEnabled(true);

@@ -37,6 +37,7 @@ float Shade::Depth() const {
 
 float Shade::Show(float depth) {
     const float opacity = Opacity();
+    // The groups around the image make it more transparent. A higher alpha makes up for that, up to 1.
     m_image->SetAlpha(opacity > 0 ? depth / opacity : 0);
     return m_image->Alpha() * opacity;
 }

@@ -23,21 +23,23 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
     const Vector2 leftTop{area.X + OffsetLT.X, area.Top() + OffsetLT.Y};
     const Vector2 rightTop{area.Right() + OffsetRT.X, area.Top() + OffsetRT.Y};
 
-    // Drawn as two triangles: the picture is slanted to fit each, and clipped along the edge they share. The
-    // first extends one pixel beyond that edge, so that no gap shows.
+    // Drawn as two triangles: the picture is slanted to fit each, and clipped along the diagonal they share.
+    // The first extends one pixel beyond it, so that no gap shows.
     const Vector2 size = picture.Size();
-    const Vector2 line = rightTop - leftBottom;
-    const Vector2 beyond =
-        Vector2{line.Y, -line.X} * (1 / std::max(line.Length() * painter.PixelsPerUnit(), 1e-6f));
-    const auto draw = [&](Vector2 alongX, Vector2 alongY, Vector2 cut, float side) {
-        painter.SetClipWedge(cut, line, side);
+    const Vector2 diagonal = rightTop - leftBottom;
+    const Vector2 onePixelBelow =
+        Vector2{diagonal.Y, -diagonal.X} * (1 / std::max(diagonal.Length() * painter.PixelsPerUnit(), 1e-6f));
+    // Shares of a circle: the half on either side of the diagonal.
+    constexpr float Above = -0.5f, Below = 0.5f;
+    const auto draw = [&](Vector2 alongX, Vector2 alongY, Vector2 clipCentre, float visibleHalf) {
+        painter.SetClipWedge(clipCentre, diagonal, visibleHalf);
         painter.DrawPart(picture, {0, 0, size.X, size.Y},
                          Engine::Transform{alongX.X / size.X, alongX.Y / size.X, alongY.X / size.Y,
                                            alongY.Y / size.Y, leftBottom.X, leftBottom.Y},
                          GetColour(), GetMaterial());
     };
-    draw(rightTop - leftTop, leftTop - leftBottom, leftBottom + beyond, -0.5f);
-    draw(rightBottom - leftBottom, rightTop - rightBottom, leftBottom, 0.5f);
+    draw(rightTop - leftTop, leftTop - leftBottom, leftBottom + onePixelBelow, Above);
+    draw(rightBottom - leftBottom, rightTop - rightBottom, leftBottom, Below);
     painter.ClearClipWedge();
 }
 

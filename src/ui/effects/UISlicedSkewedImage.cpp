@@ -22,8 +22,9 @@ void UISlicedSkewedImage::DrawOn(Engine::Painter& painter) {
         return painter.DrawPart(PlainPicture(), {0, 0, size.X, size.Y}, lean * fit, GetColour(),
                                 GetMaterial());
     }
+
     const Slices slices = SlicesIn(area);
-    const std::array<float, 4> raised{0, SliceOffsetV.X, SliceOffsetV.Y, 0};
+    const std::array<float, 4> raised{0, SliceOffsetV.X, SliceOffsetV.Y, 0}; // the outer edges stay
     const auto corner = [&](size_t column, size_t row) {
         const float x = slices.ToX[column], y = slices.ToY[row];
         return Vector2{x + Skew.X * y, y + Skew.Y * x + raised[row]};
@@ -33,9 +34,10 @@ void UISlicedSkewedImage::DrawOn(Engine::Painter& painter) {
             const Engine::Rectangle part{slices.FromX[column], slices.FromY[row],
                                          slices.FromX[column + 1] - slices.FromX[column],
                                          slices.FromY[row + 1] - slices.FromY[row]};
+            constexpr float MinSize = 1e-6f; // in place of 0, if a part is empty
             const Vector2 origin = corner(column, row);
-            const Vector2 alongX = (corner(column + 1, row) - origin) * (1 / std::max(part.Width, 1e-6f));
-            const Vector2 alongY = (corner(column, row + 1) - origin) * (1 / std::max(part.Height, 1e-6f));
+            const Vector2 alongX = (corner(column + 1, row) - origin) * (1 / std::max(part.Width, MinSize));
+            const Vector2 alongY = (corner(column, row + 1) - origin) * (1 / std::max(part.Height, MinSize));
             painter.DrawSlanted(*Sprite(), part, {alongX.X, alongX.Y, alongY.X, alongY.Y, origin.X, origin.Y},
                                 GetColour(), GetMaterial());
         }

@@ -10,7 +10,7 @@ COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content));
 
 template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
     for (const Engine::Ref<Engine::SceneObject>& cell : m_content->ItemList())
-        visit(cell->GetComponentBelow<ScrollItemHandler>(true));
+        visit(cell->GetComponentBelow<ScrollItemHandler>(/*withHidden=*/true));
 }
 
 int32_t EndlessList::RowCount() const {
@@ -28,7 +28,7 @@ void EndlessList::Refill(size_t rows) {
     content.SetSizeDelta({content.SizeDelta().X, Height()});
     MoveTo(content.AnchoredPosition().Y); // there may be fewer rows than before
     m_content->InitInfiniteScroll();
-    if (isFirstTime) {
+    if (isFirstTime) { // the new cells couldn't be filled yet
         ForEachCell([this](const Engine::Ref<ScrollItemHandler>& cell) {
             cell->SetOnUpdate([this, cell](int32_t row) { m_fill(cell->Host(), row); });
         });
@@ -49,13 +49,14 @@ void EndlessList::GoTo(int32_t row) {
 
 void EndlessList::GlideTo(int32_t row) {
     constexpr int32_t RowsToGlide = 2; // more would flicker
+    constexpr float GlideTime = 1;
     const float place = ClampToLength(m_content->ItemScale() * static_cast<float>(row));
     MoveTo(place - m_content->ItemScale() * RowsToGlide);
     m_content->InitInfiniteScroll(); // or that place is empty for a frame
     Engine::SceneObject& content = m_content->Host();
     const float distance = place - content.AnchoredPosition().Y;
     if (distance == 0) return; // already there: don't block touches
-    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + distance, 1)
+    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + distance, GlideTime)
         .SetEase(Engine::Ease::InOutQuad)
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });
 }

@@ -19,16 +19,16 @@ public:
     // Cell is a component on or below the part's Line object, which has a ScrollItemHandler.
     template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, size_t row)> fill) {
         m_fill = [fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
-            fill(*line.GetComponentBelow<Cell>(true), static_cast<size_t>(row));
+            fill(*line.GetComponentBelow<Cell>(/*withHidden=*/true), static_cast<size_t>(row));
         };
         Refill(rows);
     }
     // The same for tiles, with as many in a row as Line contains. Unused places in the last row are hidden.
     template <class Tile> void ShowTiles(size_t tiles, std::function<void(Tile& tile, size_t index)> fill) {
-        const size_t perRow = m_content->ItemPrototype().GetComponentsBelow<Tile>(true).size();
+        const size_t perRow = m_content->ItemPrototype().GetComponentsBelow<Tile>(/*withHidden=*/true).size();
         m_fill = [=, fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
             size_t index = static_cast<size_t>(row) * perRow;
-            for (const Engine::Ref<Tile>& tile : line.GetComponentsBelow<Tile>(true)) {
+            for (const Engine::Ref<Tile>& tile : line.GetComponentsBelow<Tile>(/*withHidden=*/true)) {
                 tile->Host().SetActive(index < tiles);
                 if (index < tiles) fill(*tile, index);
                 ++index;

@@ -8,8 +8,23 @@ COMPONENT_TYPE(InfiniteScroll, Engine::Component, OPTIONAL_FIELD("prototype", m_
                OPTIONAL_FIELD("scroll", m_scroll), FIELD("cells", m_instantateItemCount),
                FIELD("direction", m_direction));
 
+namespace {
+
+// How many rows may be scrolled out of view before a cell is reused on the other side.
+constexpr int32_t RowsBeforeView = 2;
+
+std::vector<IInfiniteScrollSetup*> SetupsOn(const Engine::SceneObject& object) {
+    std::vector<IInfiniteScrollSetup*> setups;
+    for (Engine::Component* component : object.Components())
+        if (auto* setup = dynamic_cast<IInfiniteScrollSetup*>(component)) setups.push_back(setup);
+    return setups;
+}
+
+} // namespace
+
 float InfiniteScroll::ItemScale() {
-    if (m_itemPrototype && m_itemScale == -1) {
+    const bool isMeasured = m_itemScale != -1;
+    if (m_itemPrototype && !isMeasured) {
         const Engine::Vector2 size = m_itemPrototype->Size();
         m_itemScale = m_direction == Direction::Vertical ? size.Y : size.X;
     }
@@ -31,28 +46,28 @@ void InfiniteScroll::Place(Engine::SceneObject& cell, int32_t row) {
 
 // Cells keep their rows as long as those are visible.
 int32_t InfiniteScroll::FirstRow() {
-    const float gone = -Position() / ItemScale();
-    const bool isInSight =
-        gone >= static_cast<float>(m_currentItemNo) && gone <= static_cast<float>(m_currentItemNo + 2);
-    return isInSight ? m_currentItemNo : std::max(static_cast<int32_t>(std::ceil(gone)) - 2, 0);
+    const float rowsAbove = -Position() / ItemScale(); // scrolled out of view
+    const bool mayStay = rowsAbove >= static_cast<float>(m_currentItemNo) &&
+                         rowsAbove <= static_cast<float>(m_currentItemNo + RowsBeforeView);
+    if (mayStay) return m_currentItemNo;
+    return std::max(static_cast<int32_t>(std::ceil(rowsAbove)) - RowsBeforeView, 0);
 }
 
 void InfiniteScroll::InitInfiniteScroll() {
-    const int32_t firstRow = m_itemList.empty() ? 0 : FirstRow();
+    const bool isFirstTime = m_itemList.empty();
+    const int32_t firstRow = isFirstTime ? 0 : FirstRow();
     ResetInfiniteScroll();
     m_currentItemNo = firstRow;
-    m_diffPreFramePosition = -ItemScale() * static_cast<float>(firstRow);
-    std::vector<IInfiniteScrollSetup*> setups;
-    for (Engine::Component* component : Host().Components())
-        if (auto* setup = dynamic_cast<IInfiniteScrollSetup*>(component)) setups.push_back(setup);
+    m_firstCellPosition = -ItemScale() * static_cast<float>(firstRow);
+
     if (!m_scroll) m_scroll = Host().GetComponentInParents<Engine::ScrollView>();
     m_scroll->SetAxes(m_direction == Direction::Vertical, m_direction == Direction::Horizontal);
     m_scroll->SetContent(Host());
     m_itemPrototype->SetActive(false);
 
-    const bool isFirstTime = m_itemList.empty();
-    for (int32_t place = 0;
-         place < (isFirstTime ? m_instantateItemCount : static_cast<int32_t>(m_itemList.size())); ++place) {
+    const std::vector<IInfiniteScrollSetup*> setups = SetupsOn(Host());
+    const int32_t cellCount = isFirstTime ? m_instantateItemCount : static_cast<int32_t>(m_itemList.size());
+    for (int32_t place = 0; place < cellCount; ++place) {
         if (isFirstTime) {
             m_itemList.emplace_back(m_itemPrototype->Copy(Host()));
             m_itemList.back()->SetName(std::to_string(place));
@@ -68,7 +83,7 @@ void InfiniteScroll::InitInfiniteScroll() {
 }
 
 void InfiniteScroll::ResetInfiniteScroll() {
-    m_diffPreFramePosition = 0;
+    m_firstCellPosition = 0;
     m_currentItemNo = 0;
     m_isInitFinished = false;
 }
@@ -79,9 +94,9 @@ void InfiniteScroll::ClearScrollObject() {
 }
 
 void InfiniteScroll::UpdatePrototypeItemObject(Engine::Ref<Engine::SceneObject> itemPrototype) {
-    if (!(itemPrototype == m_itemPrototype)) {
+    if (itemPrototype != m_itemPrototype) {
         ResetInfiniteScroll();
-        m_itemScale = -1;
+        m_itemScale = -1; // to be measured again
         ClearScrollObject();
     }
     m_itemPrototype = itemPrototype;
@@ -95,17 +110,24 @@ void InfiniteScroll::OnUpdate() {
         Place(*cell, row);
         OnUpdateItem.Fire(row, *cell);
     };
-    while (m_isInitFinished && Position() - m_diffPreFramePosition < -2 * pitch) {
-        m_diffPreFramePosition -= pitch;
+    // Filling a cell may reset the list, so both loops also check that it is still initialised.
+
+    // Scrolling forward: the first cell becomes the last one.
+    while (m_isInitFinished && Position() - m_firstCellPosition < -RowsBeforeView * pitch) {
+        m_firstCellPosition -= pitch;
         m_itemList.push_back(m_itemList.front());
         m_itemList.pop_front();
-        show(m_currentItemNo++ + static_cast<int32_t>(m_itemList.size()), m_itemList.back());
+        ++m_currentItemNo;
+        const int32_t lastRow = m_currentItemNo + static_cast<int32_t>(m_itemList.size()) - 1;
+        show(lastRow, m_itemList.back());
     }
-    while (m_isInitFinished && Position() - m_diffPreFramePosition > 0) {
-        m_diffPreFramePosition += pitch;
+    // Scrolling back: the last cell becomes the first one.
+    while (m_isInitFinished && Position() - m_firstCellPosition > 0) {
+        m_firstCellPosition += pitch;
         m_itemList.push_front(m_itemList.back());
         m_itemList.pop_back();
-        show(--m_currentItemNo, m_itemList.front());
+        --m_currentItemNo;
+        show(m_currentItemNo, m_itemList.front());
     }
 }
 

@@ -58,7 +58,7 @@ private:
     int32_t m_instantateItemCount = 9;
     Direction m_direction = Direction::Vertical;
     std::deque<Engine::Ref<Engine::SceneObject>> m_itemList;
-    float m_diffPreFramePosition = 0;
+    float m_firstCellPosition = 0; // the scroll position at which the first cell is at the edge of the view
     int32_t m_currentItemNo = 0;
     bool m_isInitFinished = false;
     float m_itemScale = -1; // not measured yet

@@ -17,7 +17,7 @@ void ItemControllerLimited::OnUpdateItem(int32_t itemCount, Engine::SceneObject&
     const bool isRow = itemCount >= 0 && itemCount < m_maxItemCount;
     obj.SetActive(isRow);
     if (!isRow) return;
-    if (const auto handler = obj.GetComponentBelow<ScrollItemHandler>(true)) {
+    if (const auto handler = obj.GetComponentBelow<ScrollItemHandler>(/*withHidden=*/true)) {
         handler->UpdateItem(itemCount);
         handler->UpdateItemData(itemCount);
     }

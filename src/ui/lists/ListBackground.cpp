@@ -15,8 +15,10 @@ float ListBackground::RoomLeft() const {
 }
 
 void ListBackground::OnLateUpdate() {
-    const float left = RoomLeft();
-    if (std::exchange(m_roomLeft, left) != left) Host().SetOffsets({0, left}, {0, 0});
+    const float room = RoomLeft();
+    if (room == m_roomLeft) return;
+    m_roomLeft = room;
+    Host().SetOffsets(/*min=*/{0, room}, /*max=*/{0, 0});
 }
 
 } // namespace Gui

@@ -7,9 +7,9 @@
 namespace Gui {
 namespace {
 
-constexpr float ScrollLeapTime = 0.5f; // fraction of the remaining distance covered per frame
-constexpr float ScrollSizeValue = 0.2f;
-constexpr float Near = 0.001f;
+constexpr float ScrollLeapTime = 0.5f;  // fraction of the remaining distance covered per frame
+constexpr float ScrollSizeValue = 0.2f; // minimum length of the handle
+constexpr float Near = 0.001f;          // counts as arrived
 
 } // namespace
 
@@ -58,11 +58,13 @@ void ScrollBarUtils::SetControls(bool areInteractable) {
 void ScrollBarUtils::Step(float by) {
     if (!m_scrollbar) return;
     SetControls(false);
-    StartRoutine(Move(this, m_scrollbar->Value() + by, by > 0 ? 1.0f : 0.0f));
+    const float endOfBar = by > 0 ? 1 : 0;
+    StartRoutine(Move(this, m_scrollbar->Value() + by, endOfBar));
 }
 
 Engine::Routine ScrollBarUtils::Move(Engine::Ref<ScrollBarUtils> self, float target, float end) {
     const Engine::Ref<Engine::ScrollBar> bar = self->m_scrollbar;
+    // A target beyond the end can't be reached.
     while (std::abs(bar->Value() - target) > Near && bar->Value() != end) {
         co_await Engine::EndOfFrame();
         bar->SetValue(bar->Value() + (target - bar->Value()) * ScrollLeapTime);

@@ -15,10 +15,10 @@ COMPONENT_TYPE(FilterWindowController, Core::BaseBehaviour, FIELD("flags", m_fla
 
 namespace {
 
-constexpr Core::BattleActionType Attribute{};
+constexpr Core::BattleActionType Attribute{}; // in place of a battle type, for the flags of attributes
 
 void Sound(Core::SeType type) {
-    Core::Sound::SoundManager::Instance()->PlaySe(type, false);
+    Core::Sound::SoundManager::Instance()->PlaySe(type);
 }
 
 } // namespace
@@ -82,11 +82,11 @@ void FilterWindowController::OnClickResetButton() {
 
 void FilterWindowController::InitializeBy(Core::BattleActionType potential) {
     for (const Flag& flag : Flags) {
-        if (flag.Potential == Attribute) continue;
+        if (flag.Potential == Attribute) continue; // attributes stay as the player has set them
         m_nowStatus.Get()->*flag.IsOn = false;
         ShowTab(flag);
     }
-    OnClickParamButton(GetButtonNameBy(potential));
+    OnClickParamButton(GetButtonNameBy(potential)); // turns this one on and reports the choice
 }
 
 std::string_view FilterWindowController::GetButtonNameBy(Core::BattleActionType type) {

@@ -18,6 +18,7 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
     m_pushButtonIndex = m_defaultIndex = defaultindex;
     for (size_t index = 0; index < buttonTitle.size(); ++index)
         m_buttonTitles.at(index)->SetText(buttonTitle[index]);
+
     const auto listen = [this](const Engine::Ref<Engine::Button>& button, Callback clicked) {
         Listen(button, std::move(clicked), Core::SeType::None); // Report plays their sounds
     };
@@ -29,6 +30,7 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
             m_paramsTabController->OnClickTabButton(name);
         });
     }
+
     const std::string descending = m_descendingOrderButton->Host().Name();
     listen(m_descendingOrderButton, [this, descending] {
         OnClickCommonDescendButton();
@@ -38,6 +40,7 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
         OnClickCommonAscendButton();
         m_sortTabController->OnClickTabButton(name);
     });
+
     if (m_resetButton)
         listen(m_resetButton, [this, descending] {
             OnClickCommonResetButton();
@@ -45,37 +48,39 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
                 m_sortTypeButtons.at(static_cast<size_t>(m_defaultIndex))->Host().Name());
             m_sortTabController->OnClickTabButton(descending);
         });
+
     m_paramsTabController->SetInitIndex(defaultindex);
     m_paramsTabController->SetUp();
 }
 
 void SortWindowController::OnClickCommonButton(const std::string& nameData) {
-    m_pushButtonIndex = std::stoi(nameData);
-    Report(false, Core::SeType::MenuSelect);
+    m_pushButtonIndex = std::stoi(nameData); // the buttons are called "0", "1", ...
+    Report(/*isReset=*/false, Core::SeType::MenuSelect);
 }
 
 void SortWindowController::ChooseDirection(bool descend) {
     m_descend = descend;
-    Report(false, Core::SeType::MenuSelect);
+    Report(/*isReset=*/false, Core::SeType::MenuSelect);
 }
 
 void SortWindowController::OnClickCommonResetButton() {
     m_descend = true;
     m_pushButtonIndex = m_defaultIndex;
-    Report(true, Core::SeType::Click);
+    Report(/*isReset=*/true, Core::SeType::Click);
 }
 
 void SortWindowController::Report(bool isReset, Core::SeType sound) {
     const ReturnAction report = m_returnCommonAction; // it may set up this window again
     report({m_pushButtonIndex, m_descend, isReset});
-    Core::Sound::SoundManager::Instance()->PlaySe(sound, false);
+    Core::Sound::SoundManager::Instance()->PlaySe(sound);
 }
 
 void SimpleSortController::Initiallize(Callback changeCallBack) {
     m_changeCallBack = std::move(changeCallBack);
     m_sortTypeModel.InitializeModel(0);
     m_sortController->InitiallizeCommonController(
-        {}, [this](const SortTypeModel& chosen) { SortControllerAction(chosen); }, 0);
+        /*buttonTitle=*/{}, [this](const SortTypeModel& chosen) { SortControllerAction(chosen); },
+        /*defaultindex=*/0);
     m_sortController->Host().SetActive(true);
 }
 
