@@ -36,12 +36,16 @@ void FaultPlan::Clear() {
 }
 
 std::optional<Fault> FaultPlan::Take(std::string_view route) {
-    const std::string text(route);
-    const auto entry = std::ranges::find_if(
-        m_entries, [&](const Entry& e) { return fnmatch(e.Route.c_str(), text.c_str(), 0) == 0; });
+    const auto matches = [text = std::string(route)](const Entry& entry) {
+        return fnmatch(entry.Route.c_str(), text.c_str(), /*flags=*/0) == 0;
+    };
+    const auto entry = std::ranges::find_if(m_entries, matches);
     if (entry == m_entries.end()) return std::nullopt;
     Fault fault = entry->What;
-    if (entry->Times != Always && --entry->Times <= 0) m_entries.erase(entry);
+    if (entry->Times != Always) {
+        --entry->Times;
+        if (entry->Times <= 0) m_entries.erase(entry);
+    }
     return fault;
 }
 
@@ -51,7 +55,7 @@ std::optional<Fault> FaultPlan::TakeAfterDelay(std::string_view route) {
     if (!fault) return std::nullopt;
 
     const auto isCleared = [this, before = m_clearings] { return m_clearings != before; };
-    if (fault->IsSilent) {
+    if (fault->IsSilent) { // the connection stays open until the faults are cleared
         m_cleared.wait(lock, isCleared);
         return Fault::Drop();
     }

@@ -35,6 +35,7 @@ bool IsName(std::string_view text) {
 
 GameServer::GameServer(ServerOptions options)
     : m_files(
+          // Without a data folder, the first of these is left out.
           {options.Data.empty() ? "" : options.Data / "files", options.Content / "files", options.Bundles}),
       m_master(options.Content / "master"), m_clock(options.Now),
       m_calls({.Database = DatabaseIn(options.Data),
@@ -49,7 +50,7 @@ GameServer::GameServer(ServerOptions options)
           reply.Date = m_clock.Now();
           return reply;
       }) {
-    m_master.SetAddress("http://127.0.0.1:" + std::to_string(Port()));
+    m_master.SetAddress("http://127.0.0.1:" + std::to_string(Port())); // the port is known only now
 }
 
 GameServer::~GameServer() {
@@ -61,7 +62,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     if (path == FaultPath) return ChangeFaults(request);
     if (path == RaidPath) return HoldRaid(request);
 
-    m_master.SetToday(m_clock.Today());
+    m_master.SetToday(m_clock.Today()); // some rows of the tables depend on the season
     const bool isCall = path.starts_with(CallBase);
     if (!isCall && !path.starts_with(FileBase)) return PlainReply(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());

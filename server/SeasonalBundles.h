@@ -14,7 +14,7 @@ public:
     HttpReply Fetch(std::string_view name);
 
 private:
-    std::string ForToday(const std::string& list);
+    std::string ListForToday(const std::string& list);
 
     const StaticFiles& m_files;
     MasterData& m_master;

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int64_t JapanAheadOfGreenwich = 9 * 3600, Day = 24 * 3600;
 constexpr const char* Format = "%Y%m%d%H%M%S";
+constexpr size_t DayLength = 8; // yyyyMMdd
 
 int64_t DaysSince1970(int64_t time) {
     return (time + JapanAheadOfGreenwich) / Day;
@@ -40,12 +41,13 @@ bool ServerClock::IsWithin(const std::string& from, const std::string& to) const
 }
 
 bool ServerClock::IsWithinHours(const std::string& from, const std::string& to) const {
-    return LiesWithin(from, DateText().substr(8), to);
+    return LiesWithin(from, DateText().substr(DayLength), to);
 }
 
 int64_t ServerClock::WeekStart(int64_t time) {
     const int64_t days = DaysSince1970(time);
-    return (days - (days + 3) % 7) * Day - JapanAheadOfGreenwich;
+    const int64_t daysSinceMonday = (days + 3) % 7; // 1970 began on a Thursday
+    return (days - daysSinceMonday) * Day - JapanAheadOfGreenwich;
 }
 
 int64_t ServerClock::ReadDate(const std::string& text) {

@@ -51,6 +51,7 @@ HttpReply StaticFiles::Fetch(std::string_view name) const {
     const HttpReply missing{.Status = 404, .ContentType = "text/plain", .Body = "no such file"};
     {
         const std::lock_guard lock(m_mutex);
+        // A published file without content has been withdrawn.
         if (const auto published = m_published.find(name); published != m_published.end())
             return published->second ? HttpReply{.ContentType = TypeOf(name), .Body = *published->second}
                                      : missing;
@@ -58,8 +59,8 @@ HttpReply StaticFiles::Fetch(std::string_view name) const {
     if (!IsPlainName(name)) return missing;
     for (const std::filesystem::path& folder : m_folders) {
         const std::filesystem::path path = folder / name;
-        std::error_code tooLong;
-        if (!std::filesystem::is_regular_file(path, tooLong)) continue;
+        std::error_code ignored; // a name that is too long for the disk is simply not found
+        if (!std::filesystem::is_regular_file(path, ignored)) continue;
         std::ifstream file(path, std::ios::binary);
         std::ostringstream content;
         content << file.rdbuf();

@@ -9,7 +9,8 @@ namespace Server {
 namespace {
 
 constexpr size_t TokenLength = 32;
-constexpr int64_t ForGood = int64_t{100} * 365 * 24 * 3600;
+constexpr int64_t Day = 24 * 3600;
+constexpr int64_t ForGood = 100 * 365 * Day;
 constexpr int64_t TimeToMove = 3600;
 
 } // namespace
@@ -40,15 +41,15 @@ std::string Accounts::UserToken(int64_t userId) {
 }
 
 Token Accounts::Issue(int64_t userId, TokenKind kind) {
-    const int64_t lifetime = kind == TokenKind::Request  ? ForGood
-                             : kind == TokenKind::Access ? m_accessLifetime
-                                                         : TimeToMove;
+    int64_t lifetime = TimeToMove;
+    if (kind == TokenKind::Request) lifetime = ForGood;
+    if (kind == TokenKind::Access) lifetime = m_accessLifetime;
     const Token token{.Value = RandomText(TokenLength),
                       .Secret = RandomText(TokenLength),
                       .Kind = kind,
                       .UserId = userId,
                       .Expires = m_clock.Now() + lifetime};
-    m_database.Execute("DELETE FROM tokens WHERE expires <= ?", {m_clock.Now() - 24 * 3600});
+    m_database.Execute("DELETE FROM tokens WHERE expires <= ?", {m_clock.Now() - Day});
     m_database.Execute("INSERT INTO tokens(token, secret, kind, user_id, expires) VALUES (?, ?, ?, ?, ?)",
                        {token.Value, token.Secret, static_cast<int64_t>(kind), userId, token.Expires});
     return token;
@@ -66,6 +67,7 @@ std::optional<Token> Accounts::Find(const std::string& token) {
 }
 
 void Accounts::BeginMove(const Token& request, const Token& access) {
+    // Delete the tokens of an earlier attempt.
     m_database.Execute(
         "DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
         "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
@@ -83,10 +85,12 @@ bool Accounts::IsForPendingMove(const Token& token) {
 }
 
 void Accounts::CompleteMove(int64_t userId) {
+    // Log out the old devices.
     m_database.Execute(
         "DELETE FROM tokens WHERE user_id = ?1 AND kind IN (?2, ?3) AND token NOT IN "
         "(SELECT access_token FROM arrivals WHERE user_id = ?1)",
         {userId, static_cast<int64_t>(TokenKind::Access), static_cast<int64_t>(TokenKind::Moving)});
+    // Their request tokens are kept, so that they can be told that the account has moved away.
     m_database.Execute(
         "UPDATE tokens SET kind = ?2 WHERE user_id = ?1 AND kind = ?3 AND token NOT IN "
         "(SELECT request_token FROM arrivals WHERE user_id = ?1)",

@@ -14,12 +14,13 @@ namespace Server {
 namespace {
 
 constexpr int64_t Lifetime = 7 * 24 * 3600;
-constexpr size_t CodeLength = 12;
+constexpr size_t CodeLength = 12, SaltLength = 16;
 constexpr int HashRounds = 20'000;
 
 std::string HashPassword(const std::string& chosen, const std::string& salt) {
+    // The player may type the same password in full-width letters on the other device.
     const std::string password = Engine::ToHalfWidth(chosen);
-    unsigned char hash[32];
+    unsigned char hash[32]; // as long as SHA-256 makes it
     if (PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()),
                           reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
                           HashRounds, EVP_sha256(), sizeof hash, hash) != 1)
@@ -33,7 +34,7 @@ std::string HashPassword(const std::string& chosen, const std::string& salt) {
 
 MovingCode MovingCodes::Issue(const std::string& kind, int64_t userId, const std::string& password) {
     const MovingCode code{.Code = RandomText(CodeLength), .Expires = m_clock.Now() + Lifetime};
-    const std::string salt = RandomText(16);
+    const std::string salt = RandomText(SaltLength);
     m_database.Execute("DELETE FROM moving_codes WHERE kind = ? AND user_id = ?", {kind, userId});
     m_database.Execute(
         "INSERT INTO moving_codes(code, kind, user_id, salt, password, expires) VALUES (?, ?, ?, ?, ?, ?)",
@@ -55,10 +56,11 @@ std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::str
                                  "WHERE code = ? AND kind = ? AND expires > ? AND is_used = 0",
                                  {Engine::LowerCase(Engine::ToHalfWidth(code)), kind, m_clock.Now()});
     if (!rows.Next()) return std::nullopt;
-    const std::string hash = HashPassword(password, rows.Text(1));
-    const std::string wanted = rows.Text(2);
-    if (hash.size() != wanted.size() || CRYPTO_memcmp(hash.data(), wanted.data(), hash.size()) != 0)
-        return std::nullopt;
+    const std::string hash = HashPassword(password, /*salt=*/rows.Text(1));
+    const std::string expected = rows.Text(2);
+    const bool isRight =
+        hash.size() == expected.size() && CRYPTO_memcmp(hash.data(), expected.data(), hash.size()) == 0;
+    if (!isRight) return std::nullopt;
     return rows.Integer(0);
 }
 

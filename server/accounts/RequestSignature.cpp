@@ -13,6 +13,7 @@ namespace {
 
 constexpr std::string_view Scheme = "OAuth ";
 
+// Reads OAuth name="value",name="value" ...
 std::optional<Fields> ReadHeader(std::string_view header) {
     if (!header.starts_with(Scheme)) return std::nullopt;
     header.remove_prefix(Scheme.size());
@@ -20,11 +21,16 @@ std::optional<Fields> ReadHeader(std::string_view header) {
     while (!header.empty()) {
         const std::string_view part = header.substr(0, header.find(','));
         header.remove_prefix(std::min(part.size() + 1, header.size()));
-        const size_t quote = part.find("=\"");
-        if (quote == part.npos || part.size() < quote + 3 || !part.ends_with('"')) return std::nullopt;
-        const auto name = UnescapeUrl(part.substr(0, quote));
-        const auto value = UnescapeUrl(part.substr(quote + 2, part.size() - quote - 3));
-        if (!name || !value || !parameters.emplace(*name, *value).second) return std::nullopt;
+        const size_t equals = part.find("=\"");
+        if (equals == part.npos) return std::nullopt;
+        std::string_view quoted = part.substr(equals + 2); // value"
+        if (!quoted.ends_with('"')) return std::nullopt;
+        quoted.remove_suffix(1);
+        const auto name = UnescapeUrl(part.substr(0, equals));
+        const auto value = UnescapeUrl(quoted);
+        if (!name || !value) return std::nullopt;
+        const bool isNew = parameters.emplace(*name, *value).second;
+        if (!isNew) return std::nullopt;
     }
     return parameters;
 }
@@ -50,8 +56,8 @@ std::optional<RequestSignature> RequestSignature::Read(const HttpRequest& reques
     for (const char* unsignedName : {"realm", "oauth_signature", "xclient_host"})
         parameters->erase(unsignedName);
 
-    Fields signedFields;
-    std::string normalized;
+    Fields signedFields;    // those of the form
+    std::string normalized; // all parameters, as they were signed
     for (const auto& [name, value] : *parameters) {
         if (!IsProtocolName(name)) signedFields.emplace(name, value);
         normalized += (normalized.empty() ? "" : "&") + Uri::Escape(name) + "=" + Uri::Escape(value);

@@ -13,8 +13,8 @@ class Answers {
 public:
     Answers(Database& database, int64_t userId) : m_database(database), m_userId(userId) {}
 
-    std::optional<std::string> Find(const std::string& request);
-    void Keep(const std::string& request, const std::string& reply);
+    std::optional<std::string> Find(const std::string& nonce);
+    void Keep(const std::string& nonce, const std::string& reply);
 
 private:
     Database& m_database;

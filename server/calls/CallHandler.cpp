@@ -13,25 +13,25 @@ namespace Server {
 
 namespace {
 
-HttpReply Words(int status, std::string words) {
-    return {.Status = status, .ContentType = "text/plain", .Body = std::move(words)};
+HttpReply TextReply(int status, std::string text) {
+    return {.Status = status, .ContentType = "text/plain", .Body = std::move(text)};
 }
 
 // The game then shows that access is blocked.
 HttpReply Forbidden() {
-    return Words(403, "forbidden");
+    return TextReply(403, "forbidden");
 }
 
 // The game then forgets the account on this device: it was closed, or has moved to another one.
 HttpReply UnknownAccount() {
-    return Words(200, "intentionInvalidCredentials");
+    return TextReply(200, "intentionInvalidCredentials");
 }
 
 HttpReply LoginNeeded() {
-    return Words(401, "log in first");
+    return TextReply(401, "log in first");
 }
 
-HttpReply Answered(const Json::Value& reply) {
+HttpReply JsonReply(const Json::Value& reply) {
     return {.Body = WriteJson(reply)};
 }
 
@@ -62,34 +62,38 @@ HttpReply CallHandler::Answer(std::string_view category, std::string_view functi
     const auto consumer = m_options.Consumers.find(signature->Value("oauth_consumer_key"));
     if (consumer == m_options.Consumers.end()) return Forbidden();
 
-    const std::string named = signature->Value("oauth_token");
-    if (named.empty())
-        return signature->IsMadeWith(consumer->second, "") ? AnswerNewcomer(category, function) : Forbidden();
+    const std::string tokenName = signature->Value("oauth_token");
+    if (tokenName.empty()) {
+        const bool isGenuine = signature->IsMadeWith(consumer->second, /*tokenSecret=*/"");
+        return isGenuine ? AnswerNewcomer(category, function) : Forbidden();
+    }
 
     // Only a login may report an account as gone, and only if this server knew it: a server that has lost its
     // data, or a different one, must not make the game forget its account. For all other calls, an unknown
     // token has simply expired and been deleted.
     const bool isLogin = category == "auth" && function == "getPhoneAccessToken";
-    const std::optional<Token> token = m_accounts.Find(named);
-    if (!token && function == "verifySession") return Words(200, "expired");
+    const std::optional<Token> token = m_accounts.Find(tokenName);
+    if (!token && function == "verifySession") return TextReply(200, "expired");
     if (!token) return isLogin ? Forbidden() : LoginNeeded();
     if (!signature->IsMadeWith(consumer->second, token->Secret) ||
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();
+
     // For a closed account, only another request to close it is answered.
-    if (token->Kind == TokenKind::MovedAway ||
-        (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
-        return isLogin ? UnknownAccount() : LoginNeeded();
+    const bool isGone = token->Kind == TokenKind::MovedAway ||
+                        (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion");
+    if (isGone) return isLogin ? UnknownAccount() : LoginNeeded();
     if (m_accounts.IsForPendingMove(*token)) FinishMove(token->UserId);
 
     if (category == "auth") return AnswerLogin(function, *token);
     const bool maySign =
         token->Kind == TokenKind::Access || (token->Kind == TokenKind::Moving && function == "finalize");
     if (!maySign || m_accounts.IsExpired(*token)) return LoginNeeded();
+
     const Category::Function* endpoint = Category::Find(category, function);
     if (endpoint) return AnswerPlayer(*endpoint, *form, *token, signature->Value("oauth_nonce"));
     Engine::Log::Warning("server: unknown call " + std::string(category) + "/" + std::string(function));
-    return Words(404, "no such call");
+    return TextReply(404, "no such call");
 }
 
 void CallHandler::FinishMove(int64_t userId) {
@@ -113,13 +117,13 @@ HttpReply CallHandler::AnswerNewcomer(std::string_view category, std::string_vie
     reply["userId"] = std::to_string(token.UserId);
     reply["token"] = token.Value;
     reply["secret"] = token.Secret;
-    return Answered(reply);
+    return JsonReply(reply);
 }
 
 HttpReply CallHandler::AnswerLogin(std::string_view function, const Token& token) {
     if (function == "verifySession") {
-        const bool isGood = token.Kind == TokenKind::Access && !m_accounts.IsExpired(token);
-        return Words(200, isGood ? "ok" : "expired");
+        const bool isValid = token.Kind == TokenKind::Access && !m_accounts.IsExpired(token);
+        return TextReply(200, isValid ? "ok" : "expired");
     }
     if (function != "getPhoneAccessToken" || token.Kind != TokenKind::Request) return Forbidden();
 
@@ -129,18 +133,19 @@ HttpReply CallHandler::AnswerLogin(std::string_view function, const Token& token
     reply["secret"] = access.Secret;
     reply["expires"] = Json::Int64(access.Expires);
     reply["userToken"] = m_accounts.UserToken(token.UserId);
-    return Answered(reply);
+    return JsonReply(reply);
 }
 
 HttpReply CallHandler::AnswerPlayer(const Category::Function& function, const Fields& form,
-                                    const Token& token, const std::string& request) {
-    Transaction transaction(m_database);
+                                    const Token& token, const std::string& nonce) {
+    Transaction transaction(m_database); // undone on every return without Commit()
     Answers answers(m_database, token.UserId);
-    if (const std::optional<std::string> known = answers.Find(request)) {
-        Json::Value reply = ReadJson(*known); // the time in it may be hours old
-        SetSystemDate(reply, m_clock);
-        return Answered(reply);
+    if (const std::optional<std::string> known = answers.Find(nonce)) {
+        Json::Value reply = ReadJson(*known);
+        SetSystemDate(reply, m_clock); // the one in the stored reply may be hours old
+        return JsonReply(reply);
     }
+
     const int64_t changesBefore = m_database.ChangeCount();
     Player player(m_database, token.UserId);
     Call call{.Parameters = form,
@@ -153,11 +158,11 @@ HttpReply CallHandler::AnswerPlayer(const Category::Function& function, const Fi
               .Clock = m_clock,
               .Raids = m_raids};
     try {
-        if (function.Answer) function.Answer(call);
+        if (function.Answer) function.Answer(call); // the others only send lists; see below
     } catch (const Refusal& refusal) {
         Json::Value reply;
         reply["status"] = static_cast<int>(refusal.Reason);
-        return Answered(reply);
+        return JsonReply(reply);
     }
     player.Save();
 
@@ -166,9 +171,9 @@ HttpReply CallHandler::AnswerPlayer(const Category::Function& function, const Fi
     for (const std::string& name : function.Sends) reply[name] = player.Read(name);
     for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
     SetSystemDate(reply, m_clock);
-    HttpReply answer = Answered(reply);
+    HttpReply answer = JsonReply(reply);
     // Calls that changed nothing can simply run again, so their replies aren't kept.
-    if (m_database.ChangeCount() != changesBefore) answers.Keep(request, answer.Body);
+    if (m_database.ChangeCount() != changesBefore) answers.Keep(nonce, answer.Body);
     transaction.Commit();
     return answer;
 }

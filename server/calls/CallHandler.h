@@ -42,7 +42,7 @@ private:
     HttpReply AnswerNewcomer(std::string_view category, std::string_view function);
     HttpReply AnswerLogin(std::string_view function, const Token& token);
     HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token,
-                           const std::string& request);
+                           const std::string& nonce);
 
     Options m_options;
     MasterData& m_master;

@@ -27,10 +27,10 @@ Category::Category(std::string_view name, std::initializer_list<Function> functi
 }
 
 const Category::Function* Category::Find(std::string_view category, std::string_view function) {
-    static const Function OwnsNothing{"getUserData", nullptr};
+    static const Function EmptyUserData{"getUserData", nullptr};
     const auto found = Functions().find(Route(category, function));
     if (found != Functions().end()) return &found->second;
-    return function == OwnsNothing.Name ? &OwnsNothing : nullptr;
+    return function == EmptyUserData.Name ? &EmptyUserData : nullptr;
 }
 
 } // namespace Server

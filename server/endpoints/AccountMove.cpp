@@ -7,7 +7,7 @@ namespace Server {
 namespace {
 
 // The ways to move an account: between two phones, or between a phone and the platform's own edition of the
-// game. This server plays both sides.
+// game. This server plays both sides. The endpoints are templates, because a Category takes plain functions.
 struct MoveKind {
     const char* Kind;
     Status NotFound;

@@ -12,13 +12,13 @@ namespace Server {
 
 namespace {
 
-constexpr const char* Kind = "quest";
-constexpr int QuestDeck = 1;
-constexpr int Win = 1;
+constexpr const char* Kind = "quest"; // of battle; see BeginBattle
+constexpr int QuestDeck = 1;          // a deck type
+constexpr int Win = 1;                // the "status" of a battle that was won
 
 void Start(Call& call) {
     const int questId = call.Number("questId");
-    QuestToPlay(call, questId);
+    QuestToPlay(call, questId); // refuses the call if it can't be played
     const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
     PayForQuest(call, questId);
 
@@ -27,6 +27,7 @@ void Start(Call& call) {
     facts["fighters"] = fighters;
     facts["drops"] = DrawDrops(call, questId, fighters);
     BeginBattle(call, Kind, facts);
+
     SendStage(call, questId, facts["drops"]);
     call.Reply["session"]["deckId"] = call.Number("deckId");
     call.Reply["reinforcementUsers"] = Json::arrayValue;
@@ -46,12 +47,12 @@ void End(Call& call) {
 void Skip(Call& call) {
     const int questId = call.Number("questId");
     const int count = call.Number("count");
-    QuestToSkip(call, questId, count);
+    QuestToSkip(call, questId, count); // refuses the call if it can't be skipped
     const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
     SpendItem(call, QuestRow(call, questId)["skip_item_id"].asInt(), count);
     PayForQuest(call, questId, count);
     for (int play = 1; play <= count; ++play)
-        WinQuest(call, questId, fighters, 0, DrawDrops(call, questId, fighters), play);
+        WinQuest(call, questId, fighters, /*fallen=*/0, DrawDrops(call, questId, fighters), play);
     SendFriends(call);
 }
 

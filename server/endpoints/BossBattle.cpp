@@ -18,11 +18,12 @@ namespace {
 
 // Every player has separate bosses. The bosses' remaining HP is stored in the note "bosses" (by quest, then
 // "wave:place"), the points earned in each area in the note "bossAreas" (by area).
-constexpr const char* Kind = "boss";
-constexpr int BossEventDeck = 6;
-constexpr int Win = 1;
+constexpr const char* Kind = "boss"; // of battle; see BeginBattle
+constexpr int BossEventDeck = 6;     // a deck type
+constexpr int Win = 1;               // the "status" of a battle that was won
 constexpr int DamageForPoint = 100;
-constexpr unsigned FightersAgainstBoss = 10; // in two decks
+constexpr uint64_t MaxPointsPerBattle = 1'000'000;
+constexpr unsigned FightersPerParty = 5, FightersAgainstBoss = 2 * FightersPerParty;
 
 Json::Value& NoteOf(Player& player, const char* note, int id) {
     Json::Value& notes = player.ChangeUnsent(note);
@@ -32,7 +33,7 @@ Json::Value& NoteOf(Player& player, const char* note, int id) {
 
 double HpGaugeOf(Call& call, int questId, const std::string& place) {
     const Json::Value& left = NoteOf(call.Player, "bosses", questId)[place];
-    return left.isNumeric() ? left.asDouble() : 1;
+    return left.isNumeric() ? left.asDouble() : 1; // full before the first battle
 }
 
 std::string PlaceOf(const Json::Value& row) {
@@ -40,40 +41,44 @@ std::string PlaceOf(const Json::Value& row) {
 }
 
 Ranking RankingOf(Call& call, int areaId) {
-    constexpr int pointsForLevel = 120;
+    constexpr int pointsForLevel = 120; // for simulated players
     return {call, "boss:" + std::to_string(areaId),
             [](const CrowdPlayer& player) { return player.Level * pointsForLevel; }};
 }
 
+Json::Value BossesIn(Call& call, int areaId) {
+    Json::Value bosses(Json::arrayValue);
+    for (const Json::Value& row : call.Master.Table("stage", "StageEnemy")) {
+        const int questId = row["quest_id"].asInt();
+        if (row["boss"].asInt() == 0 || QuestRow(call, questId)["area_id"].asInt() != areaId) continue;
+        Json::Value& boss = bosses.append(Json::objectValue);
+        boss["questId"] = row["quest_id"];
+        boss["enemyId"] = row["character_id"];
+        boss["wave"] = row["wave"];
+        boss["position"] = row["position"];
+        boss["hpGauge"] = HpGaugeOf(call, questId, PlaceOf(row));
+    }
+    return bosses;
+}
+
 void GetBossBattleData(Call& call) {
     Json::Value& areas = call.Reply["bossBattles"] = Json::arrayValue;
-    const std::vector<std::string> asked = call.Codes("areaIds");
-    for (const Json::Value& known : call.Master.Table("quest", "QuestArea")) {
-        const int areaId = known["area_id"].asInt();
-        if (std::ranges::find(asked, std::to_string(areaId)) == asked.end()) continue;
+    const std::vector<std::string> requested = call.Codes("areaIds");
+    for (const Json::Value& row : call.Master.Table("quest", "QuestArea")) {
+        const int areaId = row["area_id"].asInt();
+        if (std::ranges::find(requested, std::to_string(areaId)) == requested.end()) continue;
         const Json::Value& note = NoteOf(call.Player, "bossAreas", areaId);
         Json::Value& area = areas.append(Json::objectValue);
         area["areaId"] = areaId;
         area["totalPoint"] = note["totalPoint"].asInt();
         area["totalClearCount"] = note["totalClearCount"].asInt();
-        area["bossEnemies"] = Json::arrayValue;
-        for (const Json::Value& row : call.Master.Table("stage", "StageEnemy")) {
-            if (row["boss"].asInt() == 0 ||
-                QuestRow(call, row["quest_id"].asInt())["area_id"].asInt() != areaId)
-                continue;
-            Json::Value& boss = area["bossEnemies"].append(Json::objectValue);
-            boss["questId"] = row["quest_id"];
-            boss["enemyId"] = row["character_id"];
-            boss["wave"] = row["wave"];
-            boss["position"] = row["position"];
-            boss["hpGauge"] = HpGaugeOf(call, row["quest_id"].asInt(), PlaceOf(row));
-        }
+        area["bossEnemies"] = BossesIn(call, areaId);
     }
 }
 
 void Start(Call& call) {
     const int questId = call.Number("questId");
-    QuestToPlay(call, questId);
+    QuestToPlay(call, questId); // refuses the call if it can't be played
     const Json::Value fighters = DeckToFight(call, BossEventDeck, call.Number("deckId"));
     if (fighters.size() != FightersAgainstBoss) throw Refusal(Status::NotMatchCondition);
     PayForQuest(call, questId);
@@ -84,6 +89,7 @@ void Start(Call& call) {
     facts["deck"] = DeckDataOf(call.Player, {BossEventDeck, call.Number("deckId")});
     facts["drops"] = DrawDrops(call, questId, fighters);
     BeginBattle(call, Kind, facts);
+
     SendStage(call, questId, facts["drops"]);
     for (Json::Value& enemy : call.Reply["enemies"])
         enemy["hpGauge"] = HpGaugeOf(call, questId, PlaceOf(enemy));
@@ -94,6 +100,7 @@ bool StoreEnemyGauges(Call& call, int questId) {
     std::set<std::string> places;
     for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))
         if (row["quest_id"] == questId) places.insert(PlaceOf(row));
+
     Json::Value& left = NoteOf(call.Player, "bosses", questId);
     for (const auto& [place, gauge] : EnemyGauges(call)) {
         if (!places.contains(place)) throw Refusal(Status::InvalidParameter);
@@ -103,11 +110,19 @@ bool StoreEnemyGauges(Call& call, int questId) {
         places, [&](const std::string& place) { return HpGaugeOf(call, questId, place) == 0; });
 }
 
-// The second deck comes only when the first has fallen.
+// Returns those who took part in the battle: the second party comes only when the first has fallen.
 Json::Value FightersInBattle(const Json::Value& fighters, const std::vector<std::string>& standing) {
-    Json::Value first = fighters;
-    first.resize(FightersAgainstBoss / 2);
-    return CountFallen(first, standing) < static_cast<int>(first.size()) ? first : fighters;
+    Json::Value firstParty = fighters;
+    firstParty.resize(FightersPerParty);
+    const bool hasFallen = CountFallen(firstParty, standing) == static_cast<int>(firstParty.size());
+    return hasFallen ? fighters : firstParty;
+}
+
+void EnterRanking(Call& call, int areaId, const Json::Value& area, const Json::Value& fighters) {
+    Json::Value card;
+    card["party"] = MasterIdsOf(call.Player, fighters);
+    card["totalClearCount"] = area["totalClearCount"].asInt();
+    RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
 }
 
 void End(Call& call) {
@@ -118,12 +133,11 @@ void End(Call& call) {
     const int areaId = QuestRow(call, questId)["area_id"].asInt();
     Json::Value& area = NoteOf(call.Player, "bossAreas", areaId);
     const uint64_t damage = Engine::ReadInteger<uint64_t>(call.Text("givenDamage")).value_or(0);
-    const Json::Value fought = FightersInBattle(facts["fighters"], standing);
-    const int fallen = CountFallen(fought, standing);
-    const bool isOver = StoreEnemyGauges(call, questId);
-    if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
+    const int fallen = CountFallen(FightersInBattle(facts["fighters"], standing), standing);
+    const bool areAllBeaten = StoreEnemyGauges(call, questId);
+    if (status == Win && !areAllBeaten) throw Refusal(Status::InvalidParameter);
 
-    const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
+    const int points = static_cast<int>(std::min(damage / DamageForPoint, MaxPointsPerBattle));
     area["totalPoint"] = area["totalPoint"].asInt() + points;
     if (status == Win) {
         NoteOf(call.Player, "bosses", questId) = Json::objectValue; // the boss comes back with full HP
@@ -133,12 +147,10 @@ void End(Call& call) {
         LoseQuest(call, questId);
     }
     if (area["totalPoint"].asInt() > 0) {
-        Json::Value card;
-        card["party"] = MasterIdsOf(call.Player, facts["fighters"]);
-        card["totalClearCount"] = area["totalClearCount"].asInt();
-        RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
+        EnterRanking(call, areaId, area, facts["fighters"]);
         area["deck"] = facts["deck"]; // shown to others in the ranking
     }
+
     Count(call, PlayerAction::EventBossFought);
     Count(call, PlayerAction::EventBossDamage, points);
     call.Reply["damagePoint"] = points;
@@ -146,7 +158,7 @@ void End(Call& call) {
 }
 
 void GetRanking(Call& call) {
-    enum Type { From = 1, Mine = 2 };
+    enum Type { From = 1, Mine = 2 }; // from a given place, or around the player's own
     constexpr int rowsAtOnce = 50, rowsAbove = 20, pointsForClear = 1000;
     const int areaId = call.Number("areaId");
     const std::string own = std::to_string(call.Player.Id());
@@ -159,10 +171,12 @@ void GetRanking(Call& call) {
         user["level"] = row.Card["userRank"];
         user["ranking"] = row.Place;
         user["totalPoint"] = row.Points;
+        // Simulated players have no record of their victories, so they are estimated from the points.
+        const bool isSimulated = !row.Card.isMember("totalClearCount");
         if (row.Card["userCd"] == own)
             user["totalClearCount"] =
                 call.Player.Read("bossAreas")[std::to_string(areaId)]["totalClearCount"].asInt();
-        else if (!row.Card.isMember("totalClearCount")) // a simulated player
+        else if (isSimulated)
             user["totalClearCount"] = row.Points / pointsForClear;
         user["lastModified"] = call.Clock.DateText();
         user["lastSortieCharacters"] = Json::arrayValue;
@@ -176,8 +190,9 @@ void GetUserProfile(Call& call) {
     const std::string& userCd = call.Text("userCd");
     call.Reply["userProfile"] = DeckDataOf(call, userCd, {BossEventDeck, areaId}); // refuses deleted players
     Player other(call.Database, std::stoll(userCd));
-    if (const Json::Value& fought = NoteOf(other, "bossAreas", areaId)["deck"]; fought.isObject())
-        call.Reply["userProfile"] = fought;
+    // The deck that the player fought with counts, even if it has changed since.
+    const Json::Value& deckInBattle = NoteOf(other, "bossAreas", areaId)["deck"];
+    if (deckInBattle.isObject()) call.Reply["userProfile"] = deckInBattle;
 }
 
 void GetDeckSummary(Call& call) {

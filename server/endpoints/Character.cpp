@@ -28,7 +28,7 @@ Json::Value& CharacterOf(Call& call) {
     return CharacterOf(call, call.Text("characterCd"));
 }
 
-template <class Fits> void Drop(Json::Value& list, Fits fits) {
+template <class Fits> void RemoveIf(Json::Value& list, Fits fits) {
     Json::Value kept(Json::arrayValue);
     for (Json::Value& entry : list)
         if (!fits(entry)) kept.append(std::move(entry));
@@ -60,23 +60,25 @@ void ChangeLeader(Call& call) {
 // the town are removed.
 void SellOne(Call& call, const std::string& code) {
     const Json::Value& character = CharacterOf(call, code);
-    if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
-        IsInDeck(call, code) || IsAway(call, code))
+    const bool isProtected = character["isProtect"].asInt() != 0;
+    const bool isLeader = call.Player.Read("user")["leaderCharacterCd"] == code;
+    if (isProtected || isLeader || IsInDeck(call, code) || IsAway(call, code))
         throw Refusal(Status::NotMatchCondition);
-    const int gold = call.Master
-                         .Find("character", "CharacterBaseValue", "rarity",
-                               MainRowOf(call, character)["rarity"])["gold_base_value"]
-                         .asInt();
-    Receive(call, Gold, 0, gold);
-    Drop(call.Player.Change("characters"), [&](const auto& entry) { return entry["objectCd"] == code; });
-    for (const char* own : {"equipSkills", "proficiencies", "townUnits"})
-        Drop(call.Player.Change(own), [&](const auto& entry) { return entry["characterCd"] == code; });
+
+    const Json::Value& rarity = MainRowOf(call, character)["rarity"];
+    const Json::Value& values = call.Master.Find("character", "CharacterBaseValue", "rarity", rarity);
+    Receive(call, Gold, /*id=*/0, values["gold_base_value"].asInt());
+
+    RemoveIf(call.Player.Change("characters"), [&](const auto& entry) { return entry["objectCd"] == code; });
+    for (const char* list : {"equipSkills", "proficiencies", "townUnits"})
+        RemoveIf(call.Player.Change(list), [&](const auto& entry) { return entry["characterCd"] == code; });
     for (Json::Value& equipment : call.Player.Change("equipments"))
         if (equipment["characterCd"] == code) equipment["characterCd"] = "";
 }
 
 void Sale(Call& call) {
     for (const std::string& code : call.Codes("materials")) SellOne(call, code);
+    // A refusal also undoes the sales, since nothing is saved.
     if (call.Player.Read("user")["gold"].asInt() > call.Config(UserConfig::MaxGold))
         throw Refusal(Status::OverMaxReceiveGold);
 }
@@ -97,12 +99,12 @@ void Awakening(Call& call) {
 }
 
 void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
-    for (Json::Value& stack : call.Player.Change("equipSkillItems"))
-        if (stack["masterId"].asInt() == skillId && stack["rarity"].asInt() == rarity &&
-            stack["count"].asInt() >= count) {
-            stack["count"] = stack["count"].asInt() - count;
-            return;
-        }
+    for (Json::Value& stack : call.Player.Change("equipSkillItems")) {
+        if (stack["masterId"].asInt() != skillId || stack["rarity"].asInt() != rarity) continue;
+        if (stack["count"].asInt() < count) continue;
+        stack["count"] = stack["count"].asInt() - count;
+        return;
+    }
     throw Refusal(Status::NotEnoughItem);
 }
 
@@ -110,34 +112,41 @@ void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
 // copies and "remove_reward_count" for a learned skill.
 void RewardSkill(Call& call, int rarity, const char* column, int copies) {
     const Json::Value& reward = call.Master.Find("skill", "CharacterSpSkillBaseValue", "rarity", rarity);
-    if (const int count = reward[column].asInt() * copies)
+    const int count = reward[column].asInt() * copies;
+    if (count != 0)
         SendPresent(call, reward["item_kind"].asInt(), reward["item_id"].asInt(), count,
                     Reason::SkillGivenUp);
 }
 
+// Teaches the character a skill in a free slot or, if the skill is 0, removes the one in the slot. The first
+// slot holds the character's own skill, which can't be removed.
 void EquipSkill(Call& call) {
     const Json::Value& character = CharacterOf(call);
     const int position = call.Number("position");
     const int skillId = call.Number("specialSkillId");
     const int rarity = call.Number("rarity");
     Json::Value& learned = call.Player.Change("equipSkills");
-    const auto isHere = [&](const Json::Value& skill) {
+    const auto isInSlot = [&](const Json::Value& skill) {
         return skill["characterCd"] == character["objectCd"] && skill["position"].asInt() == position;
     };
-    const auto here = std::find_if(learned.begin(), learned.end(), isHere);
+    const auto current = std::find_if(learned.begin(), learned.end(), isInSlot);
+    const bool isSlotFree = current == learned.end();
     if (skillId == 0) {
-        if (here == learned.end() || position < 2) throw Refusal(Status::NotMatchCondition);
-        RewardSkill(call, (*here)["rarity"].asInt(), "remove_reward_count", 1);
-        Drop(learned, isHere);
+        if (isSlotFree || position < 2) throw Refusal(Status::NotMatchCondition);
+        RewardSkill(call, (*current)["rarity"].asInt(), "remove_reward_count", /*copies=*/1);
+        RemoveIf(learned, isInSlot);
         return;
     }
+
+    const bool isSlotOpen = position >= 1 && position <= SkillSlotsOf(call, character);
     const bool isKnown = std::ranges::any_of(learned, [&](const Json::Value& skill) {
         return skill["characterCd"] == character["objectCd"] && skill["masterId"].asInt() == skillId;
     });
-    if (here != learned.end() || position < 1 || position > SkillSlotsOf(call, character) || isKnown ||
-        call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id",
-                         skillId)["special_skill_type"] != MainRowOf(call, character)["battle_unit_type"])
-        throw Refusal(Status::NotMatchCondition);
+    const Json::Value& skillRow =
+        call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id", skillId);
+    const bool isOfBattleType =
+        skillRow["special_skill_type"] == MainRowOf(call, character)["battle_unit_type"];
+    if (!isSlotFree || !isSlotOpen || isKnown || !isOfBattleType) throw Refusal(Status::NotMatchCondition);
     SpendEquipSkillItem(call, skillId, rarity, 1);
     LearnSkill(call, character["objectCd"].asString(), position, skillId, rarity);
 }
@@ -156,8 +165,9 @@ const Json::Value& ItemOf(Call& call) {
 void FortifySkill(Call& call) {
     Json::Value& skill = LearnedSkillOf(call);
     const Json::Value& item = ItemOf(call);
-    const int type = MainRowOf(call, CharacterOf(call))["battle_unit_type"].asInt();
-    if (item["item_kind"].asInt() != SkillExp + type) throw Refusal(Status::InvalidParameter);
+    const int battleType = MainRowOf(call, CharacterOf(call))["battle_unit_type"].asInt();
+    // Each battle type has an item kind of its own.
+    if (item["item_kind"].asInt() != SkillExp + battleType) throw Refusal(Status::InvalidParameter);
     SpendItem(call, call.Number("itemId"), CountOf(call));
     GainSkillExperience(call, skill, item["item_value"].asInt() * CountOf(call));
 }
@@ -165,9 +175,9 @@ void FortifySkill(Call& call) {
 void FortifySkillByEquipSkills(Call& call) {
     Json::Value& skill = LearnedSkillOf(call);
     SpendEquipSkillItem(call, skill["masterId"].asInt(), skill["rarity"].asInt(), CountOf(call));
-    const Json::Value& worth =
-        call.Master.Find("skill", "CharacterSpSkillExpBaseValue", "rarity", skill["rarity"]);
-    GainSkillExperience(call, skill, worth["base_value"].asInt() * CountOf(call));
+    const Json::Value& expOfOne =
+        call.Master.Find("skill", "CharacterSpSkillExpBaseValue", "rarity", skill["rarity"])["base_value"];
+    GainSkillExperience(call, skill, expOfOne.asInt() * CountOf(call));
 }
 
 void SellEquipSkills(Call& call) {
@@ -184,41 +194,45 @@ void EquipEquipment(Call& call) {
     if (std::set(codes.begin(), codes.end()).size() != codes.size()) throw Refusal(Status::InvalidParameter);
     if (static_cast<int>(codes.size()) > EquipmentSlotsOf(call, character))
         throw Refusal(Status::OverLimitCount);
+
     for (Json::Value& equipment : call.Player.Change("equipments"))
         if (equipment["characterCd"] == wearer) equipment["characterCd"] = "";
+
     int position = 0;
     for (const std::string& code : codes) {
         Json::Value* equipment = call.Player.FindToChange("equipments", "objectCd", code);
         if (!equipment) throw Refusal(Status::NotFoundEquipment);
-        if (!(*equipment)["characterCd"].asString().empty() ||
-            EquipmentRowOf(call, *equipment)["battle_unit_type"] != battleType)
+        const bool isWorn = !(*equipment)["characterCd"].asString().empty();
+        if (isWorn || EquipmentRowOf(call, *equipment)["battle_unit_type"] != battleType)
             throw Refusal(Status::NotMatchCondition);
         (*equipment)["characterCd"] = wearer;
         (*equipment)["position"] = ++position;
     }
 }
 
+// Uses gifts, which raise loyalty, or an item that breaks a limit with some luck. Each suits only characters
+// of one attribute, the latter also only those of one rarity. Both are part of the item kind's number.
 void UseItem(Call& call) {
     Json::Value& character = CharacterOf(call);
     const int count = CountOf(call);
     const Json::Value& item = ItemOf(call);
     const int kind = item["item_kind"].asInt();
     const int value = item["item_value"].asInt();
-    const Json::Value& row = MainRowOf(call, character);
-    const int attribute = row["attribute"].asInt();
+    const Json::Value& mainRow = MainRowOf(call, character);
+    const int attribute = mainRow["attribute"].asInt();
     if (kind == Loyalty + attribute) {
-        if (character["loyalty"].asInt() >= MaxLoyaltyOf(call, character))
-            throw Refusal(Status::NotMatchCondition);
+        const int maxLoyalty = MaxLoyaltyOf(call, character);
+        if (character["loyalty"].asInt() >= maxLoyalty) throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
-        character["loyalty"] =
-            std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
+        character["loyalty"] = std::min(character["loyalty"].asInt() + value * count, maxLoyalty);
         character["loyaltyUpdateDate"] = call.Clock.DateText();
         UpdateMissions(call); // counts full loyalty before an awakening raises the maximum
-    } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
+    } else if (kind == LimitBreak + mainRow["rarity"].asInt() + attribute && count == 1) {
         if (character["exceedLimitCount"].asInt() >= MaxLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
-        if (Succeeds(value)) BreakLimit(call, character);
+        const int chance = value; // in thousandths
+        if (Succeeds(chance)) BreakLimit(call, character);
     } else {
         throw Refusal(Status::InvalidParameter);
     }
@@ -227,29 +241,30 @@ void UseItem(Call& call) {
 // Trades a character's limit breaks for another character, who arrives as a present. The original stays.
 void Convert(Call& call) {
     Json::Value& base = CharacterOf(call, call.Text("baseCharacterCd"));
-    const Json::Value& offer =
+    const Json::Value& row =
         call.Master.Find("shop", "ShopConvertCharacter", "shop_list_id", call.Number("shopListId"));
-    if (offer["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
-    const Offer offered = OfferFor(call, "ShopConvertCharacter");
-    if (!offered.IsOpen) throw Refusal(Status::Expired);
-    CheckIsOfUse(call, offered, CountOf(call));
+    if (row["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
+    const Offer offer = OfferFor(call, "ShopConvertCharacter");
+    if (!offer.IsOpen) throw Refusal(Status::Expired);
+    CheckIsOfUse(call, offer, CountOf(call));
+
     const Json::Value& rarity = MainRowOf(call, base)["rarity"];
     for (const Json::Value& material : call.Master.Table("character", "CharacterConvertMaterial")) {
-        if (material["convert_material_group_id"] != offer["character_convert_material_group_id"] ||
+        if (material["convert_material_group_id"] != row["character_convert_material_group_id"] ||
             material["rarity"] != rarity)
             continue;
         const int amount = material["amount"].asInt() * CountOf(call);
         if (material["item_kind"].asInt() == Gold) {
             SpendGold(call, amount);
-        } else {
+        } else { // the price in limit breaks
             const int left = base["exceedLimitCount"].asInt() - amount;
             if (left < 0) throw Refusal(Status::NotMatchCondition);
             base["exceedLimitCount"] = left;
         }
     }
-    AddToHistory(call, "exchangeHistories", offered, CountOf(call));
-    SendPresent(call, offer["shop_item_kind"].asInt(), offer["shop_item_id"].asInt(),
-                offer["shop_item_amount"].asInt() * CountOf(call), Reason::Exchanged);
+    AddToHistory(call, "exchangeHistories", offer, CountOf(call));
+    SendPresent(call, row["shop_item_kind"].asInt(), row["shop_item_id"].asInt(),
+                row["shop_item_amount"].asInt() * CountOf(call), Reason::Exchanged);
 }
 
 const Category character{

@@ -7,14 +7,20 @@ namespace Server {
 
 namespace {
 
-constexpr int QuestDeck = 1, BossEventDeck = 6;
+constexpr int QuestDeck = 1, BossEventDeck = 6; // deck types
+constexpr int PlacesInQuestDeck = 5, PlacesInBossEventDeck = 10;
+constexpr int BossEvent = 1; // an event_type of the table QuestArea
 
 // How many characters the deck can hold; 0 if the player has no such deck, or if another endpoint saves it.
 int PlacesOf(Call& call, DeckName deck) {
-    if (deck.Type == QuestDeck)
-        return deck.Id >= 1 && deck.Id <= call.Player.Read("user")["deckMaxCount"].asInt() ? 5 : 0;
+    if (deck.Type == QuestDeck) {
+        const bool isOwned = deck.Id >= 1 && deck.Id <= call.Player.Read("user")["deckMaxCount"].asInt();
+        return isOwned ? PlacesInQuestDeck : 0;
+    }
+    if (deck.Type != BossEventDeck) return 0;
+    // Each boss event has one deck, with the id of its area.
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", deck.Id);
-    return deck.Type == BossEventDeck && area["event_type"] == 1 ? 10 : 0;
+    return area["event_type"] == BossEvent ? PlacesInBossEventDeck : 0;
 }
 
 void Update(Call& call) {

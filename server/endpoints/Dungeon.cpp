@@ -11,9 +11,9 @@ namespace Server {
 
 namespace {
 
-constexpr const char* Kind = "dungeon";
+constexpr const char* Kind = "dungeon"; // of battle; see BeginBattle
 constexpr size_t MaxFighters = 5;
-constexpr int Win = 1;
+constexpr int Win = 1; // the "status" of a battle that was won
 
 const Json::Value& CharacterOf(Call& call, const std::string& code) {
     const Json::Value* character = call.Player.Find("characters", "objectCd", code);
@@ -27,7 +27,7 @@ void Enter(Call& call) {
 }
 
 void Retire(Call& call) {
-    CurrentRun(call);
+    CurrentRun(call); // refuses the call if there is none
     LeaveLabyrinth(call);
     SendLabyrinth(call);
 }
@@ -37,11 +37,12 @@ void SelectSquare(Call& call) {
     SendLabyrinth(call);
 }
 
-void StartBattle(Call& call) {
+void Start(Call& call) {
     const std::vector<std::string> fighters = call.Codes("characterCds");
-    if (fighters.empty() || fighters.size() > MaxFighters ||
-        std::set(fighters.begin(), fighters.end()).size() != fighters.size())
+    const bool hasDuplicates = std::set(fighters.begin(), fighters.end()).size() != fighters.size();
+    if (fighters.empty() || fighters.size() > MaxFighters || hasDuplicates)
         throw Refusal(Status::InvalidParameter);
+
     Json::Value& run = CurrentRun(call);
     run["lastStartCharacters"] = Json::arrayValue;
     for (const std::string& code : fighters) {
@@ -49,22 +50,25 @@ void StartBattle(Call& call) {
             throw Refusal(Status::NotMatchCondition);
         run["lastStartCharacters"].append(code);
     }
+
     SendEnemies(call);
     BeginBattle(call, Kind, run["lastStartCharacters"]);
     SendLabyrinth(call);
 }
 
 // Also accepted when the week is over and the labyrinth has closed.
-void EndBattle(Call& call) {
-    const Json::Value fighters = ::Server::EndBattle(call, Kind, Status::NotFoundDungeonSessionData);
+void End(Call& call) {
+    const Json::Value fighters = EndBattle(call, Kind, Status::NotFoundDungeonSessionData);
     const std::vector<std::string> codes = call.Codes("characterCds");
-    const std::vector<std::string> gauges = call.Codes("characterHpGauges");
+    const std::vector<std::string> gauges = call.Codes("characterHpGauges"); // in the order of the codes
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
+
     Json::Value& run = RunInBattle(call);
     for (size_t i = 0; i < codes.size(); ++i) {
         if (std::ranges::count(fighters, Json::Value(codes[i])) == 0) throw Refusal(Status::InvalidParameter);
         StoreHpGauge(run, CharacterOf(call, codes[i])["masterId"], ReadGauge(gauges[i]));
     }
+
     call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;
     if (call.Number("status") == Win)
         WinSquare(call);
@@ -78,8 +82,8 @@ const Category dungeon{"dungeon",
                         {"enter", Enter},
                         {"retire", Retire},
                         {"selectSquare", SelectSquare},
-                        {"startBattle", StartBattle},
-                        {"endBattle", EndBattle}}};
+                        {"startBattle", Start},
+                        {"endBattle", End}}};
 
 } // namespace
 

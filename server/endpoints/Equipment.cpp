@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
 #include "server/players/Dice.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Smithy.h"
 
@@ -13,8 +14,7 @@ namespace Server {
 
 namespace {
 
-constexpr int EquipmentKind = 510;
-constexpr int GreatSuccess = 50; // chance in thousandths that a new piece comes enhanced
+constexpr int GreatSuccessChance = 50; // that a new piece comes enhanced, in thousandths
 
 Json::Value& PieceOf(Call& call, const std::string& code) {
     Json::Value* piece = call.Player.FindToChange("equipments", "objectCd", code);
@@ -25,12 +25,13 @@ Json::Value& PieceOf(Call& call, const std::string& code) {
 // Returns the pieces to be consumed or sold. Refuses duplicates and pieces that are worn or protected.
 std::vector<std::string> PiecesToGive(Call& call) {
     const std::vector<std::string> codes = call.Codes("materials");
-    if (codes.empty() || std::set(codes.begin(), codes.end()).size() != codes.size())
-        throw Refusal(Status::InvalidParameter);
+    const bool hasDuplicates = std::set(codes.begin(), codes.end()).size() != codes.size();
+    if (codes.empty() || hasDuplicates) throw Refusal(Status::InvalidParameter);
     for (const std::string& code : codes) {
         const Json::Value& piece = PieceOf(call, code);
-        if (piece["isProtect"].asInt() != 0 || !piece["characterCd"].asString().empty())
-            throw Refusal(Status::NotMatchCondition);
+        const bool isProtected = piece["isProtect"].asInt() != 0;
+        const bool isWorn = !piece["characterCd"].asString().empty();
+        if (isProtected || isWorn) throw Refusal(Status::NotMatchCondition);
     }
     return codes;
 }
@@ -63,17 +64,20 @@ void Sale(Call& call) {
 void Fortify(Call& call) {
     Json::Value& piece = PieceOf(call, call.Text("equipmentCd"));
     const std::vector<std::string> codes = PiecesToGive(call);
-    const int room = EquipmentRowOf(call, piece)["enhance_limit"].asInt() - piece["awakeningCount"].asInt();
-    if (room <= 0) throw Refusal(Status::OverMaxEquipmentAwakeningCount);
+    const int maxSteps =
+        EquipmentRowOf(call, piece)["enhance_limit"].asInt() - piece["awakeningCount"].asInt();
+    if (maxSteps <= 0) throw Refusal(Status::OverMaxEquipmentAwakeningCount);
+
     int steps = 0;
     for (const std::string& code : codes) {
         const Json::Value& material = PieceOf(call, code);
         if (material["masterId"] != piece["masterId"] || material["objectCd"] == piece["objectCd"])
             throw Refusal(Status::InvalidParameter);
-        if (steps >= room) throw Refusal(Status::OverMaxSelectFortifyEquipmentCount);
+        if (steps >= maxSteps) throw Refusal(Status::OverMaxSelectFortifyEquipmentCount);
         steps += material["awakeningCount"].asInt() + 1;
     }
-    steps = std::min(steps, room);
+    steps = std::min(steps, maxSteps);
+
     SpendGold(call, EnhancingGold(call, piece, steps));
     piece["awakeningCount"] = piece["awakeningCount"].asInt() + steps;
     TakeAway(call, codes);
@@ -89,10 +93,13 @@ void Create(Call& call) {
         throw Refusal(Status::Expired);
     if (static_cast<int>(call.Player.Read("creatingEquipments").size()) >= CraftsAtATime(call))
         throw Refusal(Status::OverLimitCount);
+
     SpendGold(call, CraftingGold(call, recipe));
-    for (const char* place : {"1", "2", "3", "4"})
-        if (const int item = recipe[std::string("resource_item_id_") + place].asInt(); item > 0)
-            SpendItem(call, item, recipe[std::string("resource_item_value_") + place].asInt());
+    for (const std::string number : {"1", "2", "3", "4"}) {
+        const int itemId = recipe["resource_item_id_" + number].asInt();
+        if (itemId > 0) SpendItem(call, itemId, recipe["resource_item_value_" + number].asInt());
+    }
+
     Json::Value slot;
     slot["objectCd"] = call.Player.NewCode();
     slot["masterId"] = id;
@@ -108,29 +115,35 @@ Json::Value& SlotOf(Call& call, const std::string& code) {
     return *slot;
 }
 
+void RemoveSlot(Call& call, const Json::Value& code) {
+    Json::Value others(Json::arrayValue);
+    for (const Json::Value& slot : call.Player.Read("creatingEquipments"))
+        if (slot["objectCd"] != code) others.append(slot);
+    call.Player.Change("creatingEquipments") = others;
+}
+
 void CreateComplete(Call& call) {
     call.Reply["createResults"] = Json::arrayValue;
     for (const std::string& code : call.Codes("creatingEquipmentCds")) {
         const Json::Value slot = SlotOf(call, code);
-        if (GemsToFinish(call, slot) > 0) throw Refusal(Status::NotMatchCondition);
-        const int equipment =
-            call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", slot["masterId"])["equipment_id"]
-                .asInt();
-        const std::string made = Receive(call, EquipmentKind, equipment, 1).front();
-        const bool isGreat = Succeeds(ApplyCampaigns(call, Boost::EquipmentCreateRate, GreatSuccess));
-        if (isGreat) PieceOf(call, made)["awakeningCount"] = 1;
+        if (GemsToFinish(call, slot) > 0) throw Refusal(Status::NotMatchCondition); // it isn't finished
+
+        const Json::Value& recipe =
+            call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", slot["masterId"]);
+        const std::string pieceCd = Receive(call, Equipment, recipe["equipment_id"].asInt(), 1).front();
+        const bool isGreat =
+            Succeeds(ApplyCampaigns(call, CampaignType::EquipmentCreateRate, GreatSuccessChance));
+        if (isGreat) PieceOf(call, pieceCd)["awakeningCount"] = 1;
+
         Json::Value result;
-        result["equipmentCd"] = made;
+        result["equipmentCd"] = pieceCd;
         result["isGreatSuccess"] = isGreat ? 1 : 0;
         call.Reply["createResults"].append(result);
-
-        Json::Value left(Json::arrayValue);
-        for (const Json::Value& other : call.Player.Read("creatingEquipments"))
-            if (other["objectCd"] != slot["objectCd"]) left.append(other);
-        call.Player.Change("creatingEquipments") = left;
+        RemoveSlot(call, slot["objectCd"]);
     }
 }
 
+// Spends gems, so that the pieces can be collected at once, with CreateComplete().
 void CreateImmediateComplete(Call& call) {
     for (const std::string& code : call.Codes("creatingEquipmentCds")) {
         Json::Value& slot = SlotOf(call, code);

@@ -14,7 +14,12 @@ namespace Server {
 
 namespace {
 
-constexpr size_t Members = 5;
+constexpr size_t MembersNeeded = 5;
+
+void ResetRecord(Json::Value& record) {
+    record["deckCharacterCds"] = Json::arrayValue;
+    record["startDate"] = record["endDate"] = "";
+}
 
 // Adds the missing records, so that the player has one for each expedition.
 void OpenExpeditions(Call& call) {
@@ -22,8 +27,7 @@ void OpenExpeditions(Call& call) {
         if (call.Player.Find("expeditions", "expeditionId", row["expedition_id"])) continue;
         Json::Value record;
         record["expeditionId"] = row["expedition_id"];
-        record["deckCharacterCds"] = Json::arrayValue;
-        record["startDate"] = record["endDate"] = "";
+        ResetRecord(record);
         call.Player.Change("expeditions").append(record);
     }
 }
@@ -36,16 +40,21 @@ bool IsBack(Call& call, const Json::Value& record) {
 }
 
 Json::Value& RecordOf(Call& call) {
-    OpenExpeditions(call);
+    OpenExpeditions(call); // the player has no record of new ones yet
     Json::Value* record =
         call.Player.FindToChange("expeditions", "expeditionId", call.Number("expeditionId"));
     if (!record) throw Refusal(Status::InvalidParameter);
     return *record;
 }
 
-void ResetRecord(Json::Value& record) {
-    record["deckCharacterCds"] = Json::arrayValue;
-    record["startDate"] = record["endDate"] = "";
+void CheckMembers(Call& call, const std::vector<std::string>& codes) {
+    const bool hasDuplicates = std::set(codes.begin(), codes.end()).size() != codes.size();
+    if (codes.size() != MembersNeeded || hasDuplicates) throw Refusal(Status::InvalidParameter);
+    for (const std::string& code : codes) {
+        if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
+        if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
+        if (IsInDeck(call, code)) throw Refusal(Status::NotMatchCondition);
+    }
 }
 
 void Start(Call& call) {
@@ -56,36 +65,33 @@ void Start(Call& call) {
     const Json::Value* quest = call.Player.Find("quests", "questId", row["open_quest_id"]);
     if (!quest || (*quest)["clearCount"].asInt() == 0) throw Refusal(Status::NotMatchCondition);
     const std::vector<std::string> codes = call.Codes("characterCds");
-    if (codes.size() != Members || std::set(codes.begin(), codes.end()).size() != Members)
-        throw Refusal(Status::InvalidParameter);
-    for (const std::string& code : codes) {
-        if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
-        if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
-        if (IsInDeck(call, code)) throw Refusal(Status::NotMatchCondition);
-    }
-    SpendGold(call, ApplyCampaigns(call, Boost::ExpeditionStartGold, row["cost_gold"].asInt()));
+    CheckMembers(call, codes);
+
+    SpendGold(call, ApplyCampaigns(call, CampaignType::ExpeditionStartGold, row["cost_gold"].asInt()));
     for (const std::string& code : codes) record["deckCharacterCds"].append(code);
     record["startDate"] = call.Clock.DateText();
-    record["endDate"] = ServerClock::DateText(
-        call.Clock.Now() + ApplyCampaigns(call, Boost::ExpeditionStartTime, row["need_time"].asInt()));
+    const int seconds = ApplyCampaigns(call, CampaignType::ExpeditionStartTime, row["need_time"].asInt());
+    record["endDate"] = ServerClock::DateText(call.Clock.Now() + seconds);
 }
 
 // Ends an expedition: its finds go to the present box, and its members gain experience. Returns the finds.
 Json::Value FinishExpedition(Call& call, Json::Value& record) {
     const Json::Value& id = record["expeditionId"];
-    const Json::Value& growth = call.Master.Find("stage", "Expedition", "expedition_id", id);
+    const Json::Value& gains = call.Master.Find("stage", "Expedition", "expedition_id", id);
     for (Json::Value& character : call.Player.Change("characters")) {
-        bool isMember = false;
-        for (const Json::Value& code : record["deckCharacterCds"]) isMember |= code == character["objectCd"];
+        const bool isMember = std::ranges::count(record["deckCharacterCds"], character["objectCd"]) > 0;
         if (!isMember) continue;
-        GainExperience(call, character, growth["character_exp"].asInt());
-        GainMastery(call, character, growth["mastery_point"].asInt());
+        GainExperience(call, character, gains["character_exp"].asInt());
+        GainMastery(call, character, gains["mastery_point"].asInt());
     }
+
     Json::Value rewards(Json::arrayValue);
     const std::string title =
         call.Master.Find("expedition", "ExpeditionMain", "expedition_id", id)["title"].asString();
     for (const Json::Value& row : call.Master.Table("stage", "ExpeditionReward")) {
-        if (row["expedition_id"] != id || Roll(1, 100) > row["rate"].asInt()) continue;
+        if (row["expedition_id"] != id) continue;
+        const bool isFound = Roll(1, 100) <= row["rate"].asInt();
+        if (!isFound) continue;
         Json::Value reward;
         reward["itemKind"] = row["item_kind"];
         reward["masterId"] = row["item_id"];
@@ -110,20 +116,22 @@ void CollectEnd(Call& call) {
     call.Reply["addPresents"] = call.Reply["collectRewards"] = Json::arrayValue;
     for (Json::Value& record : call.Player.Change("expeditions")) {
         if (!IsBack(call, record)) continue;
-        Json::Value one;
-        one["expeditionId"] = record["expeditionId"];
-        one["rewards"] = FinishExpedition(call, record);
-        call.Reply["collectRewards"].append(one);
+        Json::Value result;
+        result["expeditionId"] = record["expeditionId"];
+        result["rewards"] = FinishExpedition(call, record);
+        call.Reply["collectRewards"].append(result);
     }
     if (call.Reply["collectRewards"].empty()) throw Refusal(Status::NotFoundCollectEndAbleExpedition);
 }
 
+// Spends gems, so that the members are back at once. End() then brings the finds.
 void ImmediateComplete(Call& call) {
     Json::Value& record = RecordOf(call);
     if (!IsInProgress(record) || IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
-    const int64_t left = ServerClock::ReadDate(record["endDate"].asString()) - call.Clock.Now();
-    const int perGem = std::max(call.Config(UserConfig::ExpeditionSecondsPerGem), 1);
-    SpendGems(call, static_cast<int>((left + perGem - 1) / perGem));
+    const int64_t secondsLeft = ServerClock::ReadDate(record["endDate"].asString()) - call.Clock.Now();
+    const int secondsPerGem = std::max(call.Config(UserConfig::ExpeditionSecondsPerGem), 1);
+    const int64_t gems = (secondsLeft + secondsPerGem - 1) / secondsPerGem; // rounded up
+    SpendGems(call, static_cast<int>(gems));
     record["endDate"] = call.Clock.DateText();
 }
 

@@ -17,18 +17,18 @@ constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
 constexpr int Silver = 1001, FriendPoints = 2070000; // item ids, so that presents have a name and a picture
 
-Player Other(Call& call, const std::string& userCd) {
+Player FindOther(Call& call, const std::string& userCd) {
     return FindPlayer(call, userCd, Status::NotFoundFriendData);
 }
 
 void SendProfile(Call& call, const std::string& userCd) {
-    Player other = Other(call, userCd);
+    Player other = FindOther(call, userCd);
     Json::Value& profile = call.Reply["profile"];
     Describe(call, other, profile);
     profile["characterCount"] = other.Read("characters").size();
     profile["equipmentCount"] = other.Read("equipments").size();
-    if (const Json::Value* known = call.Player.Find("friends", "userCd", userCd))
-        profile["lastGreetDate"] = (*known)["lastGreetDate"];
+    if (const Json::Value* entry = call.Player.Find("friends", "userCd", userCd))
+        profile["lastGreetDate"] = (*entry)["lastGreetDate"];
     for (const char* part : {"town", "facilities", "townUnits"}) call.Reply[part] = other.Read(part);
 }
 
@@ -43,16 +43,16 @@ void GetProfile(Call& call) {
 }
 
 // Changes the friendship with each of the given players, on both sides.
-void Change(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
+void ChangeFriendships(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
     const std::string now = call.Clock.DateText();
+    const bool needsRoom = after != Friendship::None;
     for (const std::string& userCd : call.Codes("userCds")) {
-        Player other = Other(call, userCd);
+        Player other = FindOther(call, userCd);
         if (other.Id() == call.Player.Id() || FriendshipOf(call.Player, other.Id()) != before)
             throw Refusal(Status::NotMatchCondition);
-        if (after != Friendship::None && !HasRoomForFriends(call.Player))
-            throw Refusal(Status::OverLimitUserFriendCount);
-        if (after != Friendship::None && !HasRoomForFriends(other))
-            throw Refusal(Status::OverLimitOtherFriendCount);
+        if (needsRoom && !HasRoomForFriends(call.Player)) throw Refusal(Status::OverLimitUserFriendCount);
+        if (needsRoom && !HasRoomForFriends(other)) throw Refusal(Status::OverLimitOtherFriendCount);
+
         SetFriendship(call.Player, other.Id(), after, now);
         SetFriendship(other, call.Player.Id(), afterForOther, now);
         other.Save();
@@ -62,25 +62,26 @@ void Change(Call& call, Friendship before, Friendship after, Friendship afterFor
 }
 
 void Apply(Call& call) {
-    Change(call, Friendship::None, Friendship::RequestSent, Friendship::RequestReceived);
+    ChangeFriendships(call, Friendship::None, Friendship::RequestSent, Friendship::RequestReceived);
 }
 void Approve(Call& call) {
-    Change(call, Friendship::RequestReceived, Friendship::Friends, Friendship::Friends);
+    ChangeFriendships(call, Friendship::RequestReceived, Friendship::Friends, Friendship::Friends);
 }
 void Cancel(Call& call) {
-    Change(call, Friendship::RequestSent, Friendship::None, Friendship::None);
+    ChangeFriendships(call, Friendship::RequestSent, Friendship::None, Friendship::None);
 }
 void Reject(Call& call) {
-    Change(call, Friendship::RequestReceived, Friendship::None, Friendship::None);
+    ChangeFriendships(call, Friendship::RequestReceived, Friendship::None, Friendship::None);
 }
 void Remove(Call& call) {
-    Change(call, Friendship::Friends, Friendship::None, Friendship::None);
+    ChangeFriendships(call, Friendship::Friends, Friendship::None, Friendship::None);
 }
 
 // Gives the reward for greetings. If it would exceed the player's limit, it goes to the present box.
 void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
     const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
-    if (held + amount <= call.Config(kind == Gold ? UserConfig::MaxGold : UserConfig::MaxGachaPoints)) {
+    const int limit = call.Config(kind == Gold ? UserConfig::MaxGold : UserConfig::MaxGachaPoints);
+    if (held + amount <= limit) {
         Receive(call, kind, id, amount);
         return;
     }
@@ -91,19 +92,23 @@ void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
 // Greets friends, each at most once a day. They find the greeting the next time they look.
 void Greet(Call& call) {
     const std::string now = call.Clock.DateText();
-    const size_t dayLength = std::string_view("yyyyMMdd").size();
+    const std::string today = now.substr(0, std::string_view("yyyyMMdd").size());
     int greetings = 0;
     for (const std::string& userCd : call.Codes("userCds")) {
-        Player other = Other(call, userCd);
-        Json::Value* entry = FriendEntry(call.Player, other.Id());
-        if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends ||
-            (*entry)["lastGreetDate"].asString().starts_with(now.substr(0, dayLength)))
+        Player other = FindOther(call, userCd);
+        if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends)
             throw Refusal(Status::NotMatchCondition);
-        (*entry)["lastGreetDate"] = now;
-        if (Json::Value* mine = FriendEntry(other, call.Player.Id())) (*mine)["greetReceiveDate"] = now;
+        Json::Value& entry = *FriendEntry(call.Player, other.Id());
+        if (entry["lastGreetDate"].asString().starts_with(today)) throw Refusal(Status::NotMatchCondition);
+
+        entry["lastGreetDate"] = now;
+        // The neighbours who were friends from the start have no entry for the player.
+        if (Json::Value* ownEntry = FriendEntry(other, call.Player.Id()))
+            (*ownEntry)["greetReceiveDate"] = now;
         other.Save();
         ++greetings;
     }
+
     GiveForGreeting(call, Gold, Silver, GoldForGreeting * greetings);
     GiveForGreeting(call, GachaPoint, FriendPoints, PointsForGreeting * greetings);
     Count(call, PlayerAction::Greeting, greetings);
@@ -126,12 +131,12 @@ void ReceiveGreet(Call& call) {
 
 // Sends the friend's first deck, in the format otherwise used for the player's own data.
 void GetFriendUserDeck(Call& call) {
-    constexpr int questDeck = 1, first = 1;
+    constexpr DeckName firstQuestDeck{.Type = 1, .Id = 1};
     const std::string& userCd = call.Text("userCd");
-    Player other = Other(call, userCd);
+    Player other = FindOther(call, userCd);
     if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends)
         throw Refusal(Status::NotFoundFriendData);
-    call.Reply = DeckDataOf(call, userCd, {questDeck, first});
+    call.Reply = DeckDataOf(call, userCd, firstQuestDeck);
     if (call.Reply["characters"].empty()) throw Refusal(Status::NotFoundFriendData);
     Describe(call, other, call.Reply);
     call.Reply["level"] = call.Reply["userRank"];

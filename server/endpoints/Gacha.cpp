@@ -7,21 +7,24 @@
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
 
+#include <algorithm>
 #include <array>
 #include <iomanip>
+#include <optional>
 #include <sstream>
 
 namespace Server {
 
 namespace {
 
-enum CardStatus { Plain = 0, New = 1, Again = 2 };
-enum DiscountType { First = 1 };
+enum CardStatus { Plain = 0, New = 1, Again = 2 }; // Plain: not a character
+enum DiscountType { OnFirstPress = 1 };
 
+constexpr int Ticket = 402;    // an item_kind
 constexpr int MaxTickets = 10; // at once
-constexpr int MaxStars = 6;
+constexpr int MaxStars = 6, RarityOfStar = 10;
 
-// The server's notes on what a player has drawn.
+// The server's notes on how often a player pressed each button.
 constexpr char Plays[] = "gachaPlays";
 
 const Json::Value& GachaOf(Call& call, int gachaId) {
@@ -32,11 +35,17 @@ const Json::Value& GachaOf(Call& call, int gachaId) {
 struct Presses {
     int Ever = 0, Today = 0;
 };
+
+bool IsAbout(const Json::Value& note, const Json::Value& button) {
+    return note["gachaId"] == button["gachaId"] && note["buttonId"] == button["buttonId"];
+}
+
 Presses PressesOf(Call& call, const Json::Value& button) {
-    for (const Json::Value& note : call.Player.Read(Plays))
-        if (note["gachaId"] == button["gachaId"] && note["buttonId"] == button["buttonId"])
-            return {note["ever"].asInt(),
-                    note["day"].asString() == call.Clock.Today() ? note["today"].asInt() : 0};
+    for (const Json::Value& note : call.Player.Read(Plays)) {
+        if (!IsAbout(note, button)) continue;
+        const bool isFromToday = note["day"].asString() == call.Clock.Today();
+        return {.Ever = note["ever"].asInt(), .Today = isFromToday ? note["today"].asInt() : 0};
+    }
     return {};
 }
 
@@ -44,8 +53,8 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
     const Presses before = PressesOf(call, button);
     Json::Value& notes = call.Player.ChangeUnsent(Plays);
     Json::Value* note = nullptr;
-    for (Json::Value& one : notes)
-        if (one["gachaId"] == button["gachaId"] && one["buttonId"] == button["buttonId"]) note = &one;
+    for (Json::Value& known : notes)
+        if (IsAbout(known, button)) note = &known;
     if (!note) note = &notes.append(Json::objectValue);
     (*note)["gachaId"] = button["gachaId"];
     (*note)["buttonId"] = button["buttonId"];
@@ -54,12 +63,13 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
     (*note)["day"] = call.Clock.Today();
 }
 
-// A gacha limited to some hours starts separately for each player, when they first look at it.
+// A gacha limited to some hours starts separately for each player, when this is first called for them.
 bool IsOpen(Call& call, const Json::Value& gacha) {
     if (gacha.isNull() || !call.IsOpen(gacha, "fromDate", "toDate")) return false;
     if (gacha["hours"].asInt() == 0) return true;
     if (const Json::Value* limit = call.Player.Find("gachaLimits", "gachaId", gacha["gachaId"]))
         return call.IsOpen(*limit, "startDate", "endDate");
+
     Json::Value limit;
     limit["gachaId"] = gacha["gachaId"];
     limit["startDate"] = call.Clock.DateText();
@@ -70,37 +80,39 @@ bool IsOpen(Call& call, const Json::Value& gacha) {
 
 // Returns the next step of a step-up gacha: the first that was drawn less often than the one before it.
 int NextStep(Call& call, const Json::Value& gachaId) {
-    int before = -1;
+    std::optional<int> before;
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton")) {
         if (button["gachaId"] != gachaId || button["step"].asInt() == 0) continue;
         const int ever = PressesOf(call, button).Ever;
-        if (before >= 0 && ever < before) return button["step"].asInt();
+        if (before && ever < *before) return button["step"].asInt();
         before = ever;
     }
-    return 1;
+    return 1; // all equally often: the next round begins
 }
 
+// Whether the player gets to see the button.
 bool IsOffered(Call& call, const Json::Value& button) {
-    const int most = button["mostPlays"].asInt();
-    if (most > 0 && PressesOf(call, button).Ever >= most) return false;
+    const int limit = button["mostPlays"].asInt(); // 0: none
+    if (limit > 0 && PressesOf(call, button).Ever >= limit) return false;
     const int step = button["step"].asInt();
     return step == 0 || step == NextStep(call, button["gachaId"]);
 }
 
+// Whether the button can be pressed today.
 bool IsReady(Call& call, const Json::Value& button) {
-    const int most = button["mostPlaysADay"].asInt();
-    return most == 0 || PressesOf(call, button).Today < most;
+    const int limit = button["mostPlaysADay"].asInt(); // 0: none
+    return limit == 0 || PressesOf(call, button).Today < limit;
 }
 
 int DiscountedPriceOf(Call& call, const Json::Value& button) {
-    const bool isOver = button["discountType"].asInt() == First && PressesOf(call, button).Ever > 0;
-    return button[isOver ? "costItemCount" : "discountCostItemCount"].asInt();
+    const bool isUsedUp = button["discountType"].asInt() == OnFirstPress && PressesOf(call, button).Ever > 0;
+    return button[isUsedUp ? "costItemCount" : "discountCostItemCount"].asInt();
 }
 
 Lineup LineupOf(Call& call, const Json::Value& button) {
-    const Json::Value& own = button["lineupId"];
-    return Lineup(call.Master,
-                  (own.asInt() ? own : GachaOf(call, button["gachaId"].asInt())["lineupId"]).asInt());
+    const int own = button["lineupId"].asInt(); // 0: that of its gacha
+    if (own != 0) return Lineup(call.Master, own);
+    return Lineup(call.Master, GachaOf(call, button["gachaId"].asInt())["lineupId"].asInt());
 }
 
 // The list of open gachas
@@ -128,19 +140,25 @@ std::string Percent(double percent) {
     return text.str();
 }
 
+// For each button that promises a minimum rarity for its last card:
 // "10連の最後の1人は★5以上：★6 18.750% ★5 81.250%"
 std::string ExplainLastCards(Call& call, int gachaId) {
     std::string text;
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton")) {
-        const int least = button["lastRarity"].asInt();
-        if (button["gachaId"].asInt() != gachaId || least == 0) continue;
+        const int minRarity = button["lastRarity"].asInt();
+        if (button["gachaId"].asInt() != gachaId || minRarity == 0) continue;
+
+        text += '\n';
         const int step = button["step"].asInt();
-        text += "\n" + (step ? "Step" + std::to_string(step) + "の" : std::string()) +
-                button["drawCount"].asString() + "連の最後の1人は★" + std::to_string(least / 10) + "以上：";
+        if (step != 0) text += "Step" + std::to_string(step) + "の";
+        text += button["drawCount"].asString() + "連の最後の1人は★" +
+                std::to_string(minRarity / RarityOfStar) + "以上：";
+
         const Lineup lineup = LineupOf(call, button);
-        for (int stars = MaxStars; stars * 10 >= least; --stars)
-            if (const double percent = lineup.PercentOf(stars * 10, least); percent > 0)
-                text += " ★" + std::to_string(stars) + " " + Percent(percent) + "%";
+        for (int stars = MaxStars; stars * RarityOfStar >= minRarity; --stars) {
+            const double percent = lineup.PercentOf(stars * RarityOfStar, minRarity);
+            if (percent > 0) text += " ★" + std::to_string(stars) + " " + Percent(percent) + "%";
+        }
     }
     return text;
 }
@@ -149,57 +167,61 @@ void GetLineup(Call& call) {
     const int gachaId = call.Number("gachaId"), buttonId = call.Number("buttonId");
     const Json::Value& gacha = GachaOf(call, gachaId);
     if (!IsOpen(call, gacha)) throw Refusal(Status::Expired);
-    Json::Value asked = gacha; // used if there is no such button
+    Json::Value source = gacha; // of the lineup, if there is no such button
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton"))
-        if (button["gachaId"].asInt() == gachaId && button["buttonId"].asInt() == buttonId) asked = button;
-    const Lineup lineup = LineupOf(call, asked);
+        if (button["gachaId"].asInt() == gachaId && button["buttonId"].asInt() == buttonId) source = button;
+    const Lineup lineup = LineupOf(call, source);
+
     call.Reply["gachaId"] = gachaId;
     call.Reply["explain"] = gacha["explain"].asString() + ExplainLastCards(call, gachaId);
     call.Reply["caution"] = gacha["caution"];
     for (int stars = 1; stars <= MaxStars; ++stars)
-        call.Reply["rate" + std::to_string(stars)] = lineup.RateOf(stars * 10);
-    Json::Value& things = call.Reply["lineup"] = Json::arrayValue;
-    for (const Lineup::Thing& thing : lineup.Things()) {
-        Json::Value& told = things.append(Json::objectValue);
-        told["itemKind"] = thing.Kind;
-        told["itemId"] = thing.Id;
-        told["lineupType"] = thing.Mark;
-        told["lineupRate"] = Percent(lineup.PercentOf(thing));
+        call.Reply["rate" + std::to_string(stars)] = lineup.RateOf(stars * RarityOfStar);
+    call.Reply["lineup"] = Json::arrayValue;
+    for (const Lineup::Prize& prize : lineup.Prizes()) {
+        Json::Value& row = call.Reply["lineup"].append(Json::objectValue);
+        row["itemKind"] = prize.Kind;
+        row["itemId"] = prize.Id;
+        row["lineupType"] = prize.Mark;
+        row["lineupRate"] = Percent(lineup.PercentOf(prize));
     }
 }
 
 // The draw
 
+// Charges the lower price, as the game shows it.
 void Pay(Call& call, const Json::Value& button, int count) {
     const int price = std::min(button["costItemCount"].asInt(), DiscountedPriceOf(call, button));
     Spend(call, button["costItemKind"].asInt(), button["costItemId"].asInt(), price * count);
 }
 
+// The level depends on the character's limit breaks: "max_count_1" is how many level 1 needs.
 int ExSkillLevelOf(Call& call, const Json::Value& character) {
+    constexpr int maxLevel = 4;
     const Json::Value& limits = call.Master.Find("character", "CharacterExceedLimitType", "exceed_limit_type",
                                                  MainRowOf(call, character)["exceed_limit_type"]);
     int level = 0;
-    for (int next = 1; next <= 4; ++next) {
-        const int needed = limits["max_count_" + std::to_string(next)].asInt();
+    for (int next = 1; next <= maxLevel; ++next) {
+        const int needed = limits["max_count_" + std::to_string(next)].asInt(); // 0: there is no such level
         if (needed > 0 && character["exceedLimitCount"].asInt() >= needed) level = next;
     }
     return level;
 }
 
-void GiveCard(Call& call, const Lineup::Thing& thing) {
+void GiveCard(Call& call, const Lineup::Prize& prize) {
     Json::Value card;
-    card["itemKind"] = thing.Kind;
-    card["itemId"] = thing.Id;
+    card["itemKind"] = prize.Kind;
+    card["itemId"] = prize.Id;
     card["amount"] = 1;
     card["status"] = Plain;
-    if (thing.Kind == Character) {
-        const Json::Value* held = call.Player.Find("characters", "masterId", thing.Id);
-        card["status"] = held ? Again : New;
-        card["beforeExSkillLevel"] = held ? ExSkillLevelOf(call, *held) : 0;
+    if (prize.Kind == Character) {
+        const Json::Value* owned = call.Player.Find("characters", "masterId", prize.Id);
+        card["status"] = owned ? Again : New;
+        card["beforeExSkillLevel"] = owned ? ExSkillLevelOf(call, *owned) : 0;
     }
-    Receive(call, thing.Kind, thing.Id, 1);
-    if (thing.Kind == Character) {
-        const Json::Value& owned = *call.Player.Find("characters", "masterId", thing.Id);
+    Receive(call, prize.Kind, prize.Id, /*count=*/1);
+    if (prize.Kind == Character) {
+        const Json::Value& owned = *call.Player.Find("characters", "masterId", prize.Id);
         card["objectCd"] = owned["objectCd"];
         card["exceedLimitCount"] = owned["exceedLimitCount"].asInt();
         card["afterExSkillLevel"] = ExSkillLevelOf(call, owned);
@@ -219,18 +241,24 @@ public:
             const Json::Value& list = m_call.Player.Read(Lists[i].Name);
             for (Json::ArrayIndex entry = m_before[i]; entry < list.size(); ++entry)
                 m_call.Reply[Lists[i].Added].append(list[entry]);
-            m_call.Player.MarkSent(Lists[i].Name);
+            m_call.Player.MarkSent(Lists[i].Name); // or the whole list would be added to the reply
         }
-        const Json::Value& characters = m_call.Player.Read("characters");
-        for (Json::ArrayIndex entry = 0; entry < m_before[0]; ++entry)
-            for (const Json::Value& card : m_call.Reply["cards"])
-                if (card["objectCd"] == characters[entry]["objectCd"]) {
-                    m_call.Reply["updateCharacters"].append(characters[entry]);
-                    break;
-                }
+        SendChangedCharacters();
     }
 
 private:
+    // Characters that the player already had change when they are drawn again.
+    void SendChangedCharacters() const {
+        const Json::Value& characters = m_call.Player.Read("characters");
+        const Json::ArrayIndex countBefore = m_before[0]; // "characters" is the first of the lists
+        for (Json::ArrayIndex i = 0; i < countBefore; ++i) {
+            const bool isDrawn = std::ranges::any_of(m_call.Reply["cards"], [&](const Json::Value& card) {
+                return card["objectCd"] == characters[i]["objectCd"];
+            });
+            if (isDrawn) m_call.Reply["updateCharacters"].append(characters[i]);
+        }
+    }
+
     struct List {
         const char *Name, *Added;
     };
@@ -243,41 +271,49 @@ private:
 };
 
 // Gives the extra reward that comes with each draw, or at the end of each cycle of draws.
-void GiveReward(Call& call, const Json::Value& button, int before, int count) {
+void GiveReward(Call& call, const Json::Value& button, int pressesBefore, int presses) {
     const int cycle = std::max(button["buttonPresentCountCondition"].asInt(), 1);
-    const int times = (before + count) / cycle - before / cycle;
-    if (button["rewardKind"].asInt() == 0 || times == 0) return;
+    const int cyclesEnded = (pressesBefore + presses) / cycle - pressesBefore / cycle;
+    if (button["rewardKind"].asInt() == 0 || cyclesEnded == 0) return;
     Json::Value& reward = call.Reply["reward"];
     reward["itemKind"] = button["rewardKind"];
     reward["itemId"] = button["rewardId"];
-    reward["itemCount"] = button["rewardCount"].asInt() * times;
+    reward["itemCount"] = button["rewardCount"].asInt() * cyclesEnded;
     SendPresent(call, reward["itemKind"].asInt(), reward["itemId"].asInt(), reward["itemCount"].asInt(),
                 Reason::Scouting);
 }
 
+const Json::Value& FindButton(Call& call, int gachaId, int buttonId) {
+    for (const Json::Value& button : call.Master.Table("gacha", "GachaButton"))
+        if (button["gachaId"].asInt() == gachaId && button["buttonId"].asInt() == buttonId) return button;
+    throw Refusal(Status::InvalidParameter);
+}
+
+// Several tickets can be used at once; each counts as one press of the button.
 void Play(Call& call) {
-    const int gachaId = call.Number("gachaId"), buttonId = call.Number("buttonId"),
-              count = call.Number("count");
-    const Json::Value* found = nullptr;
-    for (const Json::Value& row : call.Master.Table("gacha", "GachaButton"))
-        if (row["gachaId"].asInt() == gachaId && row["buttonId"].asInt() == buttonId) found = &row;
-    if (!found) throw Refusal(Status::InvalidParameter);
-    const Json::Value& button = *found;
-    const bool isTicket = button["costItemKind"].asInt() == 402;
-    if (count < 1 || count > (isTicket ? MaxTickets : 1)) throw Refusal(Status::InvalidParameter);
+    const int gachaId = call.Number("gachaId"), buttonId = call.Number("buttonId");
+    const int presses = call.Number("count");
+    const Json::Value& button = FindButton(call, gachaId, buttonId);
+    const int maxPresses = button["costItemKind"].asInt() == Ticket ? MaxTickets : 1;
+    if (presses < 1 || presses > maxPresses) throw Refusal(Status::InvalidParameter);
     if (!IsOpen(call, GachaOf(call, gachaId)) || !IsOffered(call, button) || !IsReady(call, button))
         throw Refusal(Status::Expired);
-    Pay(call, button, count);
+    Pay(call, button, presses);
+
     const Lineup lineup = LineupOf(call, button);
     const NewEntries entries(call);
     const int cards = button["drawCount"].asInt();
-    for (int press = 0; press < count; ++press)
-        for (int card = 1; card <= cards; ++card)
-            GiveCard(call, lineup.Draw(card == cards ? button["lastRarity"].asInt() : 0));
+    for (int press = 0; press < presses; ++press) {
+        for (int card = 1; card <= cards; ++card) {
+            const bool isLast = card == cards; // it may have a minimum rarity
+            GiveCard(call, lineup.Draw(isLast ? button["lastRarity"].asInt() : 0));
+        }
+    }
     entries.Send();
-    Count(call, PlayerAction::Draw, cards * count);
-    GiveReward(call, button, PressesOf(call, button).Ever, count);
-    NotePresses(call, button, count);
+
+    Count(call, PlayerAction::Draw, cards * presses);
+    GiveReward(call, button, PressesOf(call, button).Ever, presses);
+    NotePresses(call, button, presses);
 }
 
 const Category gacha{"gacha",

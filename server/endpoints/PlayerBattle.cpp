@@ -18,10 +18,12 @@ namespace Server {
 
 namespace {
 
-constexpr const char* Kind = "player";
-constexpr int PlayerBattleDeck = 3;
-constexpr int Win = 1;
+constexpr const char* Kind = "player"; // of battle; see BeginBattle
+constexpr int PlayerBattleDeck = 3;    // a deck type
+constexpr int Win = 1;                 // the "status" of a battle that was won
+constexpr size_t PartySize = 5;
 
+// The numbers in a player's entry that the game gets to see.
 constexpr std::array Counts{"totalPoint",
                             "stage",
                             "playCount",
@@ -35,19 +37,21 @@ constexpr std::array Counts{"totalPoint",
                             "isRewardReceivable",
                             "isRewardReceived"};
 
-Contest OpenContest(Call& call) {
+// Returns the current contest. Refuses the call if it is about another one.
+Contest RequestedContest(Call& call) {
     const Contest contest = CurrentContest(call);
     if (call.Number("playerBattleAreaId") != contest.Id) throw Refusal(Status::PlayerBattleExpired);
     return contest;
 }
 
-bool HasEntry(const Json::Value& note, const Contest& contest) {
-    return note.isObject() && note["contest"].asInt() == contest.Id;
+// Whether the record ArenaEntry is about this contest, and not an earlier one.
+bool IsFor(const Contest& contest, const Json::Value& entry) {
+    return entry.isObject() && entry["contest"].asInt() == contest.Id;
 }
 
 const Json::Value& EntryIn(Call& call, const Contest& contest) {
     const Json::Value& entry = call.Player.Read(ArenaEntry);
-    if (!HasEntry(entry, contest)) throw Refusal(Status::NotEntryPlayerBattle);
+    if (!IsFor(contest, entry)) throw Refusal(Status::NotEntryPlayerBattle);
     return entry;
 }
 
@@ -57,43 +61,47 @@ Json::Value NewEntry(Call& call, const Contest& contest) {
     for (const char* count : Counts) entry[count] = 0;
     entry["stage"] = 1;
     if (contest.Kind() != Contest::Ranked) return entry;
-    const Json::Value& before = call.Player.Read(LastArenaRank);
-    if (before.isObject())
-        for (const std::string& count : before.getMemberNames()) entry[count] = before[count];
+
+    // The next ranked contest begins with some numbers of the last one.
+    const Json::Value& last = call.Player.Read(LastArenaRank);
+    if (last.isObject())
+        for (const std::string& count : last.getMemberNames()) entry[count] = last[count];
     return entry;
 }
 
 // The points from which the player's reward gets better; 0 if it can't.
 int NextRewardFrom(Call& call, const Contest& contest, Ranking& ranking, int points) {
-    if (contest.Kind() == Contest::Ranked) {
-        const int last = RewardFor(call, contest, points)["endRank"].asInt();
-        return last == 0 ? 0 : last + 1;
+    if (contest.Kind() == Contest::Ranked) { // its rewards depend on points
+        const int lastWithSameReward = RewardFor(call, contest, points)["endRank"].asInt();
+        return lastWithSameReward == 0 ? 0 : lastWithSameReward + 1;
     }
-    const int better = RewardFor(call, contest, ranking.PlaceFor(points))["startRank"].asInt() - 1;
-    if (better < 1) return 0;
-    const std::vector<Ranking::Row> holder = ranking.From(better, 1);
+    const int betterPlace = RewardFor(call, contest, ranking.PlaceFor(points))["startRank"].asInt() - 1;
+    if (betterPlace < 1) return 0;
+    const std::vector<Ranking::Row> holder = ranking.From(betterPlace, 1);
     return holder.empty() ? 0 : holder.front().Points + 1;
 }
 
 Json::Value OwnEntry(Call& call, const Contest& contest) {
-    const Json::Value& known = call.Player.Read(ArenaEntry);
-    Json::Value user = known["deck"];
+    const Json::Value& entry = call.Player.Read(ArenaEntry);
+    Json::Value user = entry["deck"];
     Describe(call, call.Player, user);
     user["masterId"] = contest.Id;
     user["level"] = user["userRank"];
-    for (const char* count : Counts) user[count] = known[count];
+    for (const char* count : Counts) user[count] = entry[count];
     Ranking ranking = RankingOf(call, contest);
-    user["ranking"] = ranking.PlaceFor(known["totalPoint"].asInt());
-    user["rewardRankUpPoint"] = NextRewardFrom(call, contest, ranking, known["totalPoint"].asInt());
+    user["ranking"] = ranking.PlaceFor(entry["totalPoint"].asInt());
+    user["rewardRankUpPoint"] = NextRewardFrom(call, contest, ranking, entry["totalPoint"].asInt());
     return user;
 }
 
 // The contest, and what belongs to it
 
-void AppendGroup(Call& call, const char* list, const char* table, const char* group, const Json::Value& id) {
+// Sends the rows of a table that belong to a group, as `list`. `column` holds the rows' groups.
+void SendGroup(Call& call, const char* list, const char* table, const char* column,
+               const Json::Value& group) {
     Json::Value& rows = call.Reply[list] = Json::arrayValue;
     for (const Json::Value& row : call.Master.Table("playerBattle", table))
-        if (row[group] == id) rows.append(row);
+        if (row[column] == group) rows.append(row);
 }
 
 void SendBoost(Call& call, const Contest& contest) {
@@ -105,48 +113,54 @@ void SendBoost(Call& call, const Contest& contest) {
     boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * day);
     boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * day, contest.To));
     // On the last day the boost ends together with the fights.
-    const std::string today = call.Clock.Today(), last = ServerClock::DateText(contest.To);
-    if (last.starts_with(today) && !row["endTimeAt"].asString().empty())
-        boost["endTimeAt"] = std::min(row["endTimeAt"].asString(), last.substr(today.size()));
-    AppendGroup(call, "playerBattlePointBoostConditions", "PointBoostCondition", "boostConditionGroupId",
-                row["boostConditionGroupId"]);
+    const std::string today = call.Clock.Today(), contestEnd = ServerClock::DateText(contest.To);
+    if (contestEnd.starts_with(today) && !row["endTimeAt"].asString().empty()) {
+        const std::string endTime = contestEnd.substr(today.size()); // "HHmmss", as in the table
+        boost["endTimeAt"] = std::min(row["endTimeAt"].asString(), endTime);
+    }
+    SendGroup(call, "playerBattlePointBoostConditions", "PointBoostCondition", "boostConditionGroupId",
+              row["boostConditionGroupId"]);
 }
 
 void GetOpenList(Call& call) {
-    constexpr int clearRewards = 1, limitedEvent = 1;
+    constexpr int clearRewards = 1; // the only group of the table ClearReward
+    constexpr int limitedEvent = 1; // a playerBattleType
     SettleLastContest(call);
     UpdatePoints(call, PlayerBattlePoint);
     UpdatePoints(call, PlayerRankBattlePoint);
+
     const Contest contest = CurrentContest(call);
     Json::Value& battle = call.Reply["playerBattles"].append(*contest.Row);
     battle["playerBattleAreaId"] = contest.Id;
     battle["fromDate"] = ServerClock::DateText(contest.From);
     battle["toDate"] = ServerClock::DateText(contest.To);
     battle["toDateEnd"] = ServerClock::DateText(contest.End);
-    battle["aggregateTime"] = Json::Int(contest.Counted - contest.To);
+    battle["aggregateTime"] = Json::Int(contest.ResultsKnown - contest.To);
+
     Json::Value& setting = call.Reply["playerBattleSettings"].append(*contest.Row);
     setting["playerBattleType"] = limitedEvent;
     setting["stage"] = 1;
     setting["clearRewardGroupId"] = clearRewards;
-    AppendGroup(call, "playerBattleClearRewards", "ClearReward", "clearRewardGroupId", clearRewards);
-    AppendGroup(call, "playerBattleRankRewards", "RankReward", "rewardGroupId",
-                (*contest.Row)["rewardGroupId"]);
-    AppendGroup(call, "playerRankBattleAchieveRewards", "AchieveReward", "rankAchieveRewardGroupId",
-                (*contest.Row)["rankAchieveRewardGroupId"]);
+    SendGroup(call, "playerBattleClearRewards", "ClearReward", "clearRewardGroupId", clearRewards);
+    SendGroup(call, "playerBattleRankRewards", "RankReward", "rewardGroupId",
+              (*contest.Row)["rewardGroupId"]);
+    SendGroup(call, "playerRankBattleAchieveRewards", "AchieveReward", "rankAchieveRewardGroupId",
+              (*contest.Row)["rankAchieveRewardGroupId"]);
     SendBoost(call, contest);
 
-    Json::Value& before = call.Reply["playerRankBattlePreviousPoints"] = Json::arrayValue;
-    if (const Json::Value& ranked = call.Player.Read(LastArenaRank); ranked.isObject())
-        before.append(ranked)["masterId"] = contest.Id;
-    if (HasEntry(call.Player.Read(ArenaEntry), contest))
+    Json::Value& previous = call.Reply["playerRankBattlePreviousPoints"] = Json::arrayValue;
+    if (const Json::Value& last = call.Player.Read(LastArenaRank); last.isObject())
+        previous.append(last)["masterId"] = contest.Id;
+    if (IsFor(contest, call.Player.Read(ArenaEntry)))
         call.Reply["playerBattleUsers"].append(OwnEntry(call, contest));
 }
 
 // Other players
 
-int LongestRunOfWins(int points) { // for a simulated player
-    constexpr int pointsForRunOfWins = 900;
-    return 1 + points / pointsForRunOfWins;
+// For simulated players, whose battles aren't recorded.
+int LongestRunOfWins(int points) {
+    constexpr int pointsPerWinInARow = 900;
+    return 1 + points / pointsPerWinInARow;
 }
 
 void SetStanding(Call& call, const Contest& contest, Json::Value& user) {
@@ -157,6 +171,7 @@ void SetStanding(Call& call, const Contest& contest, Json::Value& user) {
     if (!user.isMember("maxConsecutiveWinCount")) user["maxConsecutiveWinCount"] = LongestRunOfWins(points);
 }
 
+// The ranking shows only who is in a party, so everything else about the characters is left out.
 Json::Value DeckOf(const Json::Value& party, const std::string& userCd) {
     Json::Value deck;
     for (const char* list : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
@@ -171,9 +186,9 @@ Json::Value DeckOf(const Json::Value& party, const std::string& userCd) {
 }
 
 void GetRanking(Call& call) {
-    enum Type { From = 1, Mine = 2 };
+    enum Type { From = 1, Mine = 2 }; // from a given place, or around the player's own
     constexpr int rowsAtOnce = 100, rowsAbove = 20;
-    const Contest contest = OpenContest(call);
+    const Contest contest = RequestedContest(call);
     Ranking ranking = RankingOf(call, contest);
     const int first = call.Number("type") == Mine
                           ? ranking.PlaceOf(std::to_string(call.Player.Id())) - rowsAbove
@@ -182,7 +197,7 @@ void GetRanking(Call& call) {
     for (const Ranking::Row& row : ranking.From(std::max(first, 1), rowsAtOnce)) {
         Json::Value user = DeckOf(row.Card["party"], row.Card["userCd"].asString());
         LineUp(user, {PlayerBattleDeck, contest.Id});
-        for (const std::string& word : row.Card.getMemberNames()) user[word] = row.Card[word];
+        for (const std::string& member : row.Card.getMemberNames()) user[member] = row.Card[member];
         user["masterId"] = contest.Id;
         user["level"] = row.Card["userRank"];
         user["totalPoint"] = row.Points;
@@ -194,7 +209,8 @@ void GetRanking(Call& call) {
     }
 }
 
-Json::Value Opponent(Call& call, const CrowdPlayer& player, const Contest& contest, size_t fighters) {
+Json::Value DescribeSimulated(Call& call, const CrowdPlayer& player, const Contest& contest,
+                              size_t fighters) {
     Json::Value user = DeckDataOf(call, player, fighters);
     LineUp(user, {PlayerBattleDeck, contest.Id});
     Describe(player, user);
@@ -204,15 +220,15 @@ Json::Value Opponent(Call& call, const CrowdPlayer& player, const Contest& conte
 }
 
 void GetUserProfile(Call& call) {
-    const Contest contest = OpenContest(call);
+    const Contest contest = RequestedContest(call);
     const std::string& userCd = call.Text("userCd");
     Json::Value& user = call.Reply["playerBattleUser"];
     if (const auto player = FindInCrowd(call, userCd)) {
-        user = Opponent(call, *player, contest, contest.MaxFighters());
+        user = DescribeSimulated(call, *player, contest, contest.MaxFighters());
     } else {
         Player other = FindPlayer(call, userCd, Status::NotFoundUserData);
         const Json::Value& entry = other.Read(ArenaEntry);
-        if (!HasEntry(entry, contest)) throw Refusal(Status::NotFoundUserData);
+        if (!IsFor(contest, entry)) throw Refusal(Status::NotFoundUserData);
         user = entry["deck"];
         Describe(call, other, user);
         user["masterId"] = contest.Id;
@@ -223,30 +239,35 @@ void GetUserProfile(Call& call) {
 }
 
 void GetDeckSummary(Call& call) {
-    RankingOf(call, OpenContest(call)).SummarizeParties(call.Reply);
+    RankingOf(call, RequestedContest(call)).SummarizeParties(call.Reply);
 }
 
 // The player's deck
 
 void GetUserDeck(Call& call) {
-    const Contest contest = OpenContest(call);
-    if (HasEntry(call.Player.Read(ArenaEntry), contest))
+    const Contest contest = RequestedContest(call);
+    if (IsFor(contest, call.Player.Read(ArenaEntry)))
         call.Reply["playerBattleUser"] = OwnEntry(call, contest);
 }
 
 void UpdateDeck(Call& call) {
-    const Contest contest = OpenContest(call);
+    const Contest contest = RequestedContest(call);
     if (!contest.IsOpen(call.Clock.Now())) throw Refusal(Status::PlayerBattleExpired);
     SettleLastContest(call);
-    const DeckName deck{PlayerBattleDeck, contest.Id};
-    for (const Json::Value& row : Json::Value(call.Player.Read("decks")))
+
+    // Each contest has its own deck. Clears the old ones. The list is copied because saving changes it.
+    const Json::Value decks = call.Player.Read("decks");
+    for (const Json::Value& row : decks)
         if (row["deckType"].asInt() == PlayerBattleDeck && row["deckId"].asInt() != contest.Id)
-            SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // clears an old contest's deck
+            SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, /*characterCds=*/"", /*places=*/0);
+
+    const DeckName deck{PlayerBattleDeck, contest.Id};
     SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MaxFighters()),
              ServerClock::DateText(contest.To));
     Json::Value deckData = DeckDataOf(call.Player, deck);
     if (deckData["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
-    if (!HasEntry(call.Player.Read(ArenaEntry), contest))
+
+    if (!IsFor(contest, call.Player.Read(ArenaEntry)))
         call.Player.ChangeUnsent(ArenaEntry) = NewEntry(call, contest);
     call.Player.ChangeUnsent(ArenaEntry)["deck"] = std::move(deckData);
     call.Reply["playerBattleUser"] = OwnEntry(call, contest);
@@ -257,35 +278,41 @@ void UpdateDeck(Call& call) {
 // Finds a simulated player of suitable strength: from about half of the player's might in the first stage to
 // nearly the same in the last. Opponents also have equipment and skills, which MightOf doesn't count.
 Json::Value FindOpponent(Call& call, const Contest& contest, const Json::Value& entry) {
-    constexpr int easiest = 45, hardest = 95, choice = 3;
+    constexpr int easiestPercent = 45, hardestPercent = 95;
+    constexpr size_t candidates = 3; // the closest in strength; one of them is drawn
     const Json::Value& fighters = entry["deck"]["characters"];
     const int steps = std::max((*contest.Row)["maxStage"].asInt() - 1, 1);
-    const int percent = easiest + (hardest - easiest) * (entry["stage"].asInt() - 1) / steps;
-    const int wanted = MightOf(call, fighters) * percent / 100;
-    std::vector<std::pair<int, CrowdPlayer>> others;
+    const int percent =
+        easiestPercent + (hardestPercent - easiestPercent) * (entry["stage"].asInt() - 1) / steps;
+    const int wantedMight = MightOf(call, fighters) * percent / 100;
+
+    std::vector<std::pair<int, CrowdPlayer>> others; // by how far they are from the wanted strength
     for (CrowdPlayer& player : Crowd(call)) {
-        const int distance = std::abs(MightOf(call, player, fighters.size()) - wanted);
+        const int distance = std::abs(MightOf(call, player, fighters.size()) - wantedMight);
         others.emplace_back(distance, std::move(player));
     }
     std::ranges::sort(others, {}, [](const auto& other) { return other.first; });
-    const auto last = std::min<size_t>(others.size(), choice) - 1;
-    const CrowdPlayer& player = others.at(static_cast<size_t>(Roll(0, static_cast<int>(last)))).second;
-    Json::Value opponent = Opponent(call, player, contest, fighters.size());
+
+    const int last = static_cast<int>(std::min(others.size(), candidates)) - 1;
+    const CrowdPlayer& player = others.at(static_cast<size_t>(Roll(0, last))).second;
+    Json::Value opponent = DescribeSimulated(call, player, contest, fighters.size());
     SetStanding(call, contest, opponent);
     return opponent;
 }
 
 void Start(Call& call) {
-    const Contest contest = OpenContest(call);
+    const Contest contest = RequestedContest(call);
     if (!contest.IsOpen(call.Clock.Now())) throw Refusal(Status::PlayerBattleExpired);
     const Json::Value& entry = EntryIn(call, contest);
     if (contest.Kind() == Contest::Ranked)
-        SpendPoints(call, PlayerRankBattlePoint, 1, Status::NotEnoughPlayerRankBattlePoint);
+        SpendPoints(call, PlayerRankBattlePoint, /*count=*/1, Status::NotEnoughPlayerRankBattlePoint);
     else
-        SpendPoints(call, PlayerBattlePoint, 1, Status::NotEnoughPlayerBattlePoint);
+        SpendPoints(call, PlayerBattlePoint, /*count=*/1, Status::NotEnoughPlayerBattlePoint);
+
     Json::Value facts;
     facts["contest"] = contest.Id;
     BeginBattle(call, Kind, facts);
+
     call.Reply["playerBattleUser"] = OwnEntry(call, contest);
     call.Reply["enemyPlayerBattleUser"] = FindOpponent(call, contest, entry);
     call.Reply["battleTime"] = (*contest.Row)["battleTime"];
@@ -298,7 +325,7 @@ bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty ce
 
 // The highest point boost that any of the fighters earns now, in percent.
 int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
-    enum Condition { Explanation = 1 };
+    enum Condition { Explanation = 1 }; // a row that is only a text for the player
     const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
     if (!call.Clock.IsWithinHours(boost["startTimeAt"].asString(), boost["endTimeAt"].asString())) return 0;
     int best = 0;
@@ -318,18 +345,19 @@ int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
     return best;
 }
 
+// Sends the rewards of all ranks that the player has reached for the first time, and returns their number.
 int RewardReachedRanks(Call& call, const Contest& contest, Json::Value& entry) {
     const int reached = RankTypeOf(call, contest, entry["totalPoint"].asInt());
+    const int rewardedBefore = entry["highestAchieveRank"].asInt();
     int count = 0;
     for (const Json::Value& row : call.Master.Table("playerBattle", "AchieveReward")) {
         const int rank = row["rankType"].asInt();
-        if (row["rankAchieveRewardGroupId"] != (*contest.Row)["rankAchieveRewardGroupId"] || rank > reached ||
-            rank <= entry["highestAchieveRank"].asInt())
-            continue;
+        const bool isNew = rank > rewardedBefore && rank <= reached;
+        if (row["rankAchieveRewardGroupId"] != (*contest.Row)["rankAchieveRewardGroupId"] || !isNew) continue;
         SendPresents(call, RewardsIn(row), Reason::Arena);
         ++count;
     }
-    entry["highestAchieveRank"] = std::max(entry["highestAchieveRank"].asInt(), reached);
+    entry["highestAchieveRank"] = std::max(rewardedBefore, reached);
     return count;
 }
 
@@ -348,6 +376,15 @@ void GiveMedals(Call& call) {
                     Reason::Arena);
 }
 
+void EnterRanking(Call& call, const Contest& contest, const Json::Value& entry) {
+    Json::Value card;
+    card["party"] = Json::arrayValue;
+    for (const Json::Value& fighter : entry["deck"]["characters"])
+        if (card["party"].size() < PartySize) card["party"].append(fighter["masterId"]);
+    card["maxConsecutiveWinCount"] = entry["maxConsecutiveWinCount"];
+    RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
+}
+
 void Score(Call& call, const Contest& contest, bool isWon) {
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
     constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // in a row
@@ -358,6 +395,7 @@ void Score(Call& call, const Contest& contest, bool isWon) {
     const int winsBefore = std::min(entry["consecutiveWinCount"].asInt(), mostWinsBefore);
     const int bonus = isWon ? standing * pointsForEachStanding + winsBefore * pointsForEachWinBefore : 0;
     const int boost = (points + bonus) * BoostOf(call, contest, fighters) / 100;
+
     const auto add = [&](const char* count, int amount) { entry[count] = entry[count].asInt() + amount; };
     add("totalPoint", points + bonus + boost);
     add("playCount", 1);
@@ -368,13 +406,7 @@ void Score(Call& call, const Contest& contest, bool isWon) {
     entry["stage"] = isWon ? std::min(entry["stage"].asInt() + 1, (*contest.Row)["maxStage"].asInt())
                            : std::max(entry["stage"].asInt() - 1, 1); // an easier opponent next time
 
-    Json::Value card;
-    card["party"] = Json::arrayValue;
-    for (const Json::Value& fighter : fighters)
-        if (card["party"].size() < 5) card["party"].append(fighter["masterId"]);
-    card["maxConsecutiveWinCount"] = entry["maxConsecutiveWinCount"];
-    RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
-
+    EnterRanking(call, contest, entry);
     call.Reply["achieveRankRewardCount"] = RewardReachedRanks(call, contest, entry);
     call.Reply["getPoint"] = points;
     call.Reply["getAddPoint"] = bonus;
@@ -388,11 +420,12 @@ void End(Call& call) {
     const Contest contest = ContestOf(call, facts["contest"].asInt());
     Count(call, PlayerAction::ArenaFought);
     Json::Value& user = call.Player.Change("user");
-    const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
-    user[total] = user[total].asInt() + 1;
+    const char* counter = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
+    user[counter] = user[counter].asInt() + 1;
     if (isWon) GiveMedals(call);
+
     const Json::Value& entry = call.Player.Read(ArenaEntry);
-    if (HasEntry(entry, contest) && call.Clock.Now() < contest.Counted) Score(call, contest, isWon);
+    if (IsFor(contest, entry) && call.Clock.Now() < contest.ResultsKnown) Score(call, contest, isWon);
     for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
         call.Reply[count] = entry[count];
 }
@@ -400,16 +433,16 @@ void End(Call& call) {
 // Results of a contest
 
 void GetLastRanking(Call& call) {
-    const Contest contest = OpenContest(call);
+    const Contest contest = RequestedContest(call);
     const Json::Value& entry = EntryIn(call, contest);
-    if (call.Clock.Now() < contest.Counted) throw Refusal(Status::AggregatingPlayerBattleRanking);
-    SettleLastContest(call);
+    if (call.Clock.Now() < contest.ResultsKnown) throw Refusal(Status::AggregatingPlayerBattleRanking);
+    SettleLastContest(call); // sets the entry's "lastRank"
     call.Reply["rank"] = entry["lastRank"];
     call.Reply["totalPoint"] = entry["totalPoint"];
 }
 
 void GetReward(Call& call) {
-    if (EntryIn(call, OpenContest(call))["isRewardReceived"].asInt() == 1)
+    if (EntryIn(call, RequestedContest(call))["isRewardReceived"].asInt() == 1)
         throw Refusal(Status::AlreadyReceivedPlayerBattleReward);
     GetLastRanking(call);
 }

@@ -11,13 +11,13 @@ namespace Server {
 
 namespace {
 
-constexpr Json::ArrayIndex MaxAtOnce = 20;
+constexpr size_t MaxAtOnce = 20;
 constexpr int MaxStamina = 999;
 
 struct Potion {
     int ItemKind;
-    PointKind Points;
-    Status Full;
+    PointKind Points; // what it restores
+    Status RefusalWhenFull;
 };
 constexpr Potion Potions[] = {
     {RecoveryStamina, Stamina, Status::OverLimitMaxStamina},
@@ -31,9 +31,18 @@ const Potion* PotionOf(const Json::Value& present) {
     return potion == std::end(Potions) ? nullptr : potion;
 }
 
-int StrengthOf(Call& call, const Json::Value& potion) {
-    return call.Master.Find("item", "ItemMain", "item_id", potion["masterId"])["item_value"].asInt() *
-           potion["count"].asInt();
+int PointsIn(Call& call, const Json::Value& potions) {
+    return call.Master.Find("item", "ItemMain", "item_id", potions["masterId"])["item_value"].asInt() *
+           potions["count"].asInt();
+}
+
+// Potions may exceed the cap for stamina, but not the caps for raid and arena points.
+bool HasRoomFor(Call& call, const Potion& potion, const Json::Value& present) {
+    UpdatePoints(call, potion.Points); // some may have recovered
+    const int current = call.Player.Read("user")[potion.Points.Value].asInt();
+    const bool isStamina = potion.Points.CapConfig == UserConfig::None; // the others have a fixed cap
+    if (isStamina) return current < MaxStamina;
+    return current + PointsIn(call, present) <= call.Config(potion.Points.CapConfig);
 }
 
 // How much of an item kind the present contains, directly or in a set.
@@ -48,23 +57,16 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
     return amount;
 }
 
-// Returns why a present can't be taken now, or nothing if it can. Potions may exceed the cap for stamina, but
-// not the caps for raid and arena points.
+// Returns why a present can't be taken now, or nothing if it can.
 std::optional<Status> FindRefusal(Call& call, const Json::Value& present) {
     if (present["isReceived"].asInt() != 0) return Status::AlreadyReceived;
     if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;
-    if (const Potion* potion = PotionOf(present)) {
-        UpdatePoints(call, potion->Points);
-        const int now = call.Player.Read("user")[potion->Points.Value].asInt();
-        const bool isStamina = potion->Points.CapConfig == UserConfig::None;
-        const bool isFull = isStamina
-                                ? now >= MaxStamina
-                                : now + StrengthOf(call, present) > call.Config(potion->Points.CapConfig);
-        return isFull ? std::optional(potion->Full) : std::nullopt;
-    }
-    const auto overflows = [&](const char* purse, ItemKind kind, UserConfig most) {
+    if (const Potion* potion = PotionOf(present))
+        return HasRoomFor(call, *potion, present) ? std::nullopt : std::optional(potion->RefusalWhenFull);
+
+    const auto overflows = [&](const char* purse, ItemKind kind, UserConfig limit) {
         const int64_t amount = AmountOf(call, kind, present);
-        return amount > 0 && call.Player.Read("user")[purse].asInt() + amount > call.Config(most);
+        return amount > 0 && call.Player.Read("user")[purse].asInt() + amount > call.Config(limit);
     };
     if (overflows("gold", Gold, UserConfig::MaxGold)) return Status::OverMaxReceiveGold;
     if (overflows("gachaPoint", GachaPoint, UserConfig::MaxGachaPoints)) return Status::OverMaxReceivePoint;
@@ -73,8 +75,8 @@ std::optional<Status> FindRefusal(Call& call, const Json::Value& present) {
 
 void Take(Call& call, const Json::Value& present) {
     if (const Potion* potion = PotionOf(present)) {
-        Json::Value& value = call.Player.Change("user")[potion->Points.Value];
-        value = value.asInt() + StrengthOf(call, present);
+        Json::Value& points = call.Player.Change("user")[potion->Points.Value];
+        points = points.asInt() + PointsIn(call, present);
     } else {
         Receive(call, present["itemKind"].asInt(), present["masterId"].asInt(), present["count"].asInt());
     }
@@ -84,12 +86,14 @@ void Take(Call& call, const Json::Value& present) {
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MaxAtOnce) throw Refusal(Status::InvalidParameter);
-    std::optional<Status> whyNot;
+
+    std::optional<Status> lastRefusal;
     bool isAnyTaken = false;
     for (const std::string& code : codes) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
-        if (const auto reason = present ? FindRefusal(call, *present) : Status::Expired) {
-            whyNot = reason;
+        const std::optional<Status> refusal = present ? FindRefusal(call, *present) : Status::Expired;
+        if (refusal) {
+            lastRefusal = refusal;
             continue;
         }
         (*present)["isReceived"] = 1;
@@ -97,7 +101,7 @@ void ReceivePresents(Call& call) {
         Take(call, *present);
         isAnyTaken = true;
     }
-    if (!isAnyTaken) throw Refusal(*whyNot);
+    if (!isAnyTaken) throw Refusal(*lastRefusal);
 }
 
 const Category present{"present", {{"getUserData", nullptr, {"presents"}}, {"receive", ReceivePresents}}};

@@ -7,7 +7,7 @@ namespace Server {
 namespace {
 
 void GetUserData(Call& call) {
-    OpenQuests(call);
+    OpenQuests(call); // the reply carries the whole list, so the new ones needn't be reported
 }
 
 void GetPlayedUserData(Call& call) {

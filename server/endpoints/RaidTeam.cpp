@@ -26,17 +26,18 @@ void DescribeMember(Call& call, RaidBosses& bosses, const Json::Value& membershi
 
 void GetRaidTeamData(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
-    const bool hadTeam = !RaidMembershipOf(call, period).isNull();
     const int64_t now = call.Clock.Now();
-    const bool isTooLate = period.Type == RaidType::InTeams && now > period.From && now <= period.To;
+    // Players who haven't chosen a team by the time the raid begins are given one.
+    const bool isTeamRaidOn = period.Type == RaidType::InTeams && now > period.From && now <= period.To;
+    const bool isGivenTeam = isTeamRaidOn && RaidMembershipOf(call, period).isNull();
     SendForgottenTeamReward(call, period);
-    if (isTooLate) JoinTeamIfNone(call, period);
+    if (isTeamRaidOn) JoinTeamIfNone(call, period);
 
     RaidBosses bosses(call, RaidTeamOf(call));
     bosses.SendEarlierRewards();
     call.Reply["raidId"] = period.Id;
     call.Reply["masterData"] = bosses.MasterTables();
-    call.Reply["isForcedSetTeamId"] = !hadTeam && isTooLate ? 1 : 0;
+    call.Reply["isForcedSetTeamId"] = isGivenTeam ? 1 : 0;
     call.Reply["raidTeamStatuses"] = Json::arrayValue;
     for (const Json::Value& row : Teams(call)) {
         Json::Value& status = call.Reply["raidTeamStatuses"].append(Json::objectValue);
@@ -49,32 +50,34 @@ void GetRaidTeamData(Call& call) {
 
 void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
     call.Reply["raidTeamProfiles"] = Json::arrayValue;
-    const auto add = [&]() -> Json::Value& {
+    const auto addRow = [&]() -> Json::Value& {
         Json::Value& row = call.Reply["raidTeamProfiles"].append(Json::objectValue);
         row["raidId"] = period.Id;
         row["teamId"] = teamId;
         return row;
     };
     const auto addPlayer = [&](Player& player) {
-        Json::Value& row = add();
+        Json::Value& row = addRow();
         Describe(call, player, row);
         row["level"] = row["userRank"];
     };
-    if (const Json::Value& own = RaidMembershipOf(call, period); !own.isNull() && own["teamId"] == teamId)
-        addPlayer(call.Player);
+
+    const Json::Value& own = RaidMembershipOf(call, period);
+    if (!own.isNull() && own["teamId"] == teamId) addPlayer(call.Player);
     for (const int64_t id : OthersInRaidTeam(call, period, teamId)) {
         Player other(call.Database, id);
         addPlayer(other);
     }
     for (const CrowdPlayer& other : Crowd(call)) {
         if (DefaultTeamOf(other.Id) != teamId) continue;
-        Json::Value& row = add();
+        Json::Value& row = addRow();
         Describe(other, row);
         row["level"] = row["userRank"];
     }
 }
 
-int KnownTeam(Call& call) {
+// Reads the parameter "teamId". Refuses the call if there is no such team.
+int ReadTeamId(Call& call) {
     const int teamId = call.Number("teamId");
     for (const Json::Value& row : Teams(call))
         if (row["team_id"] == teamId) return teamId;
@@ -82,15 +85,15 @@ int KnownTeam(Call& call) {
 }
 
 void GetRaidTeamProfile(Call& call) {
-    SendMembers(call, call.Raids.At(call.Clock.Now()), KnownTeam(call));
+    SendMembers(call, call.Raids.At(call.Clock.Now()), ReadTeamId(call));
 }
 
 void EntryRaidTeam(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     const int64_t now = call.Clock.Now();
-    const int teamId = KnownTeam(call);
-    if (period.Type != RaidType::InTeams || call.Number("raidId") != period.Id || now < period.EntryFrom ||
-        now > period.From)
+    const int teamId = ReadTeamId(call);
+    const bool isEntryOpen = now >= period.EntryFrom && now <= period.From;
+    if (period.Type != RaidType::InTeams || call.Number("raidId") != period.Id || !isEntryOpen)
         throw Refusal(Status::ExpireRaidTeamEntry);
     JoinRaidTeam(call, period, teamId);
     SendMembers(call, period, teamId);
@@ -104,11 +107,13 @@ void GetRaidTeamLastRank(Call& call) {
     if (membership.isNull()) throw Refusal(Status::InvalidRaidTeamSetting);
     RaidBosses bosses(call, membership["teamId"].asInt());
     if (!bosses.IsSettled()) throw Refusal(Status::NotYetReceivableRaidTeamRankReward);
-    const Json::Value& won = TeamRewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
-    call.Reply["rank"] = won["reward_rank_type"].asInt();
+
+    const Json::Value& grade = TeamRewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
+    call.Reply["rank"] = grade["reward_rank_type"].asInt();
     call.Reply["totalCount"] = Teams(call).size();
-    if (!membership["viewed"].asString().empty()) return;
-    for (const Reward& reward : RewardsIn(won)) Receive(call, reward.Kind, reward.Id, reward.Count);
+    const bool isRewardReceived = !membership["viewed"].asString().empty();
+    if (isRewardReceived) return;
+    for (const Reward& reward : RewardsIn(grade)) Receive(call, reward.Kind, reward.Id, reward.Count);
     MarkRaidRewardViewed(call);
 }
 

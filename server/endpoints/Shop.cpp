@@ -15,27 +15,27 @@ namespace Server {
 
 namespace {
 
-constexpr int MaxAtOnce = 99;
+constexpr int MaxExchangesAtOnce = 99;
 
-// Crystals, box extensions and boosts arrive at once; everything else goes to the present box.
-bool ArrivesAtOnce(int kind) {
-    return kind == Gem || kind == PaidGem || kind == BoostExp ||
-           (kind >= ExtendFriendBox && kind <= ExtendDeckBox);
+bool IsBoxExtension(int kind) {
+    return kind >= ExtendFriendBox && kind <= ExtendDeckBox;
 }
 
+// Login bonuses, boosts, crystals and box extensions arrive at once; everything else goes to the present box.
+// Of a set, each part is delivered by itself.
 void Deliver(Call& call, int kind, int id, int count, Reason reason) {
     if (kind == AddLoginBonus) return BeginSheet(call, id);
     if (kind == BoostExp) return BeginBoost(call, id, count);
-    if (ArrivesAtOnce(kind)) {
-        const int worth = call.Master.Find("item", "ItemMain", "item_id", id)["item_value"].asInt();
-        Receive(call, kind, id, count * std::max(worth, 1));
-    } else if (kind != SetItem) {
-        SendPresent(call, kind, id, count, reason);
-    } else {
+    if (kind == Gem || kind == PaidGem || IsBoxExtension(kind)) {
+        const int amountOfOne = call.Master.Find("item", "ItemMain", "item_id", id)["item_value"].asInt();
+        Receive(call, kind, id, count * std::max(amountOfOne, 1));
+    } else if (kind == SetItem) {
         for (const Json::Value& part : call.Master.Table("item", "ItemSet"))
-            if (part["set_item_id"] == id && part["item_kind"] != SetItem)
+            if (part["set_item_id"] == id && part["item_kind"] != SetItem) // a set in a set might never end
                 Deliver(call, part["item_kind"].asInt(), part["item_id"].asInt(),
                         part["item_value"].asInt() * count, reason);
+    } else {
+        SendPresent(call, kind, id, count, reason);
     }
 }
 
@@ -48,14 +48,14 @@ void GetUserData(Call& call) {
 void PreCheckPurchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     if (!offer.IsOpen) throw Refusal(Status::OverLimitedDuration);
-    const Json::Value& user = call.Player.Read("user");
-    // Yen per month by the player's stated age: below 16, below 20, or older.
+
+    // Yen per month by the player's age: not stated yet, below 16, below 20, or older.
     constexpr std::array<int64_t, 4> Caps{0, 5'000, 20'000, std::numeric_limits<int32_t>::max()};
+    const int64_t cap = Caps.at(call.Player.Read("user")["purchaseLimitType"].asUInt());
     int64_t spent = offer.Row["purchase_price"].asInt();
     for (const Json::Value& history : call.Player.Read("purchaseHistories"))
         spent += history["monthlyAmount"].asInt64();
-    if (spent > Caps.at(user["purchaseLimitType"].asUInt()) || offer.Remaining < 1)
-        throw Refusal(Status::OverLimitCount);
+    if (spent > cap || offer.Remaining < 1) throw Refusal(Status::OverLimitCount);
 }
 
 // The purchase was already credited, but its reply got lost or came too late: sends the result once more.
@@ -72,8 +72,9 @@ void Purchase(Call& call) {
     const Offer offer = OfferFor(call, "ShopPurchase");
     const Receipt receipt = ReadReceipt(call, call.Text("receipt"));
     if (receipt.Product != call.Number("shopListId")) throw Refusal(Status::InvalidReceipt);
-    if (!MarkCredited(call, receipt)) return ResendPurchase(call, offer);
-    AddToHistory(call, "purchaseHistories", offer, 1);
+    const bool isNew = MarkCredited(call, receipt);
+    if (!isNew) return ResendPurchase(call, offer);
+    AddToHistory(call, "purchaseHistories", offer, /*count=*/1);
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
             offer.Row["shop_item_amount"].asInt(), Reason::Bought);
 }
@@ -90,7 +91,7 @@ void Pay(Call& call, const Json::Value& row, int count) {
 
 int CountOf(Call& call) {
     const int count = call.Number("count");
-    if (count < 1 || count > MaxAtOnce) throw Refusal(Status::InvalidParameter);
+    if (count < 1 || count > MaxExchangesAtOnce) throw Refusal(Status::InvalidParameter);
     return count;
 }
 
@@ -119,6 +120,8 @@ void Exchange(Call& call) {
 
 // The player's age
 
+enum AgeLimit { Below16 = 1, Below20 = 2, Adult = 3 };
+
 void SetAgeLimit(Call& call, int type) {
     Json::Value& user = call.Player.Change("user");
     user["purchaseLimitType"] = type;
@@ -127,19 +130,21 @@ void SetAgeLimit(Call& call, int type) {
 
 void UpdateAgeLimit(Call& call) {
     const int type = call.Number("limitType");
-    if (type < 1 || type > 3) throw Refusal(Status::InvalidParameter);
+    if (type < Below16 || type > Adult) throw Refusal(Status::InvalidParameter);
     SetAgeLimit(call, type);
 }
 
-// A birthday counts from the end of its month.
+// The player states the month of birth, "yyyyMM". A birthday counts from the end of its month.
 void UpdateAgeLimitForm(Call& call) {
-    const auto months = [](int yearAndMonth) { return yearAndMonth / 100 * 12 + yearAndMonth % 100; };
+    constexpr int earliest = 190001;
     const int born = call.Number("formattedDate");
     const int now = std::stoi(call.Clock.DateText().substr(0, 6));
-    if (born < 190001 || born >= now || born % 100 < 1 || born % 100 > 12)
-        throw Refusal(Status::InvalidParameter);
-    const int age = (months(now) - months(born) - 1) / 12;
-    SetAgeLimit(call, age < 16 ? 1 : age < 20 ? 2 : 3);
+    const bool isMonth = born % 100 >= 1 && born % 100 <= 12;
+    if (born < earliest || born >= now || !isMonth) throw Refusal(Status::InvalidParameter);
+
+    const auto countMonths = [](int yearAndMonth) { return yearAndMonth / 100 * 12 + yearAndMonth % 100; };
+    const int age = (countMonths(now) - countMonths(born) - 1) / 12;
+    SetAgeLimit(call, age < 16 ? Below16 : age < 20 ? Below20 : Adult);
 }
 
 const Category shop{"shop",

@@ -38,7 +38,7 @@ void UpdateConfig(Call& call) {
     Json::Value& user = call.Player.Change("user");
     user["userName"] = PlayerName(call);
     user["message"] = call.Text("message", LongestMessage);
-    user["IsSoundMute"] = call.Number("isSoundMute");
+    user["IsSoundMute"] = call.Number("isSoundMute"); // the game's record has a capital letter
     user["isAutoSkill"] = call.Number("autoSkill");
     for (const char* setting : {"bgmVolume", "seVolume", "voiceVolume", "battleSpeed"})
         user[setting] = call.Number(setting);
@@ -71,6 +71,7 @@ void LeaveFriends(Call& call) {
 void RequestAccountDeletion(Call& call) {
     if (call.Accounts.IsClosed(call.Player.Id()))
         throw Refusal(Status::AlreadyUserAccountDeleteRequestReceived);
+    // The game made up the word that the player had to type, and has already compared the two.
     if (call.Text("inputKeyWord").empty()) throw Refusal(Status::InvalidParameter);
     call.Accounts.Close(call.Player.Id());
     LeaveFriends(call);

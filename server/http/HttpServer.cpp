@@ -46,10 +46,12 @@ struct BrokenBody {
 
 MHD_Response* MakeResponse(HttpReply reply) {
     if (reply.BreaksOffAfter) {
+        constexpr size_t blockSize = 32 * 1024;
         const size_t size = reply.Body.size();
         auto* body = new BrokenBody{std::move(reply.Body), std::min(*reply.BreaksOffAfter, size)};
-        return MHD_create_response_from_callback(size, 32 * 1024, BrokenBody::Read, body, BrokenBody::Free);
+        return MHD_create_response_from_callback(size, blockSize, BrokenBody::Read, body, BrokenBody::Free);
     }
+    // The response outlives this function, so it gets the body and deletes it in the end.
     auto* body = new std::string(std::move(reply.Body));
     return MHD_create_response_from_buffer_with_free_callback_cls(
         body->size(), body->data(), [](void* context) { delete static_cast<std::string*>(context); }, body);
@@ -65,11 +67,11 @@ std::string DateText(int64_t seconds) {
 }
 
 MHD_Result Send(MHD_Connection* connection, HttpReply reply) {
-    if (reply.BreaksOffAfter == 0U) return MHD_NO;
+    if (reply.BreaksOffAfter == 0U) return MHD_NO; // closes the connection without an answer
     const int status = reply.Status;
     const std::string type = reply.ContentType;
     const std::string date = reply.Date ? DateText(reply.Date) : "";
-    MHD_Response* response = MakeResponse(std::move(reply));
+    MHD_Response* response = MakeResponse(std::move(reply)); // `reply` is empty from here on
     MHD_add_response_header(response, MHD_HTTP_HEADER_CONTENT_TYPE, type.c_str());
     if (!date.empty()) MHD_add_response_header(response, MHD_HTTP_HEADER_DATE, date.c_str());
     const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(status), response);
@@ -109,9 +111,9 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
     if (request->Body.size() > LongestBody)
         return Send(connection,
                     {.Status = 413, .ContentType = "text/plain", .Body = "the request is too long"});
-    AllowIdle(connection, true);
+    AllowIdle(connection, /*mayIdle=*/true); // nothing is sent while the answer is made
     HttpReply reply = Ask(*static_cast<const HttpServer::Handler*>(context), *request);
-    AllowIdle(connection, false);
+    AllowIdle(connection, /*mayIdle=*/false);
     return Send(connection, std::move(reply));
 }
 
@@ -128,11 +130,15 @@ HttpServer::HttpServer(int port, Handler handler) : m_handler(std::move(handler)
     address.sin_family = AF_INET;
     address.sin_port = htons(static_cast<uint16_t>(port));
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+
+    constexpr unsigned threads = MHD_USE_THREAD_PER_CONNECTION | MHD_USE_INTERNAL_POLLING_THREAD;
+    constexpr uint16_t noPort = 0; // it is in the address
+    constexpr MHD_AcceptPolicyCallback acceptEverybody = nullptr;
     m_daemon =
-        MHD_start_daemon(MHD_USE_THREAD_PER_CONNECTION | MHD_USE_INTERNAL_POLLING_THREAD, 0, nullptr, nullptr,
-                         Receive, &m_handler, MHD_OPTION_SOCK_ADDR, reinterpret_cast<sockaddr*>(&address),
-                         MHD_OPTION_CONNECTION_MEMORY_LIMIT, ConnectionMemory, MHD_OPTION_CONNECTION_TIMEOUT,
-                         IdleSeconds, MHD_OPTION_NOTIFY_COMPLETED, Forget, nullptr, MHD_OPTION_END);
+        MHD_start_daemon(threads, noPort, acceptEverybody, nullptr, Receive, &m_handler, MHD_OPTION_SOCK_ADDR,
+                         reinterpret_cast<sockaddr*>(&address), MHD_OPTION_CONNECTION_MEMORY_LIMIT,
+                         ConnectionMemory, MHD_OPTION_CONNECTION_TIMEOUT, IdleSeconds,
+                         MHD_OPTION_NOTIFY_COMPLETED, Forget, nullptr, MHD_OPTION_END);
     if (!m_daemon) throw std::runtime_error("cannot listen on port " + std::to_string(port));
 }
 

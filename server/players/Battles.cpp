@@ -18,17 +18,18 @@ Json::Value EndBattle(Call& call, const char* kind, Status refusal) {
     Json::Value& battle = call.Player.ChangeUnsent("battle");
     if (!battle.isObject() || battle["kind"] != kind) throw Refusal(refusal);
     const Json::Value facts = battle["facts"];
-    battle = Json::objectValue;
+    battle = Json::objectValue; // so that it can't be ended twice
     return facts;
 }
 
 Json::Value DeckToFight(Call& call, int deckType, int deckId) {
-    std::map<int, std::string> places;
+    std::map<int, std::string> codesByPosition;
     for (const Json::Value& row : call.Player.Read("decks"))
         if (row["deckType"].asInt() == deckType && row["deckId"].asInt() == deckId)
-            places[row["position"].asInt()] = row["characterCd"].asString();
+            codesByPosition[row["position"].asInt()] = row["characterCd"].asString();
+
     Json::Value fighters(Json::arrayValue);
-    for (const auto& [place, code] : places) {
+    for (const auto& [position, code] : codesByPosition) {
         if (!call.Player.Find("characters", "objectCd", code)) continue; // sold since
         if (IsAway(call, code)) throw Refusal(Status::NotMatchCondition);
         fighters.append(code);
@@ -44,19 +45,20 @@ int CountFallen(const Json::Value& fighters, const std::vector<std::string>& sta
 }
 
 double ReadGauge(std::string_view text) {
-    double left = -1;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), left);
-    if (error != std::errc() || end != text.data() + text.size() || !(left >= 0 && left <= 1))
-        throw Refusal(Status::InvalidParameter);
-    return left;
+    double gauge = -1;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), gauge);
+    const bool isNumber = error == std::errc() && end == text.data() + text.size();
+    const bool isInRange = gauge >= 0 && gauge <= 1; // false for "nan", which is a number, too
+    if (!isNumber || !isInRange) throw Refusal(Status::InvalidParameter);
+    return gauge;
 }
 
 std::map<std::string, double> EnemyGauges(const Call& call) {
     std::map<std::string, double> gauges;
-    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
-        const size_t split = gauge.rfind(':');
-        if (split == std::string::npos) throw Refusal(Status::InvalidParameter);
-        gauges[gauge.substr(0, split)] = ReadGauge(std::string_view(gauge).substr(split + 1));
+    for (const std::string& entry : call.Codes("enemyHpGauges")) {
+        const size_t colon = entry.rfind(':');
+        if (colon == std::string::npos) throw Refusal(Status::InvalidParameter);
+        gauges[entry.substr(0, colon)] = ReadGauge(std::string_view(entry).substr(colon + 1));
     }
     return gauges;
 }

@@ -13,11 +13,12 @@ namespace Server {
 
 namespace {
 
+// Stops at the largest number that the game can read.
 void Add(Json::Value& number, int64_t count) {
     number = Json::Int(std::min<int64_t>(number.asInt64() + count, std::numeric_limits<int32_t>::max()));
 }
 
-void GainExperience(Call& call, int amount) {
+void GainPlayerExperience(Call& call, int amount) {
     Json::Value& user = call.Player.Change("user");
     Add(user["exp"], amount);
     for (const Json::Value& rank : call.Master.Table("user", "UserRank"))
@@ -50,6 +51,7 @@ void ReceiveSkillCopy(Call& call, int skillId, int rarity) {
     stacks.append(stack);
 }
 
+// Only the first one can be new to the player.
 std::vector<std::string> ReceiveCharacters(Call& call, int id, int count) {
     const Json::Value& main = call.Master.Find("character", "CharacterMain", "character_id", id);
     const int skillId = main["special_skill_id"].asInt();
@@ -65,8 +67,8 @@ std::vector<std::string> ReceiveCharacters(Call& call, int id, int count) {
         character["masterId"] = id;
         character["level"] = 1;
         character["skillLevel"] = 1;
-        codes = ReceiveEach(call, "characters", character, 1);
-        if (skillId) LearnSkill(call, codes.front(), 1, skillId, rarity);
+        codes = ReceiveEach(call, "characters", character, /*count=*/1);
+        if (skillId) LearnSkill(call, codes.front(), /*position=*/1, skillId, rarity);
     }
     return codes;
 }
@@ -92,9 +94,9 @@ void ReceiveItem(Call& call, int id, int count) {
 std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
     std::vector<std::string> codes;
     for (const Json::Value& part : call.Master.Table("item", "ItemSet")) {
-        if (part["set_item_id"].asInt() != id || part["item_kind"].asInt() == SetItem) continue;
-        std::ranges::move(Receive(call, part["item_kind"].asInt(), part["item_id"].asInt(),
-                                  part["item_value"].asInt() * count),
+        const int kind = part["item_kind"].asInt();
+        if (part["set_item_id"].asInt() != id || kind == SetItem) continue; // a set may not contain sets
+        std::ranges::move(Receive(call, kind, part["item_id"].asInt(), part["item_value"].asInt() * count),
                           std::back_inserter(codes));
     }
     return codes;
@@ -103,10 +105,10 @@ std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
 } // namespace
 
 int MaxLimitBreaks(Call& call, const Json::Value& character) {
-    return call.Master
-        .Find("character", "CharacterExceedLimitType", "exceed_limit_type",
-              MainRowOf(call, character)["exceed_limit_type"])["exceed_limit_type_count"]
-        .asInt();
+    const Json::Value& type = MainRowOf(call, character)["exceed_limit_type"];
+    const Json::Value& limits =
+        call.Master.Find("character", "CharacterExceedLimitType", "exceed_limit_type", type);
+    return limits["exceed_limit_type_count"].asInt();
 }
 
 void BreakLimit(Call& call, Json::Value& character) {
@@ -122,7 +124,7 @@ void LearnSkill(Call& call, const std::string& characterCd, int position, int sk
     skill["rarity"] = rarity;
     skill["characterCd"] = characterCd;
     skill["position"] = position;
-    ReceiveEach(call, "equipSkills", skill, 1);
+    ReceiveEach(call, "equipSkills", skill, /*count=*/1);
 }
 
 void SpendGems(Call& call, int count) {
@@ -171,13 +173,15 @@ void Spend(Call& call, int itemKind, int id, int count) {
 
 std::vector<Reward> RewardsIn(const Json::Value& row) {
     std::vector<Reward> rewards;
-    for (const char* place : {"1", "2", "3", "4", "5"}) {
-        const auto at = [&](const char* before, const char* after) {
-            return row[std::string(before) + place + after].asInt();
+    for (const char* number : {"1", "2", "3", "4", "5"}) {
+        const auto cell = [&](const std::string& prefix, const char* suffix) {
+            return row[prefix + number + suffix].asInt();
         };
-        const Reward reward = row.isMember("itemKind1")
-                                  ? Reward{at("itemKind", ""), at("itemId", ""), at("itemAmount", "")}
-                                  : Reward{at("item", "_kind"), at("item", "_id"), at("item", "_amount")};
+        // Tables name these columns in one of two ways.
+        const Reward reward =
+            row.isMember("itemKind1")
+                ? Reward{cell("itemKind", ""), cell("itemId", ""), cell("itemAmount", "")}
+                : Reward{cell("item", "_kind"), cell("item", "_id"), cell("item", "_amount")};
         if (reward.Count > 0) rewards.push_back(reward);
     }
     return rewards;
@@ -196,7 +200,7 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
         Add(user["gold"], count);
         break;
     case UserExp:
-        GainExperience(call, count);
+        GainPlayerExperience(call, count);
         break;
     case ExtendFriendBox:
         Add(user["friendMaxCount"], count);
@@ -220,7 +224,7 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
     case SetItem:
         return ReceiveSet(call, id, count);
     default:
-        if (Refreshes(itemKind))
+        if (IsPotion(itemKind))
             SendPresent(call, itemKind, id, count, Reason::UntilWanted);
         else
             ReceiveItem(call, id, count);

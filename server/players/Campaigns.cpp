@@ -6,24 +6,28 @@
 
 namespace Server {
 
-int ApplyCampaigns(Call& call, Boost kind, int amount, int questCategory) {
+int ApplyCampaigns(Call& call, CampaignType type, int amount, int questCategory) {
     constexpr int EveryDay = 9;
+    constexpr int AllCategories = 0;
     float rate = 1;
     for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {
-        if (constant["campaign_type"].asInt() != static_cast<int>(kind)) continue;
-        const int only = constant["quest_category"].asInt();
-        if (questCategory != 0 && only != 0 && only != questCategory) continue;
+        if (constant["campaign_type"].asInt() != static_cast<int>(type)) continue;
+        const int category = constant["quest_category"].asInt();
+        if (questCategory != 0 && category != AllCategories && category != questCategory) continue;
+
         const Json::Value& campaign =
             call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);
         const int day = campaign["week_type"].asInt();
-        if (!campaign.isObject() || !call.IsOpen(campaign) ||
-            (day != EveryDay && day != call.Clock.Weekday()))
-            continue;
-        const float part = static_cast<float>(constant["campaign_value"].asInt()) / 1000.0f;
-        rate *= part;
+        const bool isItsDay = day == EveryDay || day == call.Clock.Weekday();
+        if (!campaign.isObject() || !call.IsOpen(campaign) || !isItsDay) continue;
+
+        const int thousandths = constant["campaign_value"].asInt();
+        const float factor = static_cast<float>(thousandths) / 1000.0f;
+        rate *= factor;
     }
-    const float boosted = rate * static_cast<float>(amount);
-    return static_cast<int>(std::ceil(boosted));
+    // In single precision and rounded up, like the price that the game shows.
+    const float changed = rate * static_cast<float>(amount);
+    return static_cast<int>(std::ceil(changed));
 }
 
 } // namespace Server

@@ -17,8 +17,8 @@ struct Contest {
 
     int Id; // grows from contest to contest
     const Json::Value* Row;
-    int64_t From, To; // when players can fight
-    int64_t Counted;  // when the final places are known
+    int64_t From, To;     // when players can fight
+    int64_t ResultsKnown; // when the final places are known
     int64_t End;
 
     int Kind() const { return (*Row)["type"].asInt(); }

@@ -12,6 +12,7 @@ void SaveDeck(Call& call, DeckName deck, const std::string& characterCds, int pl
     Json::Value decks(Json::arrayValue);
     for (const Json::Value& row : call.Player.Read("decks"))
         if (row["deckType"].asInt() != deck.Type || row["deckId"].asInt() != deck.Id) decks.append(row);
+
     std::istringstream codes(characterCds);
     std::set<std::string> members;
     int position = 0;
@@ -19,7 +20,8 @@ void SaveDeck(Call& call, DeckName deck, const std::string& characterCds, int pl
         ++position;
         if (code.empty()) continue;
         if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
-        if (position > places || !members.insert(code).second) throw Refusal(Status::InvalidParameter);
+        const bool isFirstTime = members.insert(code).second;
+        if (position > places || !isFirstTime) throw Refusal(Status::InvalidParameter);
         Json::Value row;
         row["deckType"] = deck.Type;
         row["deckId"] = deck.Id;

@@ -9,6 +9,7 @@ int Roll(int lowest, int highest) {
     return std::uniform_int_distribution(lowest, highest)(s_dice);
 }
 
+// Mixes the bits of both values by multiplying them with large odd numbers.
 int StableRandom(int64_t one, int64_t other, int below) {
     uint64_t mixed = static_cast<uint64_t>(one) * 0x9E3779B97F4A7C15U + static_cast<uint64_t>(other);
     mixed = (mixed ^ (mixed >> 31)) * 0xBF58476D1CE4E5B9U;

@@ -40,7 +40,8 @@ int CountFriends(Player& player, Friendship friendship) {
 }
 
 bool HasRoomForFriends(Player& player) {
-    return player.Id() < FirstPlayer || CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
+    const bool isServersOwn = player.Id() < FirstPlayer;
+    return isServersOwn || CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
 }
 
 void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date) {
@@ -49,6 +50,7 @@ void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const
     if (entry.empty()) entry = TakeOut(player, "formerFriends", userCd);
     entry["userCd"] = userCd;
     entry["status"] = static_cast<int>(friendship);
+    // A former friend's applyDate says when the friendship or the request ended.
     entry[friendship == Friendship::Friends ? "approveDate" : "applyDate"] = date;
     player.Change(friendship == Friendship::None ? "formerFriends" : "friends").append(std::move(entry));
 }

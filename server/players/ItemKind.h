@@ -30,7 +30,7 @@ enum ItemKind {
     Advertise = 901,
 };
 
-constexpr bool Refreshes(int itemKind) {
+constexpr bool IsPotion(int itemKind) {
     return itemKind / 10 == Recovery / 10;
 }
 

@@ -15,13 +15,25 @@ namespace Server {
 namespace {
 
 enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
-constexpr int Id = 1;
+constexpr int DungeonId = 1;
 constexpr int Lantern = 7000030, MaxLanterns = 3; // the player gets one a day
-constexpr int Shop = 2001, Missions = 320;
-constexpr int Anybody = 9101, Guardian = 9102; // mission_condition of its missions
-constexpr int Steps = 4;                       // of a floor
-constexpr int BattleTime = 180;
+constexpr int ShopId = 2001, MissionGroupId = 320;
+constexpr int AnyEnemy = 9101, Guardian = 9102; // mission_condition of its missions
+constexpr int Steps = 4;                        // of a floor
+constexpr int Positions = 3, Middle = 2;        // of a step's squares
+constexpr int LargeBoss = 7;                    // an enemyBossType
+constexpr int BattleSeconds = 180;
 constexpr int ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
+
+// Between two runs, the record stays, but its floor is 0.
+bool IsInside(const Json::Value& run) {
+    return run.isObject() && run["floor"].asInt() != 0;
+}
+
+Json::Value& CurrentSquare(Json::Value& run) {
+    Json::Value& squares = run["squares"];
+    return squares[squares.size() - 1];
+}
 
 std::string WeekOf(Call& call) {
     return ServerClock::DateText(ServerClock::WeekStart(call.Clock.Now())).substr(0, 8);
@@ -45,12 +57,12 @@ void OfferNextStep(Json::Value& run) {
     Json::Value& offered = run["selectableSquares"] = Json::arrayValue;
     const int step = static_cast<int>(run["squares"].size());
     if (step == Steps) {
-        offered.append(Square(step, 2, GuardedDoor, false));
+        offered.append(Square(step, Middle, GuardedDoor, /*isClear=*/false));
         return;
     }
-    const int leftOut = Roll(0, 3); // 0: none
-    for (int position = 1; position <= 3; ++position)
-        if (position != leftOut) offered.append(Square(step, position, ClosedDoor, false));
+    const int leftOut = Roll(0, Positions); // 0: none
+    for (int position = 1; position <= Positions; ++position)
+        if (position != leftOut) offered.append(Square(step, position, ClosedDoor, /*isClear=*/false));
 }
 
 void BeginFloor(Json::Value& run, int floor) {
@@ -59,7 +71,7 @@ void BeginFloor(Json::Value& run, int floor) {
     run["status"] = ChoosesSquare;
     run["progressRate"] = 0.0;
     run["squares"] = Json::arrayValue;
-    run["squares"].append(Square(0, 2, OpenDoor, true));
+    run["squares"].append(Square(/*step=*/0, Middle, OpenDoor, /*isClear=*/true));
     OfferNextStep(run);
 }
 
@@ -78,44 +90,47 @@ void GiveDailyLantern(Call& call) {
     if (!held || (*held)["count"].asInt() < MaxLanterns) Receive(call, ExchangeItem, Lantern, 1);
 }
 
-int Draw(const std::string& list) { // picks one of "301,306"
+int DrawFrom(const std::string& list) { // picks one of "301,306"
     const std::vector<int> ids = Engine::IntegersIn(list);
     return ids.empty() ? 0 : ids[static_cast<size_t>(Roll(0, static_cast<int>(ids.size()) - 1))];
 }
 
 Json::Value DrawEnemies(Call& call, const Json::Value& floor, int step) {
     const int level = floor["level"].asInt() + step - 1;
-    const bool isGuarded = step == Steps;
+    const int count = step == 1 ? 2 : 3;
     Json::Value enemies(Json::arrayValue);
-    for (int place = 1; place <= (step == 1 ? 2 : 3); ++place) {
-        const bool isGuardian = isGuarded && place == 2;
-        const int id = isGuardian ? floor["guardian"].asInt() : Draw(floor["enemies"].asString());
-        Json::Value enemy = EnemyOf(call, id, level, 1, place);
+    for (int place = 1; place <= count; ++place) {
+        const bool isGuardian = step == Steps && place == 2; // stands between the others
+        const int id = isGuardian ? floor["guardian"].asInt() : DrawFrom(floor["enemies"].asString());
+        Json::Value enemy = EnemyOf(call, id, level, /*wave=*/1, place);
         enemy["adjustHp"] = floor[isGuardian ? "guardian_hp" : "adjust_hp"];
         enemy["adjustAtk"] = floor["adjust_atk"];
-        if (isGuardian) enemy["enemyBossType"] = 7;
+        if (isGuardian) enemy["enemyBossType"] = LargeBoss;
         enemies.append(enemy);
     }
     return enemies;
 }
 
-// The treasure of a floor's guardian can be won once a week.
+// The treasure of a floor's guardian can be won once a week. Returns false if the player already has it.
 bool TakeWeeklyTreasure(Call& call, const Json::Value& run) {
     Json::Value& taken = call.Player.ChangeUnsent("labyrinthTaken");
     if (!taken.isObject() || taken["week"] != run["week"]) {
         taken = Json::objectValue;
         taken["week"] = run["week"];
     }
-    return !std::exchange(taken[run["floor"].asString()], true).asBool();
+    Json::Value& isTaken = taken[run["floor"].asString()];
+    if (isTaken.asBool()) return false;
+    isTaken = true;
+    return true;
 }
 
 void GiveRewards(Call& call, const Json::Value& run, bool isGuarded) {
     const bool hasTreasure = isGuarded && TakeWeeklyTreasure(call, run);
     for (const Json::Value& row : call.Master.Table("stage", "LabyrinthReward")) {
         const bool isTreasure = row["guarded"].asInt() != 0;
-        if (row["floor"] != run["floor"] || (isTreasure && !hasTreasure) ||
-            Roll(1, 100) > row["rate"].asInt())
-            continue;
+        const bool isPossible = row["floor"] == run["floor"] && (!isTreasure || hasTreasure);
+        const int percent = row["rate"].asInt();
+        if (!isPossible || Roll(1, 100) > percent) continue;
         Json::Value reward;
         reward["dropType"] = row["drop_type"];
         reward["itemKind"] = row["item_kind"];
@@ -131,27 +146,28 @@ void GiveRewards(Call& call, const Json::Value& run, bool isGuarded) {
 void SendLabyrinth(Call& call) {
     GiveDailyLantern(call);
     Json::Value& dungeon = call.Reply["dungeon"];
-    dungeon["dungeonId"] = Id;
+    dungeon["dungeonId"] = DungeonId;
     dungeon["dungeonName"] = "地下迷宮";
     constexpr int week = 7 * 24 * 3600;
     const int64_t monday = ServerClock::WeekStart(call.Clock.Now());
     dungeon["fromDate"] = ServerClock::DateText(monday);
     dungeon["toDate"] = dungeon["toDateEnd"] = ServerClock::DateText(monday + week - 1);
-    dungeon["missionBaseId"] = Missions;
-    dungeon["shopId"] = Shop;
+    dungeon["missionBaseId"] = MissionGroupId;
+    dungeon["shopId"] = ShopId;
     dungeon["costItemId"] = Lantern;
     dungeon["costItemCount"] = 1;
     dungeon["maxFloor"] = FloorCount(call);
 
     const Json::Value& run = call.Player.Read("dungeonRun");
     if (!run.isObject()) return;
-    if (run["floor"].asInt() != 0 && run["week"] != WeekOf(call)) LeaveLabyrinth(call);
+    const bool hasExpired = IsInside(run) && run["week"] != WeekOf(call);
+    if (hasExpired) LeaveLabyrinth(call);
     call.Reply["dungeonUser"] = call.Player.Read("dungeonRun");
 }
 
 Json::Value& CurrentRun(Call& call) {
     Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
-    if (!run.isObject() || run["floor"].asInt() == 0) throw Refusal(Status::NotEntryDungeon);
+    if (!IsInside(run)) throw Refusal(Status::NotEntryDungeon);
     if (run["week"] != WeekOf(call)) throw Refusal(Status::DungeonExpired);
     return run;
 }
@@ -160,11 +176,10 @@ void EnterLabyrinth(Call& call, int floor) {
     Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
     if (!run.isObject()) {
         run = Json::objectValue;
-        run["dungeonId"] = Id;
+        run["dungeonId"] = DungeonId;
         run["lastStartCharacters"] = Json::arrayValue;
     }
-    if (run["floor"].asInt() != 0 && run["week"] == WeekOf(call))
-        throw Refusal(Status::AlreadyEnteredDungeon);
+    if (IsInside(run) && run["week"] == WeekOf(call)) throw Refusal(Status::AlreadyEnteredDungeon);
     if (floor < 1 || floor > std::max(run["deepestFloor"].asInt(), 1))
         throw Refusal(Status::InvalidParameter);
     SpendItem(call, Lantern, 1);
@@ -195,6 +210,7 @@ void ChooseSquare(Call& call, int step, int position) {
     const auto chosen = std::ranges::find_if(offered, [&](const Json::Value& square) {
         return square["squareNum"] == step && square["position"] == position;
     });
+    // The player may have moved on with another device. After this refusal, the game loads the floor again.
     if (chosen == offered.end()) throw Refusal(Status::AlreadyProgressMaxDungeonFloor);
     run["squares"].append(*chosen);
     run["selectableSquares"] = Json::arrayValue;
@@ -204,54 +220,60 @@ void ChooseSquare(Call& call, int step, int position) {
 
 void SendEnemies(Call& call) {
     Json::Value& run = CurrentRun(call);
-    const Json::Value& square = run["squares"][run["squares"].size() - 1];
+    const Json::Value& square = CurrentSquare(run);
     if (square["clearFlg"].asInt() == 1) throw Refusal(Status::AlreadyProgressMaxDungeonFloor);
     const Json::Value& floor = call.Master.Find("stage", "Labyrinth", "floor", run["floor"]);
     Json::Value& enemies = call.Player.ChangeUnsent("dungeonEnemies");
+    // After a lost battle they are the same, with their wounds.
     if (enemies.empty()) enemies = DrawEnemies(call, floor, square["squareNum"].asInt());
     run["status"] = Fights;
     call.Reply["enemies"] = enemies;
     call.Reply["enemyDecks"].append(Json::objectValue)["wave"] = 1;
-    call.Reply["battleTime"] = BattleTime;
+    call.Reply["battleTime"] = BattleSeconds;
     call.Reply["battleBackgroundImage"] = floor["battle_bg"];
 }
 
 void StoreEnemyGauges(Call& call, const std::map<std::string, double>& gauges) {
-    for (Json::Value& enemy : call.Player.ChangeUnsent("dungeonEnemies"))
-        if (const auto gauge = gauges.find("1:" + enemy["position"].asString()); gauge != gauges.end())
-            enemy["hpGauge"] = gauge->second;
+    for (Json::Value& enemy : call.Player.ChangeUnsent("dungeonEnemies")) {
+        const std::string place = "1:" + enemy["position"].asString(); // there is only one wave
+        if (const auto gauge = gauges.find(place); gauge != gauges.end()) enemy["hpGauge"] = gauge->second;
+    }
 }
 
 void StoreHpGauge(Json::Value& run, const Json::Value& characterId, double hpGauge) {
-    Json::Value& all = run["dungeonCharacters"];
-    auto wounded =
-        std::ranges::find_if(all, [&](const Json::Value& one) { return one["characterId"] == characterId; });
-    if (wounded == all.end()) {
-        all.append(Json::objectValue)["characterId"] = characterId;
-        wounded = std::prev(all.end());
-    }
-    (*wounded)["hpGauge"] = hpGauge;
+    Json::Value& characters = run["dungeonCharacters"];
+    for (Json::Value& character : characters)
+        if (character["characterId"] == characterId) {
+            character["hpGauge"] = hpGauge;
+            return;
+        }
+    Json::Value& character = characters.append(Json::objectValue);
+    character["characterId"] = characterId;
+    character["hpGauge"] = hpGauge;
 }
 
 double HpGaugeOf(const Json::Value& run, const Json::Value& characterId) {
-    for (const Json::Value& wounded : run["dungeonCharacters"])
-        if (wounded["characterId"] == characterId) return wounded["hpGauge"].asDouble();
+    for (const Json::Value& character : run["dungeonCharacters"])
+        if (character["characterId"] == characterId) return character["hpGauge"].asDouble();
     return 1;
 }
 
 void WinSquare(Call& call) {
     Json::Value& run = RunInBattle(call);
-    Json::Value& square = run["squares"][run["squares"].size() - 1];
+    Json::Value& square = CurrentSquare(run);
     const int floor = run["floor"].asInt();
     const bool isGuarded = square["squareNum"].asInt() == Steps;
     square["clearFlg"] = 1;
     square["pointType"] = OpenDoor;
     run["status"] = ChoosesSquare;
     call.Player.ChangeUnsent("dungeonEnemies") = Json::arrayValue;
+
     GiveRewards(call, run, isGuarded);
-    Count(call, PlayerAction::EventQuestWon, 1, Anybody);
+    Count(call, PlayerAction::EventQuestWon, /*times=*/1, AnyEnemy);
     if (!isGuarded) return OfferNextStep(run);
-    Count(call, PlayerAction::EventQuestWon, 1, Guardian);
+
+    // The guardian's defeat opens the next floor.
+    Count(call, PlayerAction::EventQuestWon, /*times=*/1, Guardian);
     if (floor == FloorCount(call)) {
         run["status"] = AllClear;
         return;

@@ -9,12 +9,14 @@
 namespace Server {
 
 int RarityOf(MasterData& master, int itemKind, int id) {
-    const Json::Value& rarity =
-        itemKind == Character ? master.Find("character", "CharacterMain", "character_id", id)["rarity"]
-        : itemKind == Equipment
-            ? master.Find("equipment", "EquipmentMain", "equipment_id", id)["equipment_rarity"]
-            : master.Find("item", "ItemMain", "item_id", id)["rarity"];
-    return rarity.asInt();
+    switch (itemKind) {
+    case Character:
+        return master.Find("character", "CharacterMain", "character_id", id)["rarity"].asInt();
+    case Equipment:
+        return master.Find("equipment", "EquipmentMain", "equipment_id", id)["equipment_rarity"].asInt();
+    default:
+        return master.Find("item", "ItemMain", "item_id", id)["rarity"].asInt();
+    }
 }
 
 Lineup::Lineup(MasterData& master, int id) {
@@ -22,13 +24,16 @@ Lineup::Lineup(MasterData& master, int id) {
         if (row["lineupId"].asInt() == id) m_rates[row["rarity"].asInt()] = row["rate"].asInt();
     for (const Json::Value& row : master.Table("gacha", "GachaLineup")) {
         if (row["lineupId"].asInt() != id) continue;
-        const int kind = row["itemKind"].asInt(), thing = row["itemId"].asInt();
-        m_things.push_back(
-            {kind, thing, RarityOf(master, kind, thing), row["weight"].asInt(), row["lineupType"].asInt()});
+        const int kind = row["itemKind"].asInt(), itemId = row["itemId"].asInt();
+        m_prizes.push_back({.Kind = kind,
+                            .Id = itemId,
+                            .Rarity = RarityOf(master, kind, itemId),
+                            .Weight = row["weight"].asInt(),
+                            .Mark = row["lineupType"].asInt()});
     }
 }
 
-int Lineup::Total(int least) const {
+int Lineup::TotalRate(int least) const {
     int total = 0;
     for (const auto& [rarity, rate] : m_rates)
         if (rarity >= least) total += rate;
@@ -37,8 +42,8 @@ int Lineup::Total(int least) const {
 
 int Lineup::WeightOf(int rarity) const {
     int weight = 0;
-    for (const Thing& thing : m_things)
-        if (thing.Rarity == rarity) weight += thing.Weight;
+    for (const Prize& prize : m_prizes)
+        if (prize.Rarity == rarity) weight += prize.Weight;
     return weight;
 }
 
@@ -48,23 +53,29 @@ int Lineup::RateOf(int rarity) const {
 }
 
 double Lineup::PercentOf(int rarity, int least) const {
-    return rarity < least ? 0 : RateOf(rarity) * 100.0 / Total(least);
+    return rarity < least ? 0 : RateOf(rarity) * 100.0 / TotalRate(least);
 }
 
-double Lineup::PercentOf(const Thing& thing) const {
-    const auto rate = m_rates.find(thing.Rarity);
-    return rate == m_rates.end() ? 0 : rate->second * 0.1 * thing.Weight / WeightOf(thing.Rarity);
+double Lineup::PercentOf(const Prize& prize) const {
+    const auto rate = m_rates.find(prize.Rarity);
+    if (rate == m_rates.end()) return 0;
+    const double percentOfRarity = rate->second * 0.1; // the rates are in thousandths
+    return percentOfRarity * prize.Weight / WeightOf(prize.Rarity);
 }
 
-const Lineup::Thing& Lineup::Draw(int least) const {
-    int place = Roll(1, Total(least));
+// Draws a rarity first, then one of its prizes.
+const Lineup::Prize& Lineup::Draw(int least) const {
+    int rateLeft = Roll(1, TotalRate(least));
     for (const auto& [rarity, rate] : m_rates) {
         if (rarity < least) continue;
-        place -= rate;
-        if (place > 0) continue;
-        int weight = Roll(1, WeightOf(rarity));
-        for (const Thing& thing : m_things)
-            if (thing.Rarity == rarity && (weight -= thing.Weight) <= 0) return thing;
+        rateLeft -= rate;
+        if (rateLeft > 0) continue;
+        int weightLeft = Roll(1, WeightOf(rarity));
+        for (const Prize& prize : m_prizes) {
+            if (prize.Rarity != rarity) continue;
+            weightLeft -= prize.Weight;
+            if (weightLeft <= 0) return prize;
+        }
     }
     throw std::logic_error("the lineup has no rates");
 }

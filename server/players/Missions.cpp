@@ -90,7 +90,7 @@ public:
             const bool isOpen = m_call.IsOpen(group) && IsOfToday(m_call, group);
             const std::string period = isOpen ? PeriodOf(m_call, group) : "";
             Json::Value& note = m_notes[group["mission_base_id"].asString()];
-            if (!isOpen || note["period"] != period) {
+            if (!isOpen || note["period"] != period) { // the group has ended or begins anew
                 PayLeftovers(group);
                 note = Json::objectValue;
                 note["period"] = period;
@@ -103,9 +103,9 @@ public:
     void Count(PlayerAction action, int times, int of) {
         for (Json::Value& mission : m_missions) {
             const Json::Value& step = StepOf(m_call, mission);
-            const int wanted = step["mission_condition"].asInt();
-            if (step["mission_achieve"].asInt() == static_cast<int>(action) && (wanted == 0 || wanted == of))
-                Add(mission["clearCount"], times);
+            if (step["mission_achieve"].asInt() != static_cast<int>(action)) continue;
+            const int condition = step["mission_condition"].asInt(); // 0: none
+            if (condition == 0 || condition == of) Add(mission["clearCount"], times);
         }
     }
 
@@ -116,7 +116,7 @@ public:
                        static_cast<int>(PlayerAction::VideoWatched);
         };
         if (std::ranges::none_of(m_missions, isAsked)) throw Refusal(Status::Expired);
-        Count(PlayerAction::VideoWatched, 1, 0);
+        Count(PlayerAction::VideoWatched, /*times=*/1, /*of=*/0);
     }
 
     // Returns false if the mission isn't completed. A reward that was taken earlier counts as success, but
@@ -139,6 +139,7 @@ public:
         return true;
     }
 
+    // Updates the missions that depend on the player's state, then those that require all others.
     void Settle() {
         for (Json::Value& mission : m_missions)
             if (const std::optional<int> state = StateFor(StepOf(m_call, mission)))
@@ -158,18 +159,21 @@ private:
     // Lists each mission with its first unrewarded step. The count carries over from step to step. If the
     // tables get a new step for a finished mission, the count starts from the last step's goal.
     void List(const Json::Value& group, const Json::Value& done, Json::Value& listed) const {
-        std::set<int> known;
-        std::map<int, int> rewarded; // the last rewarded step's goal, by mission
+        std::set<int> listedIds;
+        std::map<int, int> rewardedGoals; // the last rewarded step's goal, by mission
         for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
             const int id = step["mission_id"].asInt();
             if (step["mission_base_id"] != group["mission_base_id"] || step["is_enable"].asInt() == 0)
                 continue;
-            if (done.isObject() && step["mission_index"].asInt() <= done[std::to_string(id)].asInt()) {
-                rewarded[id] = step["mission_count"].asInt();
+            const bool isRewarded =
+                done.isObject() && step["mission_index"].asInt() <= done[std::to_string(id)].asInt();
+            if (isRewarded) {
+                rewardedGoals[id] = step["mission_count"].asInt();
                 continue;
             }
-            if (!known.insert(id).second) continue;
-            Json::Value mission = Before(group["mission_base_id"], id, rewarded[id]);
+            const bool isNextStep = listedIds.insert(id).second;
+            if (!isNextStep) continue;
+            Json::Value mission = KnownOrNew(group["mission_base_id"], id, rewardedGoals[id]);
             mission["missionIndex"] = step["mission_index"];
             mission["missionKind"] = group["mission_kind"];
             mission["missionCd"] = group["mission_base_id"].asString() + "-" + std::to_string(id) + "-" +
@@ -178,17 +182,18 @@ private:
         }
     }
 
-    Json::Value Before(const Json::Value& groupId, int id, int rewarded) const {
+    Json::Value KnownOrNew(const Json::Value& groupId, int id, int initialCount) const {
         for (const Json::Value& mission : m_missions)
             if (mission["missionBaseId"] == groupId && mission["missionId"] == id) return mission;
         Json::Value mission;
         mission["missionBaseId"] = groupId;
         mission["missionId"] = id;
-        mission["clearCount"] = rewarded;
+        mission["clearCount"] = initialCount;
         mission["receiveCount"] = 0;
         return mission;
     }
 
+    // Removes the group's missions. Rewards that were earned but not collected are sent as presents.
     void PayLeftovers(const Json::Value& group) {
         Json::Value others(Json::arrayValue);
         for (const Json::Value& mission : m_missions) {
@@ -196,13 +201,15 @@ private:
                 others.append(mission);
                 continue;
             }
-            for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group)))
-                if (step["mission_base_id"] == group["mission_base_id"] &&
-                    step["mission_id"] == mission["missionId"] &&
-                    step["mission_index"] >= mission["missionIndex"] && step["is_enable"].asInt() != 0 &&
-                    IsDone(mission, step))
-                    SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
-                                step["mission_item_amount"].asInt(), Reason::Mission, TitleOf(step));
+            for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
+                const bool isOfMission = step["mission_base_id"] == group["mission_base_id"] &&
+                                         step["mission_id"] == mission["missionId"];
+                const bool isUnrewarded = step["mission_index"] >= mission["missionIndex"];
+                if (!isOfMission || !isUnrewarded || step["is_enable"].asInt() == 0 || !IsDone(mission, step))
+                    continue;
+                SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
+                            step["mission_item_amount"].asInt(), Reason::Mission, TitleOf(step));
+            }
         }
         m_missions = std::move(others);
     }
@@ -240,8 +247,8 @@ private:
     int CountOthers(const Json::Value& group) const {
         if (group["mission_kind"].asInt() != Daily) return CountDone(group);
         int count = 0;
-        for (const Json::Value& each : m_call.Master.Table("mission", "MissionMain"))
-            if (each["mission_kind"].asInt() == Daily && IsOfToday(m_call, each)) count += CountDone(each);
+        for (const Json::Value& other : m_call.Master.Table("mission", "MissionMain"))
+            if (other["mission_kind"].asInt() == Daily && IsOfToday(m_call, other)) count += CountDone(other);
         return count;
     }
 
@@ -255,18 +262,21 @@ private:
                 step["mission_achieve"].asInt() == AllOthers)
                 continue;
             const Json::Value& missionId = step["mission_id"];
-            const bool isEarned = step["mission_index"].asInt() <= rewarded[missionId.asString()].asInt() ||
-                                  std::ranges::any_of(m_missions, [&](const Json::Value& mission) {
-                                      return mission["missionBaseId"] == id &&
-                                             mission["missionId"] == missionId && IsDone(mission, step);
-                                  });
-            count += isEarned ? 1 : 0;
+            const auto completesStep = [&](const Json::Value& mission) {
+                return mission["missionBaseId"] == id && mission["missionId"] == missionId &&
+                       IsDone(mission, step);
+            };
+            const bool isRewarded = step["mission_index"].asInt() <= rewarded[missionId.asString()].asInt();
+            if (isRewarded || std::ranges::any_of(m_missions, completesStep)) ++count;
         }
         return count;
     }
 
     Call& m_call;
-    Json::Value m_missions, m_notes;
+    Json::Value m_missions;
+    // For each group, its "period" and, as "done", the last rewarded step of each mission. Also the "day" of
+    // the last update and the "loyal" characters.
+    Json::Value m_notes;
 };
 
 void Update(Call& call, const std::function<void(MissionBook&)>& change) {
@@ -274,8 +284,8 @@ void Update(Call& call, const std::function<void(MissionBook&)>& change) {
     const bool isNewDay = book.BeginDay();
     book.RefreshList();
     if (isNewDay) {
-        book.Count(PlayerAction::NewDay, 1, 0);
-        CountForPass(call, PlayerAction::NewDay, 1);
+        book.Count(PlayerAction::NewDay, /*times=*/1, /*of=*/0);
+        CountForPass(call, PlayerAction::NewDay, /*times=*/1);
     }
     change(book);
     book.Settle();
@@ -296,16 +306,17 @@ void UpdateMissions(Call& call) {
 // Pays the missions as the player last saw them, before updating the list: the day may have ended since.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
     bool isAnyDone = false;
-    MissionBook seen(call);
-    for (const std::string& code : codes) isAnyDone |= seen.Take(code);
-    seen.Close();
+    MissionBook lastSeen(call);
+    for (const std::string& code : codes)
+        if (lastSeen.Take(code)) isAnyDone = true;
+    lastSeen.Close();
     UpdateMissions(call);
     if (!isAnyDone) throw Refusal(Status::Expired);
 }
 
 void WatchForMission(Call& call, int groupId, int missionId) {
     Update(call, [&](MissionBook& book) { book.Watch(groupId, missionId); });
-    CountForPass(call, PlayerAction::VideoWatched, 1);
+    CountForPass(call, PlayerAction::VideoWatched, /*times=*/1);
 }
 
 } // namespace Server

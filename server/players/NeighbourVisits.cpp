@@ -19,26 +19,29 @@ std::string DayOf(const Json::Value& date) {
 
 // Some neighbours are online and answer within a few minutes, the others on their next visit. Some decline.
 void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
-    const int64_t asked =
-        ServerClock::ReadDate((*FriendEntry(call.Player, neighbour.Id))["applyDate"].asString());
-    const bool isHere = StableRandom(neighbour.Id, asked, 2) == 0;
-    const bool hasCome = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
-    if (!hasCome && !(isHere && call.Clock.Now() - asked > StableRandom(asked, neighbour.Id, 10) * Minute))
-        return;
-    if (!hasCome) {
-        Player here(call.Database, neighbour.Id);
-        UpdateLastLogin(call, here);
+    const Json::Value& request = *FriendEntry(call.Player, neighbour.Id);
+    const int64_t asked = ServerClock::ReadDate(request["applyDate"].asString());
+    const bool hasVisited = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
+    if (!hasVisited) {
+        const bool isOnline = StableRandom(neighbour.Id, asked, 2) == 0;
+        const int64_t timeToAnswer = StableRandom(asked, neighbour.Id, 10) * Minute;
+        if (!isOnline || call.Clock.Now() - asked <= timeToAnswer) return;
+        Player player(call.Database, neighbour.Id);
+        UpdateLastLogin(call, player);
     }
+
     const bool isWilling = StableRandom(neighbour.Id, asked / Day, 6) != 0;
-    if (!isWilling || HasRoomForFriends(call.Player))
-        SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,
-                      call.Clock.DateText());
+    if (isWilling && !HasRoomForFriends(call.Player)) return; // accepts as soon as there is room
+    SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,
+                  call.Clock.DateText());
 }
 
 void GreetPlayer(Call& call, const CrowdPlayer& neighbour) {
     const std::string visit = ServerClock::DateText(LastVisit(neighbour, call.Clock.Now()));
     const Json::Value& known = *call.Player.Find("friends", "userCd", std::to_string(neighbour.Id));
-    if (visit < known["approveDate"].asString() || DayOf(visit) <= DayOf(known["greetedDate"])) return;
+    const bool wereFriends = visit >= known["approveDate"].asString();
+    const bool hasGreetedThatDay = DayOf(visit) <= DayOf(known["greetedDate"]);
+    if (!wereFriends || hasGreetedThatDay) return;
     Json::Value& entry = *FriendEntry(call.Player, neighbour.Id);
     entry["greetReceiveDate"] = entry["greetedDate"] = visit;
 }
@@ -46,13 +49,17 @@ void GreetPlayer(Call& call, const CrowdPlayer& neighbour) {
 // About every other day a neighbour sends a request, but only some days after the last contact with the
 // player, and not while several requests are waiting.
 void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
+    constexpr int64_t pause = 2 * Day;
+    constexpr int maxRequests = 4;
+    constexpr int daysBetweenRequests = 12; // of the same neighbour, on average
     const int64_t visit = LastVisit(neighbour, call.Clock.Now());
     const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));
-    const Json::Value& since = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
-    if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoomForFriends(call.Player) &&
-        CountFriends(call.Player, Friendship::RequestReceived) < 4 &&
-        StableRandom(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
-        SetFriendship(call.Player, neighbour.Id, Friendship::RequestReceived, ServerClock::DateText(visit));
+    const Json::Value& lastContact = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
+    if (visit - ServerClock::ReadDate(lastContact.asString()) <= pause) return;
+    if (!HasRoomForFriends(call.Player)) return;
+    if (CountFriends(call.Player, Friendship::RequestReceived) >= maxRequests) return;
+    if (StableRandom(neighbour.Id + call.Player.Id(), visit / Day, daysBetweenRequests) != 0) return;
+    SetFriendship(call.Player, neighbour.Id, Friendship::RequestReceived, ServerClock::DateText(visit));
 }
 
 } // namespace

@@ -43,12 +43,14 @@ void Neighbours::CreateMissing(Database& database, Accounts& accounts, MasterDat
         if (neighbour.Read("user").isObject()) continue;
         accounts.Create(neighbour.Id());
         belongings.Equip(neighbour, date);
+
         const Json::Value& person = master.Find("crowd", "CrowdPlayer", "id", entry["id"]);
         Json::Value& user = neighbour.Change("user");
-        for (const char* word : {"userName", "message", "level"}) user[word] = person[word];
-        (*neighbour.FindToChange("characters", "objectCd", user["leaderCharacterCd"]))["masterId"] =
-            person["leader"];
+        for (const char* field : {"userName", "message", "level"}) user[field] = person[field];
+        Json::Value& leader = *neighbour.FindToChange("characters", "objectCd", user["leaderCharacterCd"]);
+        leader["masterId"] = person["leader"];
         for (Json::Value& character : neighbour.Change("characters")) character["level"] = person["level"];
+
         Json::Value& town = neighbour.Change("town");
         for (const char* size : {"population", "populationLevel", "townLevel"}) town[size] = entry[size];
         BuildTown(neighbour, entry["facilities"], date);

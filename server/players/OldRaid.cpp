@@ -11,14 +11,14 @@ namespace {
 // No reward is owed to simulated players, to fighters who already got it, or for the whole raid's ranking.
 void TakeFighters(Call& call, int64_t team, int64_t boss, const Json::Value& fighters) {
     for (const std::string& id : fighters.getMemberNames()) {
+        if (call.Accounts.IsClosed(std::stoll(id))) continue;
         const Json::Value& fighter = fighters[id];
         const bool isOwed =
             boss != RaidRanking::OfTheWholeRaid && !fighter["isRewarded"].asBool() && !FindInCrowd(call, id);
-        if (!call.Accounts.IsClosed(std::stoll(id)))
-            call.Database.Execute("INSERT INTO raid_fighters(team, boss, user_id, points, battles, is_owed) "
-                                  "VALUES (?, ?, ?, ?, ?, ?)",
-                                  {team, boss, std::stoll(id), fighter["points"].asInt64(),
-                                   fighter["battles"].asInt64(), int64_t{isOwed}});
+        call.Database.Execute("INSERT INTO raid_fighters(team, boss, user_id, points, battles, is_owed) "
+                              "VALUES (?, ?, ?, ?, ?, ?)",
+                              {team, boss, std::stoll(id), fighter["points"].asInt64(),
+                               fighter["battles"].asInt64(), int64_t{isOwed}});
     }
 }
 
@@ -45,7 +45,7 @@ void MigrateOldRaid(Call& call, Player& world) {
         const int64_t id = std::stoll(name);
         int64_t number = team["defeats"].asInt64() + 1;
         TakeBoss(call, id, number, team["current"]);
-        for (const Json::Value& boss : team["beaten"]) TakeBoss(call, id, --number, boss);
+        for (const Json::Value& boss : team["beaten"]) TakeBoss(call, id, --number, boss); // latest first
         TakeFighters(call, id, RaidRanking::OfTheWholeRaid, team["totals"]);
     }
     Json::Value& unpaid = world.ChangeUnsent("raidUnpaid");

@@ -22,10 +22,11 @@ Json::Value DataOfMembers(Player& player, const std::set<std::string>& members) 
     Json::Value deckData;
     const auto take = [&](const char* list, const char* owner) {
         deckData[list] = Json::arrayValue;
-        for (const Json::Value& entry : player.Read(list))
-            if (members.contains(entry[owner].asString()) &&
-                (!entry.isMember("proficiency") || entry["isMastered"].asInt() == 1))
-                deckData[list].append(entry);
+        for (const Json::Value& entry : player.Read(list)) {
+            // A proficiency has no effect before the equipment is mastered.
+            const bool isUnmastered = entry.isMember("proficiency") && entry["isMastered"].asInt() != 1;
+            if (members.contains(entry[owner].asString()) && !isUnmastered) deckData[list].append(entry);
+        }
     };
     take("characters", "objectCd");
     for (const char* list : {"equipments", "equipSkills", "proficiencies"}) take(list, "characterCd");
@@ -35,11 +36,11 @@ Json::Value DataOfMembers(Player& player, const std::set<std::string>& members) 
 
 // A few players who aren't friends yet: the neighbours and the oldest accounts.
 std::vector<int64_t> Strangers(Call& call) {
-    constexpr int64_t enough = 20;
+    constexpr int64_t maxAccounts = 20;
     std::vector<int64_t> strangers;
     Rows rows = call.Database.Query("SELECT user_id FROM accounts WHERE is_closed = 0 AND user_id <> ? "
                                     "ORDER BY user_id LIMIT ?",
-                                    {call.Player.Id(), enough});
+                                    {call.Player.Id(), maxAccounts});
     while (rows.Next())
         if (FriendshipOf(call.Player, rows.Integer(0)) == Friendship::None)
             strangers.push_back(rows.Integer(0));
@@ -60,12 +61,13 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     if (const auto neighbour = FindInCrowd(call, std::to_string(player.Id()))) {
         Describe(*neighbour, entry);
         const std::string visit = ServerClock::DateText(LastVisit(*neighbour, call.Clock.Now()));
+        // Neighbours who chat or answer a request are there between their regular visits, too.
         const Json::Value& seen = player.Read("lastLoginDate");
         entry["lastLoginDate"] = seen.isString() ? std::max(visit, seen.asString()) : visit;
         return;
     }
     const Json::Value& user = player.Read("user");
-    for (const char* word : {"userCd", "displayId", "userName", "message"}) entry[word] = user[word];
+    for (const char* field : {"userCd", "displayId", "userName", "message"}) entry[field] = user[field];
     entry["userRank"] = user["level"];
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
@@ -79,7 +81,7 @@ void UpdateLastLogin(Call& call, Player& player) {
 }
 
 void SendFriends(Call& call) {
-    SimulateNeighbours(call);
+    SimulateNeighbours(call); // they may have answered requests or sent greetings
     Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));
@@ -88,18 +90,21 @@ void SendFriends(Call& call) {
 }
 
 std::optional<Json::Value> FindHelper(Call& call) {
-    std::vector<int64_t> willing = Strangers(call);
+    constexpr size_t entriesPerFriend = 2; // a stranger has only one
+    std::vector<int64_t> candidates = Strangers(call);
     for (const Json::Value& entry : call.Player.Read("friends"))
         if (entry["status"].asInt() == static_cast<int>(Friendship::Friends))
-            willing.insert(willing.end(), 2, std::stoll(entry["userCd"].asString()));
-    if (willing.empty()) return {};
-    Player helper(call.Database, willing[static_cast<size_t>(Roll(0, static_cast<int>(willing.size()) - 1))]);
+            candidates.insert(candidates.end(), entriesPerFriend, std::stoll(entry["userCd"].asString()));
+    if (candidates.empty()) return {};
+    const int drawn = Roll(0, static_cast<int>(candidates.size()) - 1);
+    Player helper(call.Database, candidates[static_cast<size_t>(drawn)]);
     const Json::Value* leader = LeaderOf(helper);
     if (!leader) return {};
+
     // Neighbours are simulated players, too: their characters' strength is computed from the time.
-    const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id()));
-    Json::Value entry = grown ? DeckDataOf(call, *grown, std::vector{grown->LeaderId})
-                              : DataOfMembers(helper, {(*leader)["objectCd"].asString()});
+    const std::optional<CrowdPlayer> neighbour = FindInCrowd(call, std::to_string(helper.Id()));
+    Json::Value entry = neighbour ? DeckDataOf(call, *neighbour, std::vector{neighbour->LeaderId})
+                                  : DataOfMembers(helper, {(*leader)["objectCd"].asString()});
     Describe(call, helper, entry);
     entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
     return entry;
@@ -143,11 +148,11 @@ void LineUp(Json::Value& deckData, DeckName deck) {
 }
 
 Json::Value MasterIdsOf(Player& player, const Json::Value& characterCds) {
-    Json::Value numbers(Json::arrayValue);
+    Json::Value ids(Json::arrayValue);
     for (const Json::Value& code : characterCds)
         if (const Json::Value* character = player.Find("characters", "objectCd", code))
-            numbers.append((*character)["masterId"]);
-    return numbers;
+            ids.append((*character)["masterId"]);
+    return ids;
 }
 
 } // namespace Server

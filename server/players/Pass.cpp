@@ -18,8 +18,9 @@ constexpr const char* Paid = "battlePassReceivedRewards"; // for each track, the
 constexpr const char* Before = "battlePassBefore";        // the same three for the previous pass
 
 enum Track { Free = 1, Golden = 2 };
-constexpr int EveryDay = 1; // a task's reset_type
-constexpr size_t DateLength = 8;
+constexpr int EveryDay = 1;     // a task's reset_type
+constexpr size_t DayLength = 8; // of yyyyMMdd
+constexpr int MaxCount = 999'999'999;
 
 void PayTrack(Call& call, Json::Value& paid, int points) {
     // The golden track has the same rank thresholds as the free one, row for row.
@@ -32,9 +33,10 @@ void PayTrack(Call& call, Json::Value& paid, int points) {
         std::ranges::count_if(thresholds, [&](int threshold) { return threshold <= points; });
     int rank = 0;
     for (const Json::Value& row : rewards) {
-        if (row["battle_pass_reward_group_id"] != paid["rewardGroupId"] || ++rank > reached ||
-            rank <= paid["progress"].asInt())
-            continue;
+        if (row["battle_pass_reward_group_id"] != paid["rewardGroupId"]) continue;
+        ++rank;
+        const bool isPaid = rank <= paid["progress"].asInt();
+        if (rank > reached || isPaid) continue;
         SendPresent(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt(),
                     Reason::Pass);
         paid["progress"] = rank;
@@ -54,19 +56,22 @@ void PayRewards(Call& call) {
 // Starts the player on a new pass, after paying what the last one still owes. Going back to the previous
 // pass, which happens after this machine's clock was wrong, restores its progress.
 void Join(Call& call, const Json::Value& pass) {
-    const auto isOfIt = [&pass](const Json::Value& standing) {
+    const auto isOfThisPass = [&pass](const Json::Value& standing) {
         return standing.isObject() && standing["masterId"] == pass["battle_pass_id"] &&
                standing["since"] == pass["from_date"];
     };
-    if (isOfIt(call.Player.Read(Standing))) return;
+    if (isOfThisPass(call.Player.Read(Standing))) return;
     PayRewards(call);
-    const Json::Value earlier = call.Player.Read(Before);
-    Json::Value& left = call.Player.ChangeUnsent(Before) = Json::objectValue;
-    for (const char* record : {Standing, Tasks, Paid}) left[record] = call.Player.Read(record);
-    if (earlier.isObject() && isOfIt(earlier[Standing])) {
-        for (const char* record : {Standing, Tasks, Paid}) call.Player.ChangeUnsent(record) = earlier[record];
+
+    const Json::Value previous = call.Player.Read(Before); // a copy: the record now gets the current progress
+    Json::Value& current = call.Player.ChangeUnsent(Before) = Json::objectValue;
+    for (const char* record : {Standing, Tasks, Paid}) current[record] = call.Player.Read(record);
+    if (previous.isObject() && isOfThisPass(previous[Standing])) {
+        for (const char* record : {Standing, Tasks, Paid})
+            call.Player.ChangeUnsent(record) = previous[record];
         return;
     }
+
     Json::Value& standing = call.Player.ChangeUnsent(Standing) = Json::objectValue;
     standing["masterId"] = pass["battle_pass_id"];
     standing["since"] = pass["from_date"];
@@ -100,12 +105,16 @@ Json::Value& TaskOf(Call& call, const Json::Value& pass, const Json::Value& row)
 void Advance(Call& call, const Json::Value& pass, const Json::Value& row, int times) {
     Json::Value& task = TaskOf(call, pass, row);
     const std::string now = call.Clock.DateText();
-    if (row["reset_type"].asInt() == EveryDay &&
-        task["lastModified"].asString().substr(0, DateLength) != now.substr(0, DateLength))
-        task["clearCount"] = task["receiveCount"] = 0;
-    task["clearCount"] = std::min(task["clearCount"].asInt(), 999'999'999 - times) + times;
+    const bool isFirstToday =
+        task["lastModified"].asString().substr(0, DayLength) != now.substr(0, DayLength);
+    if (row["reset_type"].asInt() == EveryDay && isFirstToday) task["clearCount"] = task["receiveCount"] = 0;
+    // Stops at MaxCount.
+    task["clearCount"] = std::min(task["clearCount"].asInt(), MaxCount - times) + times;
     task["lastModified"] = now;
-    if (task["clearCount"].asInt() < row["count"].asInt() || task["receiveCount"].asInt() > 0) return;
+    const bool isFinished = task["clearCount"].asInt() >= row["count"].asInt();
+    const bool isRewarded = task["receiveCount"].asInt() > 0;
+    if (!isFinished || isRewarded) return;
+
     task["receiveCount"] = 1;
     Json::Value& standing = call.Player.ChangeUnsent(Standing);
     standing["totalPoint"] = standing["totalPoint"].asInt() + row["amount"].asInt();
@@ -113,8 +122,8 @@ void Advance(Call& call, const Json::Value& pass, const Json::Value& row, int ti
 }
 
 bool HasBegun(Call& call, const Json::Value& pass, const Json::Value& row) {
-    return call.Clock.Now() >=
-           ServerClock::ReadDate(pass["from_date"].asString()) + row["start_require_time"].asInt64() * 60;
+    const int64_t minutesToStart = row["start_require_time"].asInt64();
+    return call.Clock.Now() >= ServerClock::ReadDate(pass["from_date"].asString()) + minutesToStart * 60;
 }
 
 } // namespace
@@ -127,7 +136,7 @@ const Json::Value& OpenPass(Call& call) {
 
 void CountForPass(Call& call, PlayerAction action, int times) {
     const Json::Value& pass = OpenPass(call);
-    if (pass.isNull() || !call.IsOpen(pass)) return;
+    if (pass.isNull() || !call.IsOpen(pass)) return; // only the results are still shown
     for (const Json::Value& row : call.Master.Table("battlePass", "BattlePassMissionGroup")) {
         if (row["battle_pass_mission_group_id"] != pass["battle_pass_mission_group_id"] ||
             row["mission_achieve"].asInt() != static_cast<int>(action) || !HasBegun(call, pass, row))

@@ -40,6 +40,7 @@ const Json::Value* Player::Find(const std::string& list, const std::string& memb
 
 Json::Value* Player::FindToChange(const std::string& list, const std::string& member,
                                   const Json::Value& value) {
+    // Searches twice: without an entry to change, the list mustn't be marked as changed.
     if (!Find(list, member, value)) return nullptr;
     for (Json::Value& entry : Change(list))
         if (entry[member] == value) return &entry;
@@ -47,9 +48,9 @@ Json::Value* Player::FindToChange(const std::string& list, const std::string& me
 }
 
 std::string Player::NewCode() {
-    Json::Value& last = ChangeUnsent("lastCode");
-    last = last.isInt() ? last.asInt() + 1 : 1;
-    return std::to_string(m_id) + "-" + std::to_string(last.asInt());
+    Json::Value& number = ChangeUnsent("lastCode");
+    number = number.isInt() ? number.asInt() + 1 : 1; // before the first code it is an empty list
+    return std::to_string(m_id) + "-" + std::to_string(number.asInt());
 }
 
 void Player::Save() {

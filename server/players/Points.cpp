@@ -9,7 +9,7 @@ namespace Server {
 
 namespace {
 
-constexpr int StaminaEffect = 1003;
+constexpr int StaminaEffect = 1003; // of facilities that raise the maximum
 
 int CapOf(Call& call, const PointKind& kind, const Json::Value& level) {
     if (kind.CapConfig != UserConfig::None) return call.Config(kind.CapConfig);
@@ -26,12 +26,14 @@ void UpdatePoints(Call& call, const PointKind& kind) {
     const int64_t cap = CapOf(call, kind, user["level"]);
     const int64_t period = std::max(call.Config(kind.PeriodConfig), 1);
 
-    const int64_t since = ServerClock::ReadDate(user[kind.Date].asString());
-    const int64_t run = user[kind.RemainSec].asInt() + (since > 0 ? std::max<int64_t>(now - since, 0) : 0);
-    const int64_t reached = std::min(std::max(value, cap), value + run / period);
+    const int64_t lastUpdate = ServerClock::ReadDate(user[kind.Date].asString()); // 0: never
+    const int64_t passed = lastUpdate > 0 ? std::max<int64_t>(now - lastUpdate, 0) : 0;
+    const int64_t seconds = user[kind.RemainSec].asInt() + passed;
+    // Stamina beyond the cap, which potions can give, is kept.
+    const int64_t newValue = std::min(std::max(value, cap), value + seconds / period);
 
-    user[kind.Value] = Json::Int(reached);
-    user[kind.RemainSec] = Json::Int(reached >= cap ? 0 : run % period);
+    user[kind.Value] = Json::Int(newValue);
+    user[kind.RemainSec] = Json::Int(newValue >= cap ? 0 : seconds % period);
     user[kind.Date] = ServerClock::DateText(now);
 }
 

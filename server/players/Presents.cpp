@@ -16,9 +16,9 @@ constexpr const char* ForEver = "20991231235959";
 
 // Potions can't be stored anywhere but in the present box.
 bool NeverExpires(const Json::Value& present) {
-    static constexpr std::array kept{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
-    return Refreshes(present["itemKind"].asInt()) ||
-           std::ranges::count(kept, static_cast<Reason>(present["messageCd"].asInt())) > 0;
+    static constexpr std::array lasting{Reason::Exchanged, Reason::Bought, Reason::Pass, Reason::UntilWanted};
+    const auto reason = static_cast<Reason>(present["messageCd"].asInt());
+    return IsPotion(present["itemKind"].asInt()) || std::ranges::count(lasting, reason) > 0;
 }
 
 } // namespace
@@ -44,17 +44,21 @@ void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason)
 }
 
 void TidyPresents(Call& call) {
-    constexpr int Remembered = 100;
+    constexpr int MaxReceived = 100;
     const auto isReceived = [](const Json::Value& present) { return present["isReceived"].asInt() != 0; };
     const std::string now = call.Clock.DateText();
-    const Json::Value& all = call.Player.Read("presents");
-    auto received = std::count_if(all.begin(), all.end(), isReceived);
+    const Json::Value& all = call.Player.Read("presents"); // the latest come last
+    auto receivedFromHere = std::count_if(all.begin(), all.end(), isReceived);
     Json::Value kept(Json::arrayValue);
     for (Json::Value present : all) {
+        if (isReceived(present)) {
+            if (receivedFromHere <= MaxReceived) kept.append(std::move(present));
+            --receivedFromHere;
+            continue;
+        }
         // Presents from before January 2027 still have an expiry date.
-        if (!isReceived(present) && NeverExpires(present)) present["receivableDate"] = ForEver;
-        if (isReceived(present) ? received-- <= Remembered : present["receivableDate"].asString() >= now)
-            kept.append(std::move(present));
+        if (NeverExpires(present)) present["receivableDate"] = ForEver;
+        if (present["receivableDate"].asString() >= now) kept.append(std::move(present));
     }
     if (kept != all) call.Player.Change("presents") = std::move(kept);
 }

@@ -38,7 +38,7 @@ const Json::Value& QuestRow(Call& call, int questId) {
 
 Json::Value OpenQuests(Call& call) {
     BeginDay(call);
-    std::set<int> known, cleared{0};
+    std::set<int> known, cleared{0}; // 0: required by quests that are open from the start
     for (const Json::Value& quest : call.Player.Read("quests")) {
         known.insert(quest["questId"].asInt());
         if (quest["clearCount"].asInt() > 0) cleared.insert(quest["questId"].asInt());
@@ -75,6 +75,7 @@ Json::Value& QuestToPlay(Call& call, int questId) {
     if (!IsAreaOpen(call, call.Master.Find("quest", "QuestArea", "area_id", row["area_id"])))
         throw Refusal(Status::Expired);
     CheckDailyLimit(call, questId);
+    // Not with FindToChange(), which would add the whole list to the reply.
     for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
         if (quest["questId"] == questId) return quest;
     throw Refusal(Status::NotMatchCondition);
@@ -83,8 +84,8 @@ Json::Value& QuestToPlay(Call& call, int questId) {
 void PayForQuest(Call& call, int questId, int times) {
     const Json::Value& row = QuestRow(call, questId);
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", row["area_id"]);
-    const int stamina =
-        ApplyCampaigns(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
+    const int stamina = ApplyCampaigns(call, CampaignType::QuestStamina, row["stamina"].asInt(),
+                                       area["quest_category"].asInt());
     SpendPoints(call, Stamina, stamina * times, Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt() * times);
@@ -93,11 +94,12 @@ void PayForQuest(Call& call, int questId, int times) {
 Json::Value& QuestToSkip(Call& call, int questId, int count) {
     Json::Value& quest = QuestToPlay(call, questId);
     const Json::Value& row = QuestRow(call, questId);
-    const bool isPerfect =
+    const bool hasAllStars =
         quest["firstClearFlg"] == 1 && quest["downClearFlg"] == 1 && quest["noDownClearFlg"] == 1;
-    if (count < 1 || row["is_skip"].asInt() < 1 || !isPerfect) throw Refusal(Status::NotMatchCondition);
-    const auto isWithin = [&](const char* limit, const char* today) {
-        return row[limit].asInt() < 1 || count <= row[limit].asInt() - quest[today].asInt();
+    if (count < 1 || row["is_skip"].asInt() < 1 || !hasAllStars) throw Refusal(Status::NotMatchCondition);
+    const auto isWithin = [&](const char* limitColumn, const char* todayCount) {
+        const int limit = row[limitColumn].asInt(); // 0: none
+        return limit < 1 || count <= limit - quest[todayCount].asInt();
     };
     if (!isWithin("max_skip_in_day", "todaySkipCount") || !isWithin("max_play_in_day", "todayClearCount"))
         throw Refusal(Status::OverLimitCount);

@@ -69,12 +69,12 @@ private:
     RaidBoss& CurrentOf(int teamId);
     void Store(int teamId, const RaidBoss& boss);
     void Hurt(int teamId, int64_t damage);
-    void CloseLast(int raidId, int64_t struck);
+    void CloseLast(int raidId, int64_t simulatedUntil);
     int64_t SimulateAttacks(int64_t since); // returns the time up to which they have struck
     RaidBoss NewBoss(int number, const RaidStage& stage) const;
     RaidBoss NextAfter(const RaidBoss& boss) const;
     bool IsOpenAt(int64_t time) const;
-    void HoldTimes(Json::Value& times) const;
+    void OverrideHours(Json::Value& rows) const; // of the table RaidMain
 
     Call& m_call;
     RaidPeriod m_period;

@@ -7,7 +7,7 @@ namespace {
 constexpr int64_t Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
 constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // the first in 1970, Japanese time
 
-int NumberOf(int64_t from) { // unique, as no two raids begin in the same hour
+int IdOf(int64_t from) { // unique, as no two raids begin in the same hour
     return static_cast<int>(from / Hour);
 }
 
@@ -21,19 +21,38 @@ const RaidCalendar& RaidCalendar::NormalSchedule() {
 RaidPeriod RaidCalendar::At(int64_t now) const {
     const std::lock_guard lock(m_mutex);
     if (m_held) return *m_held;
-    const int64_t monday = now - (now - FirstMonday) % Week, sunday = monday + 6 * Day;
-    if ((monday - FirstMonday) / Week % 2 == 0)
-        return {RaidType::Alone, NumberOf(monday), monday, monday, monday + Week - 1, monday + Week - 1};
-    return {RaidType::InTeams, NumberOf(monday),  monday,
-            monday + 2 * Day,  sunday - 3 * Hour, monday + Week - 1};
+    const int64_t week = (now - FirstMonday) / Week;
+    const int64_t monday = FirstMonday + week * Week, sunday = monday + 6 * Day;
+    const int64_t endOfWeek = monday + Week - 1;
+    if (week % 2 == 0)
+        return {.Type = RaidType::Alone,
+                .Id = IdOf(monday),
+                .EntryFrom = monday,
+                .From = monday,
+                .To = endOfWeek,
+                .ToEnd = endOfWeek};
+    return {.Type = RaidType::InTeams,
+            .Id = IdOf(monday),
+            .EntryFrom = monday,
+            .From = monday + 2 * Day, // Wednesday
+            .To = sunday - 3 * Hour,  // Saturday, 21:00
+            .ToEnd = endOfWeek};
 }
 
 void RaidCalendar::Hold(RaidType type, RaidMoment moment, int64_t now) {
+    // How long ago the entry began, in the order of RaidMoment. While players wait, the raid has begun, but
+    // its boss is closed.
     const int64_t sinceEntry[]{Hour, 2 * Day, 2 * Day, 5 * Day + Hour, 6 * Day};
     const int64_t entry = now - sinceEntry[static_cast<int>(moment)];
     const std::lock_guard lock(m_mutex);
-    m_held = {type, NumberOf(now) + ++m_switches, entry, entry + Day, entry + 5 * Day, entry + Week};
-    m_held->IsAllDay = moment != RaidMoment::Wait;
+    ++m_switches; // makes the id unique if several raids are started within an hour
+    m_held = {.Type = type,
+              .Id = IdOf(now) + m_switches,
+              .EntryFrom = entry,
+              .From = entry + Day,
+              .To = entry + 5 * Day,
+              .ToEnd = entry + Week,
+              .IsAllDay = moment != RaidMoment::Wait};
 }
 
 void RaidCalendar::Release() {

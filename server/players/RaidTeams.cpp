@@ -32,7 +32,8 @@ void MarkRaidRewardViewed(Call& call) {
 }
 
 std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
-    constexpr int64_t most = 50; // describing each takes time, and all other requests wait
+    constexpr int64_t maxPlayers = 50; // describing each takes time, and all other requests wait
+    // Friends come first, because NOT IN is 0 for them.
     Rows rows = call.Database.Query(
         "SELECT user_id FROM progress JOIN accounts USING (user_id) "
         "WHERE name = ? AND is_closed = 0 AND user_id <> ? AND "
@@ -40,7 +41,7 @@ std::vector<int64_t> OthersInRaidTeam(Call& call, const RaidPeriod& period, int 
         "ORDER BY CAST(user_id AS TEXT) NOT IN (SELECT json_extract(value, '$.userCd') FROM json_each(?)), "
         "user_id LIMIT ?",
         {Note, call.Player.Id(), int64_t{period.Id}, int64_t{teamId}, WriteJson(call.Player.Read("friends")),
-         most});
+         maxPlayers});
     std::vector<int64_t> others;
     while (rows.Next()) others.push_back(rows.Integer(0));
     return others;
@@ -69,11 +70,12 @@ const Json::Value& TeamRewardFor(Call& call, int defeats) {
 
 void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
     const Json::Value& last = call.Player.Read(Note);
-    if (!last.isObject() || last["raidId"] == period.Id || !last["viewed"].asString().empty()) return;
+    if (!last.isObject() || last["raidId"] == period.Id) return;
+    const bool isCollected = !last["viewed"].asString().empty();
+    if (isCollected) return;
     const int team = last["teamId"].asInt();
-    const Json::Value& won =
-        TeamRewardFor(call, RaidBosses(call, team).DefeatsIn(last["raidId"].asInt(), team));
-    SendPresents(call, RewardsIn(won), Reason::Raid);
+    const int defeats = RaidBosses(call, team).DefeatsIn(last["raidId"].asInt(), team);
+    SendPresents(call, RewardsIn(TeamRewardFor(call, defeats)), Reason::Raid);
     MarkRaidRewardViewed(call);
 }
 

@@ -37,29 +37,32 @@ void Ranking::Enter(int points, Json::Value card) {
         {m_contest, m_call.Player.Id(), int64_t{points}, WriteJson(card)});
 }
 
+// Merges two lists that both begin with the most points: the real players in the database and the simulated
+// ones.
 std::vector<Ranking::Row> Ranking::From(int place, int count) {
     const int64_t last = int64_t{place} + count - 1;
-    Rows rows = m_call.Database.Query("SELECT points, card, user_id FROM standings WHERE contest = ? "
+    Rows real = m_call.Database.Query("SELECT points, card, user_id FROM standings WHERE contest = ? "
                                       "ORDER BY points DESC, user_id LIMIT ?",
                                       {m_contest, last});
+    bool hasReal = real.Next();
+    auto simulated = m_crowd.begin();
     std::vector<Row> found;
-    auto next = m_crowd.begin();
-    bool hasReal = rows.Next();
-    Row row{}; // players with equal points share a place
-    for (int at = 1; at <= last && (hasReal || next != m_crowd.end()); ++at) {
-        const bool isReal = hasReal && (next == m_crowd.end() || rows.Integer(0) >= next->first);
-        const int points = isReal ? static_cast<int>(rows.Integer(0)) : next->first;
-        if (at == 1 || points != row.Points) row = {at, points, {}};
-        if (at >= place) {
-            row.Card = isReal ? ReadJson(rows.Text(1)) : CardOf(m_call, next->second);
+    Row row{};
+    for (int position = 1; position <= last && (hasReal || simulated != m_crowd.end()); ++position) {
+        const bool isReal = hasReal && (simulated == m_crowd.end() || real.Integer(0) >= simulated->first);
+        const int points = isReal ? static_cast<int>(real.Integer(0)) : simulated->first;
+        const bool sharesPlace = position > 1 && points == row.Points;
+        if (!sharesPlace) row = {.Place = position, .Points = points};
+        if (position >= place) {
+            row.Card = isReal ? ReadJson(real.Text(1)) : CardOf(m_call, simulated->second);
             // The calling player's rank may have risen since the last battle.
-            if (isReal && rows.Integer(2) == m_call.Player.Id()) Describe(m_call, m_call.Player, row.Card);
+            if (isReal && real.Integer(2) == m_call.Player.Id()) Describe(m_call, m_call.Player, row.Card);
             found.push_back(row);
         }
         if (isReal)
-            hasReal = rows.Next();
+            hasReal = real.Next();
         else
-            ++next;
+            ++simulated;
     }
     return found;
 }
@@ -68,9 +71,9 @@ int Ranking::PlaceFor(int points) {
     Rows better = m_call.Database.Query("SELECT count(*) FROM standings WHERE contest = ? AND points > ?",
                                         {m_contest, int64_t{points}});
     better.Next();
-    const auto crowd =
+    const auto betterSimulated =
         std::ranges::count_if(m_crowd, [points](const auto& entry) { return entry.first > points; });
-    return static_cast<int>(better.Integer(0) + crowd) + 1;
+    return static_cast<int>(better.Integer(0) + betterSimulated) + 1;
 }
 
 int Ranking::PointsOf(const std::string& userCd) {
@@ -87,10 +90,10 @@ int Ranking::PlaceOf(const std::string& userCd) {
 }
 
 void Ranking::RefreshCards(Call& call) {
-    Json::Value face;
-    Describe(call, call.Player, face);
+    Json::Value details;
+    Describe(call, call.Player, details);
     call.Database.Execute("UPDATE standings SET card = json_patch(card, ?) WHERE user_id = ?",
-                          {WriteJson(face), call.Player.Id()});
+                          {WriteJson(details), call.Player.Id()});
 }
 
 void Ranking::RemovePlayer(Call& call) {
@@ -98,9 +101,9 @@ void Ranking::RemovePlayer(Call& call) {
 }
 
 void Ranking::SummarizeParties(Json::Value& reply) {
-    constexpr int asked = 100;
-    std::map<int, int> counts;
-    const std::vector<Row> rows = From(1, asked);
+    constexpr int topPlayers = 100;
+    std::map<int, int> counts; // by character
+    const std::vector<Row> rows = From(1, topPlayers);
     for (const Row& row : rows)
         for (const Json::Value& id : row.Card["party"]) ++counts[id.asInt()];
     reply["userCount"] = Json::Int(rows.size());

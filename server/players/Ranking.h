@@ -22,7 +22,7 @@ public:
         Json::Value Card;
     };
 
-    // Simulated players without points are left out.
+    // Calls pointsOf at once for every simulated player. Those without points are left out.
     Ranking(Call& call, std::string contest, const std::function<int(const CrowdPlayer&)>& pointsOf);
 
     void Enter(int points, Json::Value card);

@@ -16,7 +16,6 @@ namespace {
 
 enum ResetType { Never, Daily, Monthly };
 enum ConditionType { Always, Term, SinceRegistration };
-constexpr int LoginBonusSheet = 251;
 constexpr size_t Day = 8, Month = 6; // the lengths of yyyyMMdd and yyyyMM
 
 const char* HistoriesOf(const std::string& table) {
@@ -33,15 +32,19 @@ std::string LastDate(const Json::Value& history) {
     return history[history.isMember("lastPurchaseDate") ? "lastPurchaseDate" : "lastExchangeDate"].asString();
 }
 
+// How often the player has bought an offer since its count was last reset.
 int64_t CountOf(Call& call, const std::string& table, int shopId, const Json::Value& row) {
     const Json::Value* history =
         HistoryOf(call.Player.ChangeUnsent(HistoriesOf(table)), shopId, row["shop_list_id"].asInt());
     if (!history) return 0;
-    const int reset = row["shop_list_id_reset_type"].asInt();
-    return (*history)[reset == Daily     ? "todayQuantity"
-                      : reset == Monthly ? "monthlyQuantity"
-                                         : "totalQuantity"]
-        .asInt64();
+    switch (row["shop_list_id_reset_type"].asInt()) {
+    case Daily:
+        return (*history)["todayQuantity"].asInt64();
+    case Monthly:
+        return (*history)["monthlyQuantity"].asInt64();
+    default:
+        return (*history)["totalQuantity"].asInt64();
+    }
 }
 
 bool IsInItsTime(Call& call, const Json::Value& row) {
@@ -49,18 +52,22 @@ bool IsInItsTime(Call& call, const Json::Value& row) {
     if (condition == Always) return true;
     if (!call.IsOpen(row)) return false;
     if (condition != SinceRegistration) return true;
-    const auto minutes = [&](const char* column) {
-        return row[column].asString().empty() ? 0 : std::stoll(row[column].asString());
+
+    const auto seconds = [&](const char* column) { // the table has minutes
+        const std::string minutes = row[column].asString();
+        return minutes.empty() ? 0 : std::stoll(minutes) * 60;
     };
-    const int64_t start = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString()) +
-                          minutes("condition_start") * 60;
-    return start <= call.Clock.Now() && call.Clock.Now() <= start + minutes("condition_end") * 60;
+    const int64_t registered = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString());
+    const int64_t start = registered + seconds("condition_start");
+    const int64_t end = start + seconds("condition_end");
+    return start <= call.Clock.Now() && call.Clock.Now() <= end;
 }
 
 // An offer in a chain becomes available when the one before it is sold out.
 bool IsItsTurn(Call& call, const std::string& table, int shopId, const Json::Value& row) {
     for (const char* column : {"shop_limit_count", "shop_list_unlock_type", "shop_next_list_id"})
-        if (row[column].asInt() == 0) return true;
+        if (row[column].asInt() == 0) return true; // not in a chain
+    // In spite of its name, shop_next_list_id is the offer before this one.
     const Json::Value& before = call.Master.Find("shop", table, "shop_list_id", row["shop_next_list_id"]);
     const int64_t limit = before["shop_limit_count"].asInt64();
     return limit != 0 && CountOf(call, table, shopId, before) == limit;
@@ -75,14 +82,14 @@ Offer OfferFor(Call& call, const char* table) {
     const Json::Value& row = call.Master.Find("shop", table, "shop_list_id", call.Number("shopListId"));
     if (!shop.isObject() || !row.isObject() || shop["shop_list_group"] != row["shop_list_group_id"])
         throw Refusal(Status::InvalidParameter);
-    const bool isRunning =
-        row["shop_item_kind"] == LoginBonusSheet && IsSheetRunning(call, row["shop_item_id"].asInt());
+    const bool isRunningSheet =
+        row["shop_item_kind"] == AddLoginBonus && IsSheetRunning(call, row["shop_item_id"].asInt());
     const int64_t limit = row["shop_limit_count"].asInt64();
+    const int64_t unlimited = std::numeric_limits<int32_t>::max();
     return {.Row = row,
-            .IsOpen = !isRunning && call.IsOpen(shop, "shop_start", "shop_end") && IsInItsTime(call, row) &&
-                      IsItsTurn(call, table, shopId, row),
-            .Remaining = limit ? limit - CountOf(call, table, shopId, row)
-                               : int64_t{std::numeric_limits<int32_t>::max()}};
+            .IsOpen = !isRunningSheet && call.IsOpen(shop, "shop_start", "shop_end") &&
+                      IsInItsTime(call, row) && IsItsTurn(call, table, shopId, row),
+            .Remaining = limit == 0 ? unlimited : limit - CountOf(call, table, shopId, row)};
 }
 
 void CheckIsOfUse(Call& call, const Offer& offer, int count) {
@@ -90,33 +97,37 @@ void CheckIsOfUse(Call& call, const Offer& offer, int count) {
     const int nextLevel = call.Player.Read("user")["level"].asInt() + 1;
     if (kind == BoostExp && call.Master.Find("user", "UserRank", "user_rank", nextLevel).isNull())
         throw Refusal(Status::OverMaxLevel);
+
     const Json::Value* owned = kind == Character ? call.Player.Find("characters", "masterId", id) : nullptr;
     if (!owned) return;
+    // Another copy only breaks a limit, and so will those that still wait in the present box.
     int limitBreaks = (*owned)["exceedLimitCount"].asInt() + count;
-    for (const Json::Value& present : call.Player.Read("presents"))
-        if (present["itemKind"] == kind && present["masterId"] == id && present["isReceived"].asInt() == 0 &&
-            present["receivableDate"].asString() >= call.Clock.DateText())
-            limitBreaks += present["count"].asInt();
+    for (const Json::Value& present : call.Player.Read("presents")) {
+        if (present["itemKind"] != kind || present["masterId"] != id) continue;
+        const bool canBeTaken = present["isReceived"].asInt() == 0 &&
+                                present["receivableDate"].asString() >= call.Clock.DateText();
+        if (canBeTaken) limitBreaks += present["count"].asInt();
+    }
     if (limitBreaks > MaxLimitBreaks(call, *owned)) throw Refusal(Status::OverLimitCount);
 }
 
 void UpdateHistories(Call& call) {
     const std::string now = call.Clock.DateText();
     for (const char* list : {"purchaseHistories", "exchangeHistories"}) {
-        const Json::Value& histories = call.Player.Read(list);
-        const auto isOld = [&](const Json::Value& history) {
+        const auto hasOldDay = [&](const Json::Value& history) {
             return LastDate(history).substr(0, Day) != now.substr(0, Day) && history["todayQuantity"] != 0;
         };
-        const auto isOfAnotherMonth = [&](const Json::Value& history) {
+        const auto hasOldMonth = [&](const Json::Value& history) {
             return LastDate(history).substr(0, Month) != now.substr(0, Month) &&
                    history["monthlyQuantity"] != 0;
         };
-        if (std::none_of(histories.begin(), histories.end(),
-                         [&](const auto& history) { return isOld(history) || isOfAnotherMonth(history); }))
-            continue;
+        const bool isAnyOld = std::ranges::any_of(call.Player.Read(list), [&](const Json::Value& history) {
+            return hasOldDay(history) || hasOldMonth(history);
+        });
+        if (!isAnyOld) continue; // Change() would send the list for nothing
         for (Json::Value& history : call.Player.Change(list)) {
-            if (isOld(history)) history["todayQuantity"] = history["todayAmount"] = 0;
-            if (isOfAnotherMonth(history)) history["monthlyQuantity"] = history["monthlyAmount"] = 0;
+            if (hasOldDay(history)) history["todayQuantity"] = history["todayAmount"] = 0;
+            if (hasOldMonth(history)) history["monthlyQuantity"] = history["monthlyAmount"] = 0;
         }
     }
 }
@@ -128,15 +139,18 @@ void AddToHistory(Call& call, const char* list, const Offer& offer, int count) {
     Json::Value& history = known ? *known : histories.append(Json::objectValue);
     history["shopId"] = shopId;
     history["shopListId"] = shopListId;
-    const bool isMoney = offer.Row.isMember("purchase_price");
+
     // A late payment can exceed the limit. It isn't counted, as the next offer in a chain waits for the exact
     // limit to be reached.
     const int counted = offer.Remaining < count ? 0 : count;
     for (const char* quantity : {"totalQuantity", "monthlyQuantity", "todayQuantity"})
         history[quantity] = history[quantity].asInt() + counted;
-    for (const char* amount : {"totalAmount", "monthlyAmount", "todayAmount"})
-        if (isMoney) history[amount] = history[amount].asInt() + offer.Row["purchase_price"].asInt() * count;
-    history[isMoney ? "lastPurchaseDate" : "lastExchangeDate"] = call.Clock.DateText();
+
+    const bool isForMoney = offer.Row.isMember("purchase_price");
+    if (isForMoney)
+        for (const char* amount : {"totalAmount", "monthlyAmount", "todayAmount"})
+            history[amount] = history[amount].asInt() + offer.Row["purchase_price"].asInt() * count;
+    history[isForMoney ? "lastPurchaseDate" : "lastExchangeDate"] = call.Clock.DateText();
 }
 
 bool WasTakenToday(Call& call, int shopId, int shopListId) {
@@ -145,17 +159,22 @@ bool WasTakenToday(Call& call, int shopId, int shopListId) {
 }
 
 Receipt ReadReceipt(Call& call, const std::string& text) {
-    const size_t signature = text.rfind('.');
-    const size_t product = text.find('.');
-    const size_t date = text.find('.', product + 1);
-    if (signature == text.npos || date >= signature) throw Refusal(Status::InvalidReceipt);
-    const std::string bought = text.substr(0, signature);
+    const size_t productDot = text.find('.');
+    const size_t dateDot = text.find('.', productDot + 1);
+    const size_t signatureDot = text.rfind('.');
+    if (signatureDot == text.npos || dateDot >= signatureDot) throw Refusal(Status::InvalidReceipt);
+    const std::string transaction = text.substr(0, productDot);
+    const std::string product = text.substr(productDot + 1, dateDot - productDot - 1);
+    const std::string signature = text.substr(signatureDot + 1);
+
     // There is no real store: the game signs the receipts itself, with the secret of its consumer key.
+    const std::string signedPart = text.substr(0, signatureDot);
     const bool isGenuine = std::ranges::any_of(call.Consumers, [&](const auto& consumer) {
-        return text.substr(signature + 1) == Engine::KeyedDigestOf(bought, consumer.second);
+        return signature == Engine::KeyedDigestOf(signedPart, consumer.second);
     });
-    if (!isGenuine || bought.substr(date + 1) > call.Clock.DateText()) throw Refusal(Status::InvalidReceipt);
-    return {text.substr(0, product), std::stoi(text.substr(product + 1, date - product - 1))};
+    const bool isPending = signedPart.substr(dateDot + 1) > call.Clock.DateText();
+    if (!isGenuine || isPending) throw Refusal(Status::InvalidReceipt);
+    return {transaction, std::stoi(product)};
 }
 
 bool MarkCredited(Call& call, const Receipt& receipt) {

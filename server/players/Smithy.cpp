@@ -29,6 +29,7 @@ int CraftsAtATime(Call& call) {
         if (main["type"].asInt() != SmithyType) continue;
         const Json::Value& bounds =
             call.Master.Find("town", "FacilityLevelStatus", "level_effect_type", main["level_effect_type"]);
+        // Texts, because other buildings have lists in these columns.
         const int least = std::atoi(bounds["value_min"].asString().c_str());
         const int most = std::atoi(bounds["value_max"].asString().c_str());
         return std::clamp(facility["level"].asInt(), least, std::max(least, most));
@@ -37,17 +38,17 @@ int CraftsAtATime(Call& call) {
 }
 
 int CraftingGold(Call& call, const Json::Value& recipe) {
-    const int type =
-        call.Master
-            .Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"])["battle_unit_type"]
-            .asInt();
-    const int townGives = FacilityEffect(call, 1000 + 10 * type + 2);
-    return ApplyCampaigns(call, Boost::EquipmentCreateGold,
-                          std::max(recipe["make_cost"].asInt() - townGives, 0));
+    const Json::Value& equipment =
+        call.Master.Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"]);
+    // The effects 1012, 1022 ... 1062 make the equipment of a battle type cheaper.
+    const int effect = 1000 + 10 * equipment["battle_unit_type"].asInt() + 2;
+    const int discount = FacilityEffect(call, effect);
+    return ApplyCampaigns(call, CampaignType::EquipmentCreateGold,
+                          std::max(recipe["make_cost"].asInt() - discount, 0));
 }
 
 int CraftingSeconds(Call& call, const Json::Value& recipe) {
-    return ApplyCampaigns(call, Boost::EquipmentCreateTime, recipe["make_seconds"].asInt());
+    return ApplyCampaigns(call, CampaignType::EquipmentCreateTime, recipe["make_seconds"].asInt());
 }
 
 int GemsToFinish(Call& call, const Json::Value& slot) {
@@ -58,10 +59,11 @@ int GemsToFinish(Call& call, const Json::Value& slot) {
 
 int EnhancingGold(Call& call, const Json::Value& piece, int steps) {
     const Json::Value& prices = PricesOf(call, piece);
+    const int current = piece["awakeningCount"].asInt();
     int gold = prices["enhance_base_gold"].asInt();
-    for (int count = piece["awakeningCount"].asInt(); steps > 0; ++count, --steps)
+    for (int count = current; count < current + steps; ++count)
         gold += count * prices["enhance_increase_gold"].asInt();
-    return ApplyCampaigns(call, Boost::EquipmentFortifyGold, gold);
+    return ApplyCampaigns(call, CampaignType::EquipmentFortifyGold, gold);
 }
 
 int SellingGold(Call& call, const Json::Value& piece) {

@@ -18,24 +18,31 @@ namespace Server {
 
 namespace {
 
-enum Box { Plain = 1, Silver = 2, Golden = 3 };
+enum Box { NoBox = 0, Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { HigherDropRate = 1, LargerDrops = 2 };
 constexpr int GoldItem = 1001;
+
+// Kinds of enemies and bosses, as the game numbers them
+constexpr int FromCharacterTables = 1, FromEnemyTables = 2;
+constexpr int NoBoss = 1, FirstLargeBoss = 7;
+constexpr int Unadjusted = 1000; // thousandths of an enemy's strength at its level
 
 // How much the fighters boost an item's drops, in percent.
 int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
     const Json::Value& group =
         call.Master.Find("quest", "QuestDropBoost", "quest_area_id", areaId)["boost_condition_group_id"];
+    if (group.isNull()) return 0;
     int percent = 0;
     for (const Json::Value& row : call.Master.Table("quest", "QuestDropBoostConditionGroup")) {
-        if (group.isNull() || row["boost_condition_group_id"] != group || row["boost_item_id"] != item ||
+        if (row["boost_condition_group_id"] != group || row["boost_item_id"] != item ||
             row["boost_type"].asInt() != type)
             continue;
-        for (const Json::Value& code : fighters)
-            if (const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
-                fighter && Engine::ContainsInteger(row["boost_character_condition"].asString(),
-                                                   (*fighter)["masterId"].asInt()))
+        const std::string boostingCharacters = row["boost_character_condition"].asString();
+        for (const Json::Value& code : fighters) {
+            const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
+            if (fighter && Engine::ContainsInteger(boostingCharacters, (*fighter)["masterId"].asInt()))
                 percent += row["boost_rate"].asInt();
+        }
     }
     return percent;
 }
@@ -55,9 +62,9 @@ void GainGold(Call& call, int amount) {
 // Gives the player something found. Characters and equipment go to the present box if there is no room for
 // them; gold beyond the limit is lost.
 void GiveDrop(Call& call, int kind, int id, int count) {
-    const auto isFull = [&](const char* list, const char* most) {
+    const auto isFull = [&](const char* list, const char* limit) {
         return static_cast<int>(call.Player.Read(list).size()) + count >
-               call.Player.Read("user")[most].asInt();
+               call.Player.Read("user")[limit].asInt();
     };
     if (kind == Gold)
         GainGold(call, count);
@@ -68,16 +75,16 @@ void GiveDrop(Call& call, int kind, int id, int count) {
         Receive(call, kind, id, count);
 }
 
-void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
+void Grow(Call& call, const Json::Value& fighters, const Json::Value& questRow) {
     for (Json::Value& character : call.Player.Change("characters")) {
         if (std::ranges::find(fighters, character["objectCd"]) == fighters.end()) continue;
-        GainExperience(call, character, row["character_exp"].asInt());
+        GainExperience(call, character, questRow["character_exp"].asInt());
         const int loyalty = character["loyalty"].asInt();
-        if (const int most = MaxLoyaltyOf(call, character); loyalty < most) {
-            character["loyalty"] = std::min(loyalty + row["allegiance_point"].asInt(), most);
+        if (const int maxLoyalty = MaxLoyaltyOf(call, character); loyalty < maxLoyalty) {
+            character["loyalty"] = std::min(loyalty + questRow["allegiance_point"].asInt(), maxLoyalty);
             character["loyaltyUpdateDate"] = call.Clock.DateText();
         }
-        GainMastery(call, character, row["mastery_point"].asInt());
+        GainMastery(call, character, questRow["mastery_point"].asInt());
     }
 }
 
@@ -92,37 +99,43 @@ void LearnRecipes(Call& call, const Json::Value& questId) {
     }
 }
 
+void GiveStarRewards(Call& call, const Json::Value& questId, int rewardType, Box box) {
+    for (const Json::Value& row : call.Master.Table("stage", "StageReward")) {
+        if (row["quest_id"] != questId || row["reward_type"].asInt() != rewardType) continue;
+        Json::Value reward;
+        reward["dropType"] = box;
+        reward["rewardType"] = rewardType;
+        reward["itemKind"] = row["item_kind"];
+        reward["masterId"] = row["item_id"];
+        reward["count"] = row["count"];
+        call.Reply["clearRewards"].append(reward);
+        GiveDrop(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt());
+    }
+}
+
 // Each star brings its reward once.
 void EarnStars(Call& call, Json::Value& quest, int fallen) {
+    enum RewardType { ForClearing = 1, ForAtMostOneFallen = 2, ForNoneFallen = 3 };
     const struct {
-        const char* Flag;
-        const char* Told;
+        const char* Flag;     // in the quest's record
+        const char* ReplyKey; // set for every win, not only the first
         bool IsEarned;
-        int Reward;
-        Box Chest;
-    } stars[] = {{"firstClearFlg", "isClear", true, 1, Golden},
-                 {"downClearFlg", "isDownClear", fallen <= 1, 2, Silver},
-                 {"noDownClearFlg", "isNoDownClear", fallen == 0, 3, Silver}};
+        RewardType Reward;
+        Box RewardBox;
+    } stars[] = {{"firstClearFlg", "isClear", /*IsEarned=*/true, ForClearing, Golden},
+                 {"downClearFlg", "isDownClear", fallen <= 1, ForAtMostOneFallen, Silver},
+                 {"noDownClearFlg", "isNoDownClear", fallen == 0, ForNoneFallen, Silver}};
     for (const auto& star : stars) {
         if (!star.IsEarned) continue;
-        call.Reply[star.Told] = 1;
-        if (quest[star.Flag].asInt() == 1) continue;
+        call.Reply[star.ReplyKey] = 1;
+        const bool isRewarded = quest[star.Flag].asInt() == 1;
+        if (isRewarded) continue;
         quest[star.Flag] = 1;
-        if (star.Reward == 1) {
+        if (star.Reward == ForClearing) {
             call.Reply["isFirstClear"] = 1;
             LearnRecipes(call, quest["questId"]);
         }
-        for (const Json::Value& row : call.Master.Table("stage", "StageReward")) {
-            if (row["quest_id"] != quest["questId"] || row["reward_type"].asInt() != star.Reward) continue;
-            Json::Value reward;
-            reward["dropType"] = star.Chest;
-            reward["rewardType"] = star.Reward;
-            reward["itemKind"] = row["item_kind"];
-            reward["masterId"] = row["item_id"];
-            reward["count"] = row["count"];
-            call.Reply["clearRewards"].append(reward);
-            GiveDrop(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt());
-        }
+        GiveStarRewards(call, quest["questId"], star.Reward, star.RewardBox);
     }
 }
 
@@ -135,9 +148,9 @@ Json::Value& RecordOf(Call& call, int questId) {
 // Lists the quest only once in the reply, however often it was cleared.
 void SendQuest(Call& call, const Json::Value& quest) {
     Json::Value& updated = call.Reply["updateQuests"];
-    for (Json::Value& told : updated)
-        if (told["questId"] == quest["questId"]) {
-            told = quest;
+    for (Json::Value& listed : updated)
+        if (listed["questId"] == quest["questId"]) {
+            listed = quest;
             return;
         }
     updated.append(quest);
@@ -150,8 +163,8 @@ void CountQuest(Call& call, int questId, bool isWon) {
     const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", areaId);
     const int category = area["quest_category"].asInt();
     Count(call, PlayerAction::QuestPlayed);
-    if (category != Main) Count(call, PlayerAction::SpecialQuestPlayed, 1, areaId);
-    if (category == Event) Count(call, PlayerAction::EventQuestPlayed, 1, areaId);
+    if (category != Main) Count(call, PlayerAction::SpecialQuestPlayed, /*times=*/1, areaId);
+    if (category == Event) Count(call, PlayerAction::EventQuestPlayed, /*times=*/1, areaId);
     if (!isWon) return;
     switch (category) {
     case Main:
@@ -162,7 +175,7 @@ void CountQuest(Call& call, int questId, bool isWon) {
     case Limited:
         return Count(call, PlayerAction::LimitedQuestWon);
     case Event:
-        return Count(call, PlayerAction::EventQuestWon, 1, areaId);
+        return Count(call, PlayerAction::EventQuestWon, /*times=*/1, areaId);
     default:
         return;
     }
@@ -174,17 +187,18 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
     const int area = QuestRow(call, questId)["area_id"].asInt();
     Json::Value drops(Json::arrayValue);
     for (const Json::Value& row : call.Master.Table("stage", "StageDrop")) {
+        if (row["quest_id"] != questId) continue;
         const Json::Value& item = row["item_id"];
-        if (row["quest_id"] != questId ||
-            Roll(1, 100) > row["rate"].asInt() + BoostOf(call, area, fighters, item, HigherDropRate))
-            continue;
+        const int percent = row["rate"].asInt() + BoostOf(call, area, fighters, item, HigherDropRate);
+        if (Roll(1, 100) > percent) continue;
+
         Json::Value drop;
         drop["dropType"] = row["drop_type"];
         drop["itemKind"] = row["item_kind"];
         drop["masterId"] = item;
         drop["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
-        drop["specialDropCount"] =
-            (drop["count"].asInt() * BoostOf(call, area, fighters, item, LargerDrops) + 99) / 100;
+        const int extraPercent = BoostOf(call, area, fighters, item, LargerDrops);
+        drop["specialDropCount"] = (drop["count"].asInt() * extraPercent + 99) / 100; // rounded up
         drops.append(drop);
     }
     return drops;
@@ -194,13 +208,14 @@ Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int positi
     Json::Value enemy;
     enemy["objectCd"] = std::to_string(wave) + "-" + std::to_string(position);
     enemy["masterId"] = characterId;
-    enemy["enemyType"] = call.Master.Find("enemy", "EnemyMain", "character_id", characterId).isNull() ? 1 : 2;
-    enemy["enemyBossType"] = 1;
+    const bool isCharacter = call.Master.Find("enemy", "EnemyMain", "character_id", characterId).isNull();
+    enemy["enemyType"] = isCharacter ? FromCharacterTables : FromEnemyTables;
+    enemy["enemyBossType"] = NoBoss;
     enemy["level"] = level;
     enemy["wave"] = wave;
     enemy["position"] = position;
-    enemy["dropType"] = 0;
-    for (const char* strength : {"adjustHp", "adjustAtk", "adjustDef"}) enemy[strength] = 1000;
+    enemy["dropType"] = NoBox;
+    for (const char* strength : {"adjustHp", "adjustAtk", "adjustDef"}) enemy[strength] = Unadjusted;
     for (const char* skill : {"enemySkillLevel", "enemyExSkillLevel"})
         enemy[skill] = 1 + std::min(level / 10, 3);
     enemy["enemyAwakeningSkillLevel"] = std::min(level / 30, 2);
@@ -210,10 +225,9 @@ Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int positi
 }
 
 void SendStage(Call& call, int questId, const Json::Value& drops) {
-    constexpr int firstLargeBoss = 7;
     const Json::Value& stage = call.Master.Find("stage", "Stage", "quest_id", questId);
     Json::Value& session = call.Reply["session"];
-    session["wave"] = questId;
+    session["wave"] = questId; // the game reads it as the quest, in spite of the name
     session["battleId"] = questId;
     session["sessionId"] = call.Player.NewCode();
     session["battleBg"] = stage["battle_bg"];
@@ -226,13 +240,15 @@ void SendStage(Call& call, int questId, const Json::Value& drops) {
         if (row["quest_id"] != questId) continue;
         Json::Value& enemy = enemies.append(EnemyOf(call, row["character_id"].asInt(), row["level"].asInt(),
                                                     row["wave"].asInt(), row["position"].asInt()));
-        if (row["boss"].asInt() != 0) enemy["enemyBossType"] = std::max(row["boss"].asInt(), firstLargeBoss);
+        const int boss = row["boss"].asInt(); // 1 stands for any large boss
+        if (boss != 0) enemy["enemyBossType"] = std::max(boss, FirstLargeBoss);
         const std::pair<const char*, const char*> strengths[] = {
             {"adjustHp", "adjust_hp"}, {"adjustAtk", "adjust_atk"}, {"adjustDef", "adjust_def"}};
-        for (const auto& [told, column] : strengths)
-            if (row.isMember(column)) enemy[told] = row[column];
-        if (decks.empty() || decks[decks.size() - 1]["wave"] != row["wave"])
-            decks.append(Json::objectValue)["wave"] = row["wave"];
+        for (const auto& [key, column] : strengths)
+            if (row.isMember(column)) enemy[key] = row[column];
+
+        const bool isNewWave = decks.empty() || decks[decks.size() - 1]["wave"] != row["wave"];
+        if (isNewWave) decks.append(Json::objectValue)["wave"] = row["wave"];
     }
 
     // The last enemies carry the best boxes.
@@ -245,38 +261,40 @@ void SendStage(Call& call, int questId, const Json::Value& drops) {
 
 void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
               int play) {
-    CheckDailyLimit(call, questId);
+    CheckDailyLimit(call, questId); // tickets may have used it up during the battle
+    const bool isByTicket = play > 0;
     const Json::Value& row = QuestRow(call, questId);
-    const int level = call.Player.Read("user")["level"].asInt();
+    const int levelBefore = call.Player.Read("user")["level"].asInt();
     const int userExp = BoostedExperience(call, row["exp"].asInt());
-    Receive(call, UserExp, 0, userExp);
+    Receive(call, UserExp, /*id=*/0, userExp);
     GainGold(call, row["gold"].asInt());
     Grow(call, fighters, row);
     Add(call.Reply["addUserExp"], userExp);
-    Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
+    // The game expects this key with a capital letter.
+    Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - levelBefore);
 
     for (Json::Value drop : drops) {
         GiveDrop(call, drop["itemKind"].asInt(), drop["masterId"].asInt(),
                  drop["count"].asInt() + drop["specialDropCount"].asInt());
-        if (play > 0) drop["playCount"] = play;
+        if (isByTicket) drop["playCount"] = play;
         call.Reply["dropRewards"].append(drop);
     }
 
     Json::Value& quest = RecordOf(call, questId);
     for (const char* count : {"playCount", "clearCount", "todayClearCount"}) Add(quest[count], 1);
-    if (play > 0) Add(quest["todaySkipCount"], 1);
+    if (isByTicket) Add(quest["todaySkipCount"], 1);
     EarnStars(call, quest, fallen);
     SendQuest(call, quest);
     for (const Json::Value& opened : OpenQuests(call)) call.Reply["addQuests"].append(opened);
     BuildForStory(call);
-    CountQuest(call, questId, true);
+    CountQuest(call, questId, /*isWon=*/true);
 }
 
 void LoseQuest(Call& call, int questId) {
     Json::Value& quest = RecordOf(call, questId);
     Add(quest["playCount"], 1);
     SendQuest(call, quest);
-    CountQuest(call, questId, false);
+    CountQuest(call, questId, /*isWon=*/false);
 }
 
 } // namespace Server

@@ -19,16 +19,19 @@ void FillIn(Json::Value& value, const Codes& codeOf) {
         for (Json::Value& member : value) FillIn(member, codeOf);
 }
 
+// A list replaces the whole list, a record only the members it has.
 void Override(Json::Value& belongings, const Json::Value& others) {
-    if (!others.isObject()) belongings = others;
-    for (const std::string& member : others.isObject() ? others.getMemberNames() : Json::Value::Members())
-        belongings[member] = others[member];
+    if (!others.isObject()) {
+        belongings = others;
+        return;
+    }
+    for (const std::string& member : others.getMemberNames()) belongings[member] = others[member];
 }
 
 } // namespace
 
 void StartingBelongings::Equip(Player& player, const std::string& date, bool isBeforeTutorial) const {
-    std::map<std::string, std::string> codes{{"@now", date}};
+    std::map<std::string, std::string> codes{{"@now", date}}; // what replaces each "@NAME" in the files
     const Codes codeOf = [&](const std::string& name) {
         std::string& code = codes[name];
         if (code.empty()) code = player.NewCode();
@@ -38,9 +41,9 @@ void StartingBelongings::Equip(Player& player, const std::string& date, bool isB
         if (!file.is_regular_file() || file.path().extension() != ".json") continue;
         Json::Value& belongings = player.Change(file.path().stem().string());
         belongings = ReadJsonFile(file.path());
-        if (const auto before = m_folder / "first-steps" / file.path().filename();
-            isBeforeTutorial && std::filesystem::exists(before))
-            Override(belongings, ReadJsonFile(before));
+        const std::filesystem::path firstSteps = m_folder / "first-steps" / file.path().filename();
+        if (isBeforeTutorial && std::filesystem::exists(firstSteps))
+            Override(belongings, ReadJsonFile(firstSteps));
         FillIn(belongings, codeOf);
     }
     Json::Value& user = player.Change("user");

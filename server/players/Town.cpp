@@ -60,14 +60,14 @@ GoldProduction GoldProductionOf(Call& call) {
         const int lastLevel = main["max_level"].asInt();
         const int steps = std::min(facility["level"].asInt(), lastLevel) - 1;
         // In single precision, as the game computes it.
-        const auto grown = [&](const char* first, const char* last) {
+        const auto currentValue = [&](const char* first, const char* last) {
             if (lastLevel < 2) return row[last].asInt();
             const float step = static_cast<float>(row[last].asInt() - row[first].asInt()) /
                                static_cast<float>(lastLevel - 1);
             return row[first].asInt() + static_cast<int>(std::ceil(step * static_cast<float>(steps)));
         };
-        sum.PerHour += grown("per_hour_amount_min", "per_hour_amount_max");
-        sum.Stock += grown("stock_min", "stock_max");
+        sum.PerHour += currentValue("per_hour_amount_min", "per_hour_amount_max");
+        sum.Stock += currentValue("stock_min", "stock_max");
     }
     return sum;
 }
@@ -84,6 +84,7 @@ const Json::Value* BuildFacility(Call& call, int facilityId) {
             return facility["x"] == plot["grid_x"] && facility["y"] == plot["grid_y"];
         });
         if (isTaken) continue;
+
         Json::Value facility;
         facility["objectCd"] = call.Player.NewCode();
         facility["facilityId"] = facilityId;
@@ -114,11 +115,12 @@ void GrowFacility(Call& call, int facilityId, int exp) {
     const Json::Value& main = call.Master.Find("town", "Facility", "facility_id", facilityId);
     Json::Value& facility = *call.Player.FindToChange("facilities", "facilityId", facilityId);
     facility["exp"] = facility["exp"].asInt() + exp;
+    // The rows are in order of their levels, so that the facility can grow by several.
     for (const Json::Value& row : call.Master.Table("town", "FacilityExp")) {
         if (row["exp_type"] != main["exp_type"] || row["level"] != facility["level"]) continue;
-        const int next = row["next_gold"].asInt();
-        if (next <= 0 || facility["exp"].asInt() < next || facility["level"] >= main["max_level"]) return;
-        facility["exp"] = facility["exp"].asInt() - next;
+        const int needed = row["next_gold"].asInt(); // in spite of its name, experience
+        if (needed <= 0 || facility["exp"].asInt() < needed || facility["level"] >= main["max_level"]) return;
+        facility["exp"] = facility["exp"].asInt() - needed;
         facility["level"] = facility["level"].asInt() + 1;
     }
 }
@@ -140,16 +142,19 @@ TownGrowth AddResidents(Call& call, int count) {
     const int people = call.Player.Read("town")["population"].asInt() + count;
     call.Player.Change("town")["population"] = people;
     call.Player.Change("town")["lastModifyDate"] = call.Clock.DateText();
-    for (const Json::Value& row : call.Master.Table("town", "TownMain"))
-        if (row["town_rank"] > call.Player.Read("town")["townLevel"] &&
-            row["total_rank_exp"].asInt() <= people) {
-            call.Player.Change("town")["townLevel"] = row["town_rank"];
-            ++growth.TownLevels;
-        }
+
+    for (const Json::Value& row : call.Master.Table("town", "TownMain")) {
+        const bool isNew = row["town_rank"] > call.Player.Read("town")["townLevel"];
+        const bool isReached = row["total_rank_exp"].asInt() <= people;
+        if (!isNew || !isReached) continue;
+        call.Player.Change("town")["townLevel"] = row["town_rank"];
+        ++growth.TownLevels;
+    }
+
     for (const Json::Value& row : call.Master.Table("town", "TownPopulation")) {
-        if (row["population_rank"] <= call.Player.Read("town")["populationLevel"] ||
-            row["total_rank_exp"].asInt() > people)
-            continue;
+        const bool isNew = row["population_rank"] > call.Player.Read("town")["populationLevel"];
+        const bool isReached = row["total_rank_exp"].asInt() <= people;
+        if (!isNew || !isReached) continue;
         call.Player.Change("town")["populationLevel"] = row["population_rank"];
         ++growth.PopulationLevels;
         const int gift = row["gift_facility_id"].asInt();
@@ -165,25 +170,27 @@ namespace {
 
 // One of the player's characters, whether or not it is walking in the town right now.
 struct Person {
-    const Json::Value* Character;
+    const Json::Value* Character; // in the player's list, which doesn't change meanwhile
     TownOffer Offer;
     Json::Value Note; // the number of rounds so far, and of hearts offered in them
 };
 
 bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     const Json::Value& main = MainRowOf(call, character);
-    const int recipe = main["proposal_recipe_id"].asInt();
     switch (offer) {
     case TownOffer::Heart:
         return true;
     case TownOffer::Building:
         return CanGrow(call, main["proposal_facility_id"].asInt());
-    case TownOffer::Skill:
-        return character["skillLevel"].asInt() <
-               call.Master.Find("skill", "CharacterSkillMain", "skill_id", main["skill_id"])["skill_lv"]
-                   .asInt();
-    case TownOffer::Recipe:
+    case TownOffer::Skill: {
+        const Json::Value& skill =
+            call.Master.Find("skill", "CharacterSkillMain", "skill_id", main["skill_id"]);
+        return character["skillLevel"].asInt() < skill["skill_lv"].asInt(); // skill_lv is the highest
+    }
+    case TownOffer::Recipe: {
+        const int recipe = main["proposal_recipe_id"].asInt();
         return recipe > 0 && !call.Player.Find("equipmentRecipes", "masterId", recipe);
+    }
     default:
         return false;
     }
@@ -191,13 +198,15 @@ bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
 
 // Whether the character's loyalty and limit breaks suffice for this offer. The table "CharacterProposal" has
 // a row for each rarity and kind of offer.
-bool IsLoyalEnough(Call& call, const Json::Value& character, TownOffer idea) {
-    enum Kind { Recipe = 1, Building = 2, Skill = 3 };
-    const Kind kind = idea == TownOffer::Recipe ? Recipe : idea == TownOffer::Building ? Building : Skill;
+bool IsLoyalEnough(Call& call, const Json::Value& character, TownOffer offer) {
+    enum ProposalType { Recipe = 1, Building = 2, Skill = 3 };
+    const ProposalType type = offer == TownOffer::Recipe     ? Recipe
+                              : offer == TownOffer::Building ? Building
+                                                             : Skill;
     const Json::Value& rarity = MainRowOf(call, character)["rarity"];
     const auto& conditions = call.Master.Table("character", "CharacterProposal");
     return std::any_of(conditions.begin(), conditions.end(), [&](const Json::Value& row) {
-        return row["rarity"] == rarity && row["proposal_type"].asInt() == kind &&
+        return row["rarity"] == rarity && row["proposal_type"].asInt() == type &&
                row["require_loyalty_exp"].asInt() <= character["loyalty"].asInt() &&
                row["require_exceed_limit_count"].asInt() <= character["exceedLimitCount"].asInt();
     });
@@ -207,13 +216,15 @@ bool IsLoyalEnough(Call& call, const Json::Value& character, TownOffer idea) {
 // building or a skill instead.
 TownOffer NextOffer(Call& call, const Person& person) {
     const int round = person.Note["rounds"].asInt();
-    if (round % 3 != 2) return TownOffer::Heart;
-    const auto has = [&](TownOffer idea) {
-        return IsPossible(call, *person.Character, idea) && IsLoyalEnough(call, *person.Character, idea);
+    const bool isThirdRound = round % 3 == 2;
+    if (!isThirdRound) return TownOffer::Heart;
+    const auto canOffer = [&](TownOffer offer) {
+        return IsPossible(call, *person.Character, offer) && IsLoyalEnough(call, *person.Character, offer);
     };
-    if (has(TownOffer::Recipe)) return TownOffer::Recipe;
-    if (round % 2 == 0 && has(TownOffer::Building)) return TownOffer::Building;
-    return has(TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
+    if (canOffer(TownOffer::Recipe)) return TownOffer::Recipe;
+    const bool isTurnOfBuilding = round % 2 == 0; // it takes turns with the skill
+    if (isTurnOfBuilding && canOffer(TownOffer::Building)) return TownOffer::Building;
+    return canOffer(TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
 }
 
 // Characters who don't fit into the town keep their offers. Offers that are no longer possible are dropped.
@@ -222,10 +233,12 @@ std::vector<Person> Everybody(Call& call) {
     const Json::Value notes = call.Player.Read("townNotes").get("people", Json::objectValue);
     for (const Json::Value& character : call.Player.Read("characters")) {
         const std::string code = character["objectCd"].asString();
-        const Json::Value* unit = call.Player.Find("townUnits", "characterCd", code);
+        const Json::Value* walker = call.Player.Find("townUnits", "characterCd", code);
         const Json::Value& note = notes[code];
-        const auto offer = static_cast<TownOffer>((unit ? (*unit)["action"] : note["offer"]).asInt());
-        people.push_back({&character, IsPossible(call, character, offer) ? offer : TownOffer::Nothing, note});
+        const auto offer = static_cast<TownOffer>((walker ? (*walker)["action"] : note["offer"]).asInt());
+        people.push_back({.Character = &character,
+                          .Offer = IsPossible(call, character, offer) ? offer : TownOffer::Nothing,
+                          .Note = note});
     }
     return people;
 }
@@ -233,7 +246,7 @@ std::vector<Person> Everybody(Call& call) {
 // Gives characters without an offer a new one. Hearts are limited, and go first to those who have offered the
 // fewest. New characters offer one at once.
 void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers) {
-    std::vector<Person*> waiting;
+    std::vector<Person*> waiting; // for one of the hearts that are left
     auto hearts = std::ranges::count(people, TownOffer::Heart, &Person::Offer);
     for (Person& person : people) {
         const bool isNew = person.Note.isNull();
@@ -258,13 +271,13 @@ void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers
 // There isn't room for everyone. Characters with an offer come first.
 Json::Value SelectWalkers(const std::vector<Person>& people) {
     const auto offering = people.size() - std::ranges::count(people, TownOffer::Nothing, &Person::Offer);
-    size_t places = MaxWalkers - std::min<size_t>(offering, MaxWalkers); // for those without an offer
+    size_t placesForOthers = MaxWalkers - std::min<size_t>(offering, MaxWalkers);
     Json::Value units = Json::arrayValue;
     for (const Person& person : people) {
         if (units.size() >= MaxWalkers) break;
         if (person.Offer == TownOffer::Nothing) {
-            if (places == 0) continue;
-            --places;
+            if (placesForOthers == 0) continue;
+            --placesForOthers;
         }
         Json::Value& unit = units.append(Json::objectValue);
         unit["characterCd"] = (*person.Character)["objectCd"];
@@ -281,17 +294,19 @@ void RefreshTownUnits(Call& call) {
     std::vector<Person> people = Everybody(call);
     Json::Value notes = call.Player.Read("townNotes");
     // A stored time later than this was set while this machine's clock was wrong.
-    const std::string next = ServerClock::DateText(call.Clock.Now() + int64_t{HoursPerRound} * 3600);
-    const bool isNewRound =
-        notes["nextRound"].asString() <= call.Clock.DateText() || notes["nextRound"].asString() > next;
-    BeginRound(call, people, !isNewRound);
-    if (isNewRound) notes["nextRound"] = next;
+    const std::string latest = ServerClock::DateText(call.Clock.Now() + int64_t{HoursPerRound} * 3600);
+    const std::string nextRound = notes["nextRound"].asString();
+    const bool isNewRound = nextRound <= call.Clock.DateText() || nextRound > latest;
+    BeginRound(call, people, /*isOnlyForNewcomers=*/!isNewRound);
+    if (isNewRound) notes["nextRound"] = latest;
+
     notes["people"] = Json::objectValue;
     for (Person& person : people) {
         person.Note["offer"] = static_cast<int>(person.Offer);
         notes["people"][(*person.Character)["objectCd"].asString()] = person.Note;
     }
     if (notes != call.Player.Read("townNotes")) call.Player.ChangeUnsent("townNotes") = notes;
+
     const Json::Value units = SelectWalkers(people);
     if (units != call.Player.Read("townUnits")) call.Player.Change("townUnits") = units;
 }

@@ -6,7 +6,7 @@ namespace Server {
 
 bool IsInDeck(Call& call, const std::string& characterCd) {
     for (const Json::Value& row : call.Player.Read("decks")) {
-        const std::string until = row["availableDate"].asString();
+        const std::string until = row["availableDate"].asString(); // empty except for a contest's deck
         if (row["characterCd"] == characterCd && (until.empty() || until >= call.Clock.DateText()))
             return true;
     }

@@ -14,10 +14,10 @@ namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
     const char* file = sqlite3_db_filename(connection, nullptr);
-    const int why = sqlite3_system_errno(connection); // SQLite calls a full disk an "I/O error", too
+    const int systemError = sqlite3_system_errno(connection); // SQLite calls a full disk an "I/O error", too
+    const std::string detail = systemError ? std::string(", ") + std::strerror(systemError) : "";
     throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " +
-                             sqlite3_errmsg(connection) +
-                             (why ? std::string(", ") + std::strerror(why) : ""));
+                             sqlite3_errmsg(connection) + detail);
 }
 
 } // namespace
@@ -55,7 +55,7 @@ Database::Database(const std::filesystem::path& file) {
         std::filesystem::permissions(file, std::filesystem::perms::owner_read |
                                                std::filesystem::perms::owner_write);
     // Another server may be at work on the same file.
-    sqlite3_busy_timeout(m_connection, 10'000);
+    sqlite3_busy_timeout(m_connection, /*ms=*/10'000);
     Execute("PRAGMA journal_mode = WAL");
     Execute("PRAGMA synchronous = NORMAL");
 }
@@ -66,15 +66,17 @@ Database::~Database() {
 
 Rows Database::Query(const char* statement, const std::vector<SqlValue>& values) {
     sqlite3_stmt* prepared = nullptr;
-    if (sqlite3_prepare_v2(m_connection, statement, -1, &prepared, nullptr) != SQLITE_OK) Fail(m_connection);
-    Rows rows(prepared);
-    int place = 0;
+    constexpr int untilItsEnd = -1;
+    if (sqlite3_prepare_v2(m_connection, statement, untilItsEnd, &prepared, nullptr) != SQLITE_OK)
+        Fail(m_connection);
+    Rows rows(prepared); // frees the statement, also when binding a value fails
+    int placeholder = 0; // the first one has number 1
     for (const SqlValue& value : values) {
-        ++place;
+        ++placeholder;
         const auto* text = std::get_if<std::string>(&value);
-        const int result = text ? sqlite3_bind_text64(prepared, place, text->data(), text->size(),
+        const int result = text ? sqlite3_bind_text64(prepared, placeholder, text->data(), text->size(),
                                                       SQLITE_TRANSIENT, SQLITE_UTF8)
-                                : sqlite3_bind_int64(prepared, place, std::get<int64_t>(value));
+                                : sqlite3_bind_int64(prepared, placeholder, std::get<int64_t>(value));
         if (result != SQLITE_OK) Fail(m_connection);
     }
     return rows;
@@ -83,6 +85,7 @@ Rows Database::Query(const char* statement, const std::vector<SqlValue>& values)
 void Database::Execute(const char* statement, const std::vector<SqlValue>& values) {
     Rows rows = Query(statement, values);
     while (rows.Next()) {
+        // The statement runs step by step; its results aren't needed.
     }
 }
 

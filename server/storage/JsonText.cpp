@@ -30,13 +30,13 @@ Json::Value ReadJsonFile(const std::filesystem::path& path) {
 }
 
 std::string WriteJson(const Json::Value& value) {
-    static const Json::StreamWriterBuilder form = [] {
+    static const Json::StreamWriterBuilder format = [] {
         Json::StreamWriterBuilder builder;
         builder["indentation"] = "";
         builder["emitUTF8"] = true;
         return builder;
     }();
-    return Json::writeString(form, value);
+    return Json::writeString(format, value);
 }
 
 } // namespace Server

@@ -112,9 +112,9 @@ TEST_F(GachaCallsTest, DrawsMatchThePublishedRates) {
         std::map<int, int> stars;
         const Server::Lineup lineup(master, gacha["lineupId"].asInt());
         for (int draw = 0; draw < Draws; ++draw) {
-            const Server::Lineup::Thing& thing = lineup.Draw();
-            ++drawn[{thing.Kind, thing.Id}];
-            ++stars[thing.Rarity / 10];
+            const Server::Lineup::Prize& prize = lineup.Draw();
+            ++drawn[{prize.Kind, prize.Id}];
+            ++stars[prize.Rarity / 10];
         }
         // Allows five standard deviations.
         const auto expectRate = [&](int count, double rate, const std::string& what) {

@@ -214,9 +214,9 @@ TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
                                    "2\t9\t20200101000000\t20200102000000\n");
     Write("campaign/CampaignConstant",
           "campaign_id\tcampaign_type\tcampaign_value\n1\t11\t800\n1\t13\t1100\n2\t13\t500\n");
-    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentCreateGold, 5), 4);
-    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentFortifyGold, 10), 11);
-    EXPECT_EQ(ApplyCampaigns(call, Boost::EquipmentCreateTime, 90), 90);
+    EXPECT_EQ(ApplyCampaigns(call, Server::CampaignType::EquipmentCreateGold, 5), 4);
+    EXPECT_EQ(ApplyCampaigns(call, Server::CampaignType::EquipmentFortifyGold, 10), 11);
+    EXPECT_EQ(ApplyCampaigns(call, Server::CampaignType::EquipmentCreateTime, 90), 90);
 }
 
 TEST_F(PlayerRulesTest, DeliversRewardsByKind) {

@@ -14,10 +14,11 @@ Engine::Pixels CairoImage::Result() const {
     cairo_surface_t* surface = cairo_get_target(m_canvas.get());
     cairo_surface_flush(surface);
     Engine::Pixels pixels(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
-    const auto stride = static_cast<size_t>(cairo_image_surface_get_stride(surface));
+    const unsigned char* data = cairo_image_surface_get_data(surface);
+    const auto stride = static_cast<size_t>(cairo_image_surface_get_stride(surface)); // may include padding
+    const size_t rowBytes = static_cast<size_t>(pixels.Width) * sizeof(uint32_t);
     for (size_t y = 0; y < static_cast<size_t>(pixels.Height); ++y)
-        std::memcpy(&pixels.At(0, static_cast<int>(y)), cairo_image_surface_get_data(surface) + y * stride,
-                    static_cast<size_t>(pixels.Width) * 4);
+        std::memcpy(&pixels.At(0, static_cast<int>(y)), data + y * stride, rowBytes);
     return pixels;
 }
 

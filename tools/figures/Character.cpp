@@ -20,14 +20,16 @@ Character::Character(const CharacterPlan& plan) {
     for (const std::filesystem::path& drawing : plan.Drawings) m_art.Add(drawing, plan.Colours);
     const YAML::Node file = YAML::LoadFile(plan.Skeleton);
     const Skeleton skeleton(file, plan.Build);
-    m_steps = skeleton.Steps();
-    m_art.Arrange(c_sharpness * file["shown"].as<float>(1) / m_steps);
+    m_steps = skeleton.Steps();                          // drawing units per world unit
+    const auto enlargement = file["shown"].as<float>(1); // the game shows some figures larger than others
+    m_art.Arrange(c_sharpness * enlargement / m_steps);  // in pixels per drawing unit
     m_figure = skeleton.MakeFigure(m_art);
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
     RemoveKeysAfterEnd(*m_figure);
 
     m_scenery = std::make_unique<Drawing>(plan.Scenery, plan.Colours);
     for (const YAML::Node& portrait : file["portraits"]) {
+        // Awakened characters have portraits of their own, numbered from 1000.
         const int32_t number = portrait["from"].as<int32_t>(0) + plan.Number;
         m_portraits[portrait["name"].as<std::string>() + "_" + std::to_string(number)] = portrait;
     }
@@ -43,9 +45,10 @@ Engine::Pixels Character::PaintPortrait(const std::string& name) const {
     const YAML::Node& portrait = m_portraits.at(name);
     const CairoImage image(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
     Engine::FigurePose pose(m_figure);
-    if (!pose.Play(portrait["animation"].as<std::string>(), false))
-        throw std::runtime_error(name + " needs the animation \"" + portrait["animation"].as<std::string>() +
-                                 "\", which doesn't exist");
+    const auto animation = portrait["animation"].as<std::string>();
+    const bool exists = pose.Play(animation, /*isLooping=*/false);
+    if (!exists)
+        throw std::runtime_error(name + " needs the animation \"" + animation + "\", which doesn't exist");
     pose.Advance(portrait["time"].as<float>(0));
 
     if (portrait["behind"]) m_scenery->Paint(image.Canvas(), portrait["behind"].as<std::string>());
@@ -60,27 +63,27 @@ Engine::Pixels Character::PaintPortrait(const std::string& name) const {
 // Centres the portrait on a joint, or places the whole figure at the lower edge, made smaller if necessary.
 void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine::FigurePose& pose) const {
     const auto width = portrait["size"][0].as<float>(), height = portrait["size"][1].as<float>();
-    float pixels = portrait["scale"].as<float>() * m_steps;
+    float scale = portrait["scale"].as<float>() * m_steps; // pixels per world unit
     Engine::Vector2 centre;
     if (const YAML::Node at = portrait["at"]) {
         const Engine::Vector2 joint = pose.PositionOf(at[0].as<std::string>());
         Engine::Vector2 offset = Engine::Vector2{at[1].as<float>(), at[2].as<float>()} * (1 / m_steps);
         if (const YAML::Node least = portrait["least"]) { // scaled down if needed, so that hats fit in
-            const float room = height / 2 + offset.Y * pixels - c_air;
-            const float fitting = room / (m_figure->Bounds.Top() - joint.Y);
-            const float usual = pixels;
-            pixels = std::clamp(fitting, least.as<float>() * m_steps, usual);
-            offset = offset * (usual / pixels);
+            const float roomAboveJoint = height / 2 + offset.Y * scale - c_air;
+            const float fitting = roomAboveJoint / (m_figure->Bounds.Top() - joint.Y);
+            const float usual = scale;
+            scale = std::clamp(fitting, least.as<float>() * m_steps, usual);
+            offset = offset * (usual / scale); // the joint keeps its place in the picture
         }
         centre = joint + offset;
     } else {
         const auto margin = portrait["margin"].as<float>(0);
         const Engine::Rectangle ink = BoundsOf(pose.Pieces());
-        pixels = std::min({pixels, (width - 2 * margin) / ink.Width, (height - 2 * margin) / ink.Height});
-        centre = {ink.Centre().X, ink.Y + (height / 2 - margin) / pixels};
+        scale = std::min({scale, (width - 2 * margin) / ink.Width, (height - 2 * margin) / ink.Height});
+        centre = {ink.Centre().X, ink.Y + (height / 2 - margin) / scale};
     }
     cairo_translate(canvas, width / 2, height / 2);
-    cairo_scale(canvas, pixels, -pixels);
+    cairo_scale(canvas, scale, -scale); // y points up in the figure, but down on the canvas
     cairo_translate(canvas, -centre.X, -centre.Y);
 }
 

@@ -35,11 +35,13 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
             plan.Drawings.push_back(drawing(key + "/" + line.second.as<std::string>()));
     }
 
+    // The character's own colours replace those of its skeleton.
     for (const YAML::Node& colours : {skeleton["colours"], entry["colours"]})
-        for (const auto& colour : colours) {
-            const auto name = colour.first.as<std::string>(), value = colour.second.as<std::string>();
-            plan.Colours.Set(name, palette[value].as<std::string>(value));
-            if (name == "cloth") plan.Colours.Set("card", palette[value].as<std::string>(value));
+        for (const auto& setting : colours) {
+            const auto name = setting.first.as<std::string>(), value = setting.second.as<std::string>();
+            const auto colour = palette[value].as<std::string>(value); // a name in the palette, or "#RRGGBB"
+            plan.Colours.Set(name, colour);
+            if (name == "cloth") plan.Colours.Set("card", colour); // the card's background, unless it is set
         }
     return plan;
 }

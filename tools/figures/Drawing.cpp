@@ -10,25 +10,27 @@ namespace Tools {
 namespace {
 
 constexpr const char* c_outline = "#4A3140";
+constexpr size_t c_colourLength = std::string_view("#RRGGBB").size();
 
 struct Tone {
     int Red, Green, Blue;
 
     static Tone Parse(std::string_view text) {
-        const auto part = [&](size_t place) {
+        if (text.size() != c_colourLength || text[0] != '#')
+            throw std::runtime_error("\"" + std::string(text) + "\" isn't a colour like #FFD400");
+        const auto readHex = [&](size_t place) {
             return std::stoi(std::string(text.substr(place, 2)), nullptr, 16);
         };
-        if (text.size() != 7 || text[0] != '#')
-            throw std::runtime_error("\"" + std::string(text) + "\" isn't a colour like #FFD400");
-        return {part(1), part(3), part(5)};
+        return {readHex(1), readHex(3), readHex(5)};
     }
     std::string Text() const {
-        char text[8];
+        char text[c_colourLength + 1];
         std::snprintf(text, sizeof text, "#%02X%02X%02X", Red, Green, Blue);
         return text;
     }
     // Shadows lean towards a warm violet.
     Tone Shade() const { return {Red * 84 / 100, Green * 72 / 100, Blue * 80 / 100}; }
+    // Mixed with 45 % of a warm white.
     Tone Light() const {
         return {(Red * 55 + 255 * 45) / 100, (Green * 55 + 246 * 45) / 100, (Blue * 55 + 229 * 45) / 100};
     }
@@ -36,15 +38,17 @@ struct Tone {
 
 // Removes the attribute from the element and returns its value.
 std::string Cut(std::string& element, const std::string& attribute) {
-    const size_t start = element.find(" " + attribute + "=\"");
+    const std::string opening = " " + attribute + "=\"";
+    const size_t start = element.find(opening);
     if (start == std::string::npos) return {};
-    const size_t value = start + attribute.size() + 3;
-    const size_t end = element.find('"', value);
-    const std::string text = element.substr(value, end - value);
-    element.erase(start, end + 1 - start);
-    return text;
+    const size_t valueStart = start + opening.size();
+    const size_t valueEnd = element.find('"', valueStart);
+    const std::string value = element.substr(valueStart, valueEnd - valueStart);
+    element.erase(start, valueEnd + 1 - start);
+    return value;
 }
 
+// Removes the word from the list and returns whether it was there.
 bool Take(std::string& words, const std::string& word) {
     const size_t place = (" " + words + " ").find(" " + word + " ");
     if (place == std::string::npos) return false;
@@ -60,27 +64,32 @@ std::string AddShading(std::string shape, std::string classes, size_t number) {
     if (!isOutlined && !Take(classes, "body")) return {};
     std::string id = Cut(shape, "id");
     if (id.empty()) id = "shape" + std::to_string(number);
-    const std::string depth = Take(classes, "small") ? "-4 -3" : "-8 -5";
-    const std::string line = Take(classes, "thin") ? "line thin" : "line";
-    while (!classes.empty() && classes.back() == ' ') classes.pop_back();
+    const std::string shift = Take(classes, "small") ? "-4 -3" : "-8 -5"; // to the upper left
+    const std::string outline = Take(classes, "thin") ? "line thin" : "line";
+    while (!classes.empty() && classes.back() == ' ') classes.pop_back(); // only the colour is left
+    const std::string colour = classes;
+
     const auto use = [&](const std::string& style) {
         return "<use href=\"#" + id + "\" class=\"" + style + "\"/>";
     };
+    // Behind the element's name.
     shape.insert(shape.find(' '), " id=\"" + id + "\"");
-    return "<clipPath id=\"in-" + id + "\">" + shape + "</clipPath>" + use(classes + "-shade") +
-           "<g clip-path=\"url(#in-" + id + ")\"><g transform=\"translate(" + depth + ")\">" + use(classes) +
-           "</g></g>" + (isOutlined ? use(line) : "");
+    // Paints the shape in the shade, and over it a shifted copy in its colour, clipped to the shape.
+    return "<clipPath id=\"in-" + id + "\">" + shape + "</clipPath>" + use(colour + "-shade") +
+           "<g clip-path=\"url(#in-" + id + ")\"><g transform=\"translate(" + shift + ")\">" + use(colour) +
+           "</g></g>" + (isOutlined ? use(outline) : "");
 }
 
 std::string ShadeAll(const std::string& svg) {
+    constexpr std::string_view closing = "/>";
     std::string result;
-    size_t done = 0;
-    for (size_t end = svg.find("/>"); end != std::string::npos; end = svg.find("/>", end)) {
-        end += 2;
-        const size_t start = svg.rfind('<', end - 2);
+    size_t done = 0; // the text before it is in the result
+    for (size_t end = svg.find(closing); end != std::string::npos; end = svg.find(closing, end)) {
+        const size_t start = svg.rfind('<', end);
+        end += closing.size();
         std::string shape = svg.substr(start, end - start);
         const std::string classes = Cut(shape, "class");
-        const std::string shaded = AddShading(shape, classes, start);
+        const std::string shaded = AddShading(shape, classes, /*number=*/start); // unique in the drawing
         if (shaded.empty()) continue;
         result += svg.substr(done, start - done) + shaded;
         done = end;
@@ -116,8 +125,10 @@ std::string Paints::StyleSheet() const {
                         "}.line{fill:none;stroke-width:6;stroke:" + c_outline + ";" + round +
                         ".thin{stroke-width:4}";
     for (const auto& [name, colours] : m_colours) {
-        const Tone base = Tone::Parse(std::string_view(colours).substr(0, 7));
-        const std::string shade = colours.size() > 8 ? colours.substr(8) : base.Shade().Text();
+        // One or two colours, separated by a space.
+        const Tone base = Tone::Parse(std::string_view(colours).substr(0, c_colourLength));
+        const bool hasShade = colours.size() > c_colourLength + 1;
+        const std::string shade = hasShade ? colours.substr(c_colourLength + 1) : base.Shade().Text();
         sheet += "." + name + "{fill:" + base.Text() + "}." + name + "-shade{fill:" + shade + "}." + name +
                  "-light{fill:" + base.Light().Text() + "}." + name +
                  "-line{fill:none;stroke-width:4;stroke:" + shade + ";" + round;
@@ -132,10 +143,12 @@ Drawing::Drawing(const std::string& path, const Paints& paints)
     m_handle.reset(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &fault));
     if (!m_handle) ThrowFault(path, fault);
+
     const std::string sheet = paints.StyleSheet();
     if (!rsvg_handle_set_stylesheet(m_handle.get(), reinterpret_cast<const guint8*>(sheet.data()),
                                     sheet.size(), &fault))
         ThrowFault(path, fault);
+
     gboolean hasBox{};
     RsvgRectangle box{};
     rsvg_handle_get_intrinsic_dimensions(m_handle.get(), nullptr, nullptr, nullptr, nullptr, &hasBox, &box);
@@ -151,8 +164,12 @@ Engine::Rectangle Drawing::BoundsOf(const std::string& group) const {
     if (!rsvg_handle_get_geometry_for_layer(m_handle.get(), ("#" + group).c_str(), &view, &rough, nullptr,
                                             &fault))
         ThrowFault(m_path, fault);
+
+    // Paints the group and looks for the outermost pixels.
     const int left = static_cast<int>(std::floor(rough.x)), top = static_cast<int>(std::floor(rough.y));
-    const CairoImage image(static_cast<int>(rough.width) + 2, static_cast<int>(rough.height) + 2);
+    constexpr int rounding = 2; // fractions at both edges
+    const CairoImage image(static_cast<int>(rough.width) + rounding,
+                           static_cast<int>(rough.height) + rounding);
     cairo_translate(image.Canvas(), -left, -top);
     Paint(image.Canvas(), group);
 
@@ -166,7 +183,7 @@ Engine::Rectangle Drawing::BoundsOf(const std::string& group) const {
             firstY = std::min(firstY, y);
             lastY = y;
         }
-    if (lastX < 0) return {};
+    if (lastX < 0) return {}; // nothing is painted
     return {static_cast<float>(left + firstX), static_cast<float>(top + firstY),
             static_cast<float>(lastX + 1 - firstX), static_cast<float>(lastY + 1 - firstY)};
 }

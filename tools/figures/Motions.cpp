@@ -28,6 +28,7 @@ public:
         m_isCycle = lines["cycle"].IsDefined();
         if (m_isCycle || lines["length"])
             Stretch(animation, lines[m_isCycle ? "cycle" : "length"].as<float>());
+
         for (const auto& line : lines) {
             const auto what = line.first.as<std::string>();
             if (what == "like" || what == "cycle" || what == "length" || what == "end") continue;
@@ -37,6 +38,7 @@ public:
             else
                 ReadTrack(what, keys, animation);
         }
+        // Cuts the animation off. Its later keys are still needed by animations that are "like" this one.
         if (lines["end"]) animation.Length = lines["end"].as<float>();
         return animation;
     }
@@ -44,14 +46,16 @@ public:
 private:
     // Stretches what was copied from another animation to the new length.
     static void Stretch(FigureData::Animation& animation, float length) {
-        const auto stretch = [before = animation.Length, length](auto& list) {
-            for (auto& entry : list) entry.Time = std::min(entry.Time / before * length, length);
+        const float lengthBefore = animation.Length;
+        const auto stretchTimes = [&](auto& entries) {
+            for (auto& entry : entries) entry.Time = std::min(entry.Time / lengthBefore * length, length);
         };
-        stretch(animation.Events);
-        for (FigureData::Track& track : animation.Tracks) stretch(track.Keys);
+        stretchTimes(animation.Events);
+        for (FigureData::Track& track : animation.Tracks) stretchTimes(track.Keys);
         animation.Length = length;
     }
 
+    // "0 0, 0.5 -40 out" gives the words of each key: a time, a value and perhaps an easing.
     static std::vector<std::vector<std::string>> Split(const std::string& keys) {
         std::vector<std::vector<std::string>> result;
         std::istringstream parts(keys);
@@ -82,6 +86,7 @@ private:
         return found->second;
     }
 
+    // Returns the part's index, or -1.
     template <class Part> static int32_t Find(const std::vector<Part>& parts, const std::string& name) {
         for (size_t i = 0; i < parts.size(); ++i)
             if (parts[i].Name == name) return static_cast<int32_t>(i);
@@ -103,9 +108,10 @@ private:
         const auto found = channels.find(what.substr(point + 1));
         if (point == std::string::npos || found == channels.end())
             throw std::runtime_error("\"" + what + "\" isn't a track like \"head.turn\"");
+
         const std::string part = what.substr(0, point);
         for (const Channel channel : found->second) {
-            const bool isOfSlot = channel >= Channel::Alpha;
+            const bool isOfSlot = channel == Channel::Alpha || channel == Channel::Shown;
             const int32_t target = isOfSlot ? Find(m_figure.Slots, part) : Find(m_figure.Bones, part);
             if (target < 0)
                 throw std::runtime_error(std::string("there is no ") + (isOfSlot ? "slot" : "bone") + " \"" +
@@ -124,8 +130,8 @@ private:
             keys.push_back({std::stof(key[0]), ReadValue(channel, target, key[1])});
             if (key.size() > 2) keys.back().Easing = ReadEasing(key[2]);
         }
-        if (m_isCycle && channel != Channel::Shown && keys.back().Time < length)
-            keys.push_back({length, keys.front().Value});
+        const bool returnsToBegin = m_isCycle && channel != Channel::Shown;
+        if (returnsToBegin && keys.back().Time < length) keys.push_back({length, keys.front().Value});
         return keys;
     }
 
@@ -163,6 +169,7 @@ void RemoveKeysAfterEnd(FigureData& figure) {
         for (FigureData::Track& track : animation.Tracks) {
             const float end = animation.Length;
             if (track.Keys.back().Time <= end) continue;
+            // Pictures are switched; everything else is on its way to the next key.
             const float last = track.Changes == Channel::Shown
                                    ? Engine::KeyframeCurve::LastValueAt(track.Keys, end)
                                    : Engine::KeyframeCurve::ValueAt(track.Keys, end);

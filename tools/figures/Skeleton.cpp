@@ -14,34 +14,39 @@ using Engine::Rectangle;
 using Engine::Vector2;
 
 Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(file["steps"].as<float>()) {
-    YAML::Node scales;
+    YAML::Node scales; // by bone
     if (const YAML::Node builds = file["builds"]; builds && !build.empty()) scales = builds[build];
     if (!build.empty() && !scales.IsMap()) throw std::runtime_error("there is no build \"" + build + "\"");
     const auto readPoint = [](const YAML::Node& point) {
         return Vector2{point[0].as<float>(), point[1].as<float>()};
     };
+
     // All drawings face right. Figures that face left get a root bone that mirrors everything, movements
     // included.
     const Vector2 feet = readPoint(file["bones"].begin()->second["at"]);
     if (file["faces"].as<std::string>("right") == "left")
-        m_bones.push_back({"mirror", -1, feet, feet, {-1, 1}});
-    const int32_t outside = static_cast<int32_t>(m_bones.size()) - 1;
+        m_bones.push_back({.Name = "mirror", .Parent = -1, .Joint = feet, .Drawn = feet, .Scale = {-1, 1}});
+    const int32_t outermost = static_cast<int32_t>(m_bones.size()) - 1; // the mirror, or -1 for no parent
+
     for (const auto& entry : file["bones"]) {
         const auto name = entry.first.as<std::string>();
         const YAML::Node& bone = entry.second;
         const float scale = (scales[name] ? scales[name] : bone["scale"]).as<float>(1);
-        m_bones.push_back({name, bone["in"] ? FindBone(bone["in"].as<std::string>()) : outside,
-                           readPoint(bone["at"]), readPoint(bone["drawn"] ? bone["drawn"] : bone["at"]),
-                           Vector2{scale, scale}});
+        m_bones.push_back({.Name = name,
+                           .Parent = bone["in"] ? FindBone(bone["in"].as<std::string>()) : outermost,
+                           .Joint = readPoint(bone["at"]),
+                           .Drawn = readPoint(bone["drawn"] ? bone["drawn"] : bone["at"]),
+                           .Scale = {scale, scale}});
     }
+
     for (const YAML::Node& slot : file["slots"]) {
         const float tint = slot["tint"].as<float>(1);
-        m_slots.push_back({slot["name"].as<std::string>(),
-                           FindBone(slot["bone"].as<std::string>()),
-                           slot["like"].as<std::string>(""),
-                           {tint, tint, tint, 1},
-                           slot["loose"].as<bool>(false),
-                           slot["hidden"].as<bool>(false)});
+        m_slots.push_back({.Name = slot["name"].as<std::string>(),
+                           .Bone = FindBone(slot["bone"].as<std::string>()),
+                           .Model = slot["like"].as<std::string>(""),
+                           .Tint = {tint, tint, tint, 1},
+                           .IsLoose = slot["loose"].as<bool>(false),
+                           .IsHidden = slot["hidden"].as<bool>(false)});
     }
 }
 
@@ -54,8 +59,9 @@ int32_t Skeleton::FindBone(const std::string& name) const {
 Engine::Ptr<FigureData> Skeleton::MakeFigure(const FigureArt& art) const {
     auto figure = Engine::MakePtr<FigureData>();
     for (const Bone& bone : m_bones) {
-        const Vector2 origin = bone.Parent < 0 ? bone.Joint : m_bones[static_cast<size_t>(bone.Parent)].Joint;
-        const Vector2 offset = bone.Joint - origin;
+        const bool isRoot = bone.Parent < 0;
+        const Vector2 origin = isRoot ? bone.Joint : m_bones[static_cast<size_t>(bone.Parent)].Joint;
+        const Vector2 offset = bone.Joint - origin; // y points down in the drawings, but up in the figure
         figure->Bones.push_back(
             {bone.Name, bone.Parent, Vector2{offset.X, -offset.Y} * (1 / m_steps), bone.Scale});
     }
@@ -64,7 +70,7 @@ Engine::Ptr<FigureData> Skeleton::MakeFigure(const FigureArt& art) const {
         target.Name = slot.Name;
         target.Bone = slot.Bone;
         target.Pictures = Collect(art, slot.Name, slot.Bone);
-        if (target.Pictures.empty() && !slot.Model.empty()) {
+        if (target.Pictures.empty() && !slot.Model.empty()) { // shows the pictures of another slot
             const auto model = std::find_if(m_slots.begin(), m_slots.end(),
                                             [&](const Slot& other) { return other.Name == slot.Model; });
             if (model == m_slots.end()) throw std::runtime_error("there is no slot \"" + slot.Model + "\"");
@@ -83,9 +89,10 @@ std::vector<FigureData::Picture> Skeleton::Collect(const FigureArt& art, const s
     const Vector2 joint = m_bones[static_cast<size_t>(bone)].Drawn;
     std::vector<FigureData::Picture> pictures;
     for (const FigureArt::Picture& picture : art.Pictures()) {
-        const size_t point = picture.Name.find('.');
+        const size_t point = picture.Name.find('.'); // "slot" or "slot.look"
         if (picture.Name.substr(0, point) != slot) continue;
         const Rectangle& place = picture.InDrawing;
+        // The figure places the picture from the joint, in world units, and with y pointing up.
         pictures.push_back({point == std::string::npos ? "usual" : picture.Name.substr(point + 1),
                             picture.InAtlas,
                             {(place.X - joint.X) / m_steps, (joint.Y - place.Top()) / m_steps,

@@ -37,20 +37,25 @@ ContentBuild::ContentBuild(Places places)
       m_scenes(m_places.Source / "parts"), m_recipeRunner(m_places.Store) {}
 
 std::vector<std::string> ContentBuild::Run() {
+    // The record of the previous build: a line for each pack, with its digest and version.
     const std::filesystem::path record = m_places.Target / "packs.txt";
     if (std::filesystem::exists(record)) {
-        std::istringstream lines(ReadFile(record));
+        std::istringstream earlierLines(ReadFile(record));
         std::string name;
-        for (Written written; lines >> name >> written.Digest >> written.Version;) m_before[name] = written;
+        for (Written written; earlierLines >> name >> written.Digest >> written.Version;)
+            m_before[name] = written;
     }
+
     Gather();
     WritePacks();
     RemoveOthers();
     WriteList();
+
     std::string lines;
     for (const auto& [name, written] : m_written)
         lines += name + ' ' + written.Digest + ' ' + std::to_string(written.Version) + '\n';
     WriteFile(record, lines);
+
     m_failures.insert(m_failures.end(), m_recipeRunner.Failures().begin(), m_recipeRunner.Failures().end());
     return std::move(m_failures);
 }
@@ -126,7 +131,7 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
     const std::vector<std::byte> bytes = writer.Write();
     Written& written = m_written[name];
     written.Digest = Engine::DigestOf({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
-    const Written& before = m_before[name];
+    const Written& before = m_before[name]; // without a digest if it is new
     const bool isSame = before.Digest == written.Digest;
     written.Version = isSame ? before.Version : std::max(NewVersion(), before.Version + 1);
     // Even if the record says that nothing has changed, an interrupted build may have left another file.
@@ -149,8 +154,8 @@ void ContentBuild::WriteList() const {
     for (const auto& [name, written] : m_written) {
         if (name == BuiltIn || m_rules.ComesWithProgram(name)) continue;
         const std::string size = ',' + std::to_string(std::filesystem::file_size(FileOf(name)));
-        lines += name + ',' + std::to_string(written.Version) + ',' + m_rules.CategoryOf(name) + size + size +
-                 size + size + '\n';
+        const std::string sizes = size + size + size + size; // the same file serves all platforms
+        lines += name + ',' + std::to_string(written.Version) + ',' + m_rules.CategoryOf(name) + sizes + '\n';
     }
     WriteFile(m_places.Target / "assetbundles" / "AssetBundleList.csv", lines);
 }

@@ -16,9 +16,9 @@ constexpr auto LongestUnused = std::chrono::days(7);
 
 // One for each processor, or fewer if the build says that memory is short.
 int WorkersAtOnce() {
-    const char* const most = std::getenv("VELMORA_MAKERS");
+    const char* const limit = std::getenv("VELMORA_MAKERS");
     const int processors = static_cast<int>(std::thread::hardware_concurrency());
-    return std::max(1, most ? std::min(processors, std::atoi(most)) : processors);
+    return std::max(1, limit ? std::min(processors, std::atoi(limit)) : processors);
 }
 
 } // namespace
@@ -38,29 +38,33 @@ RecipeRunner::RecipeRunner(std::filesystem::path store) : m_store(std::move(stor
 std::vector<std::vector<MadeAsset>> RecipeRunner::Make(const std::vector<Recipe>& recipes) {
     std::vector<std::vector<MadeAsset>> made(recipes.size());
     std::vector<std::string> failures(recipes.size());
+
+    // Each worker takes the next recipe until there are none left.
     std::atomic<size_t> next = 0;
-    std::vector<std::jthread> workers;
-    for (int i = WorkersAtOnce(); i > 0; --i)
-        workers.emplace_back([&] {
-            for (size_t index = next++; index < recipes.size(); index = next++) {
-                try {
-                    made[index] = MakeOne(recipes[index]);
-                } catch (const std::exception& error) {
-                    failures[index] = error.what();
-                }
+    const auto work = [&] {
+        for (size_t index = next++; index < recipes.size(); index = next++) {
+            try {
+                made[index] = MakeOne(recipes[index]);
+            } catch (const std::exception& error) {
+                failures[index] = error.what();
             }
-        });
+        }
+    };
+    std::vector<std::jthread> workers;
+    for (int i = WorkersAtOnce(); i > 0; --i) workers.emplace_back(work);
     workers.clear(); // waits for all
+
     std::ranges::copy_if(failures, std::back_inserter(m_failures),
                          [](const std::string& failure) { return !failure.empty(); });
-    if (m_cacheMisses > 0) RemoveUnusedFiles();
+    if (m_cacheMisses > 0) RemoveUnusedFiles(); // the cache has grown
     return made;
 }
 
 std::vector<MadeAsset> RecipeRunner::MakeOne(const Recipe& recipe) {
     const std::filesystem::path file = m_store / Engine::DigestOf(std::string(Edition) + '\n' + recipe.Key);
     std::vector<MadeAsset> assets;
-    if (Fetch(file, assets)) return assets;
+    const bool isCached = Fetch(file, assets);
+    if (isCached) return assets;
     assets = recipe.Make();
     ++m_cacheMisses;
     Keep(file, assets);
@@ -73,7 +77,7 @@ bool RecipeRunner::Fetch(const std::filesystem::path& file, std::vector<MadeAsse
     try {
         const std::string bytes = ReadFile(file);
         Engine::ByteReader reader(std::as_bytes(std::span(bytes)));
-        for (size_t left = reader.Count(1); left > 0; --left) {
+        for (size_t left = reader.Count(/*leastBytesEach=*/1); left > 0; --left) {
             MadeAsset& asset = assets.emplace_back();
             asset.Name = reader.Text();
             asset.Kind = reader.Text();
@@ -83,6 +87,7 @@ bool RecipeRunner::Fetch(const std::filesystem::path& file, std::vector<MadeAsse
             const std::span<const std::byte> content = reader.Take(reader.Number<uint32_t>());
             asset.Content.Bytes.assign(content.begin(), content.end());
         }
+        // Marks the file as used; see RemoveUnusedFiles.
         std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), error);
         return true;
     } catch (const std::exception&) { // damaged, or just deleted by another process

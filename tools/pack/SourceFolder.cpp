@@ -22,6 +22,17 @@ std::string TextOf(Engine::PictureBorder border) {
     return text;
 }
 
+// Returns an animator as JSON. Throws if the game couldn't load it.
+std::string ReadAnimator(const std::filesystem::path& file, const std::string& name) {
+    const std::string json = ToJson(ReadYaml(file));
+    try {
+        Engine::AnimatorController(name, json);
+    } catch (const std::exception& fault) {
+        throw std::runtime_error(file.string() + ": " + fault.what());
+    }
+    return json;
+}
+
 } // namespace
 
 SourceFolder::SourceFolder(std::filesystem::path folder, std::string pack, const SceneText& scenes,
@@ -37,7 +48,10 @@ SourceFolder::SourceFolder(std::filesystem::path folder, std::string pack, const
     });
     for (const std::filesystem::path& file : files) {
         try {
-            file.filename() == SlicesName ? ReadBorders(file) : AddFile(file);
+            if (file.filename() == SlicesName)
+                ReadBorders(file);
+            else
+                AddFile(file);
         } catch (const std::exception& error) {
             m_failures.emplace_back(error.what());
         }
@@ -64,46 +78,45 @@ void SourceFolder::ReadBorders(const std::filesystem::path& slices) {
 void SourceFolder::AddFile(const std::filesystem::path& file) {
     const std::string text = ReadFile(file);
     const std::string name = m_start + file.lexically_relative(m_folder).replace_extension().generic_string();
-    const auto one = [name, pack = m_pack](std::string kind, std::span<const std::byte> bytes) {
+    // The recipes run later and on other threads, so they copy what they need.
+    const auto makeAsset = [name, pack = m_pack](std::string kind, std::span<const std::byte> bytes) {
         return std::vector<MadeAsset>{{name, std::move(kind), Engine::StoredBytes::Make(bytes), pack}};
     };
     std::string key = m_pack + '\n' + name + '\n';
     if (file.extension() == ".svg") {
-        const Engine::PictureBorder border = m_borders[file];
+        const Engine::PictureBorder border = m_borders[file]; // most pictures have none
         key.append(MakerDigests::Pictures).append(TextOf(border)).append(text);
-        m_recipes.push_back({std::move(key), [=] {
-                                 return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
-                             }});
+        const auto make = [=] {
+            return makeAsset("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
+        };
+        m_recipes.push_back({std::move(key), make});
     } else if (file.extension() == ".yaml") {
         // The key covers all scene parts, since the file may use any of them.
         key.append(MakerDigests::Scenes).append(m_scenes.Fingerprint()).append(text);
-        m_recipes.push_back({key, [=, &scenes = m_scenes] {
-                                 const std::string packed = scenes.Pack(file, text);
-                                 return one("template", std::as_bytes(std::span(packed)));
-                             }});
+        const auto make = [=, &scenes = m_scenes] { // the build keeps them until all recipes have run
+            const std::string packed = scenes.Pack(file, text);
+            return makeAsset("template", std::as_bytes(std::span(packed)));
+        };
+        m_recipes.push_back({std::move(key), make});
     } else if (file.extension() == ".animator") {
-        m_recipes.push_back({key + "animator\n" + text, [=] {
-                                 const std::string json = ToJson(ReadYaml(file));
-                                 try {
-                                     Engine::AnimatorController(name, json);
-                                 } catch (const std::exception& fault) {
-                                     throw std::runtime_error(file.string() + ": " + fault.what());
-                                 }
-                                 return one("animator", std::as_bytes(std::span(json)));
-                             }});
+        const auto make = [=] {
+            const std::string json = ReadAnimator(file, name);
+            return makeAsset("animator", std::as_bytes(std::span(json)));
+        };
+        m_recipes.push_back({key + "animator\n" + text, make});
     } else if (file.extension() == ".data") {
         const std::string json = ToJson(ReadYaml(file));
-        m_recipes.push_back(
-            {key + "data\n" + json, [=] { return one("data", std::as_bytes(std::span(json))); }});
+        const auto make = [=] { return makeAsset("data", std::as_bytes(std::span(json))); };
+        m_recipes.push_back({key + "data\n" + json, make});
     } else if (file.extension() == ".score") {
         key.append(MakerDigests::Sounds).append(Score::TextOf(file));
-        m_recipes.push_back(
-            {std::move(key), [=] { return one("sound", WriteVorbis(Record(Score::Read(file)))); }});
+        const auto make = [=] { return makeAsset("sound", WriteVorbis(Record(Score::Read(file)))); };
+        m_recipes.push_back({std::move(key), make});
     } else if (file.extension() == ".voices") {
         AddVoices(file);
     } else {
-        m_recipes.push_back(
-            {key + "text\n" + text, [=] { return one("text", std::as_bytes(std::span(text))); }});
+        const auto make = [=] { return makeAsset("text", std::as_bytes(std::span(text))); };
+        m_recipes.push_back({key + "text\n" + text, make});
     }
 }
 
@@ -111,12 +124,13 @@ void SourceFolder::AddVoices(const std::filesystem::path& file) {
     const std::filesystem::path folder = file.parent_path().lexically_relative(m_folder);
     for (const VoiceBook::Line& line : VoiceBook::Read(file).Lines) {
         const std::string name = m_start + (folder / line.Name).lexically_normal().generic_string();
-        m_recipes.push_back(
-            {m_pack + '\n' + name + '\n' + std::string(MakerDigests::Sounds) + line.About + '\n' + line.Text,
-             [line, name, pack = m_pack] {
-                 const std::vector<std::byte> sound = WriteVorbis(line.Speak());
-                 return std::vector<MadeAsset>{{name, "sound", Engine::StoredBytes::Make(sound), pack}};
-             }});
+        const std::string key =
+            m_pack + '\n' + name + '\n' + std::string(MakerDigests::Sounds) + line.About + '\n' + line.Text;
+        const auto make = [line, name, pack = m_pack] {
+            const std::vector<std::byte> sound = WriteVorbis(line.Speak());
+            return std::vector<MadeAsset>{{name, "sound", Engine::StoredBytes::Make(sound), pack}};
+        };
+        m_recipes.push_back({key, make});
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "tools/pack/Files.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace Tools {
@@ -15,7 +16,7 @@ void AppendText(std::string& json, const std::string& text) {
             json += letter;
             continue;
         }
-        char code[8];
+        char code[8]; // control characters must be written as codes
         std::snprintf(code, sizeof code, "\\u%04x", static_cast<unsigned>(letter));
         json += code;
     }
@@ -24,19 +25,21 @@ void AppendText(std::string& json, const std::string& text) {
 
 // Accepts plain decimal numbers only: 007, .5 and 1e3 stay text.
 bool IsNumber(const std::string& text) {
-    const std::string_view digits = std::string_view(text).substr(text.starts_with('-'));
+    const std::string_view digits = std::string_view(text).substr(text.starts_with('-') ? 1 : 0);
     if (digits.empty() || digits.find_first_not_of("0123456789.") != digits.npos) return false;
-    const size_t point = digits.find('.');
     const bool isPadded = digits.size() > 1 && digits[0] == '0' && digits[1] != '.';
-    return !isPadded && point != 0 && point != digits.size() - 1 &&
-           digits.find('.', point + 1) == digits.npos;
+    const bool hasPointAtEdge = digits.front() == '.' || digits.back() == '.';
+    return !isPadded && !hasPointAtEdge && std::ranges::count(digits, '.') <= 1;
 }
 
 void Append(std::string& json, const YAML::Node& node) {
     if (node.IsScalar()) {
         const std::string& text = node.Scalar();
-        const bool isPlain = node.Tag() != "!" && (text == "true" || text == "false" || IsNumber(text));
-        isPlain ? void(json += text) : AppendText(json, text);
+        const bool isQuoted = node.Tag() == "!"; // how the parser marks quoted texts
+        if (!isQuoted && (text == "true" || text == "false" || IsNumber(text)))
+            json += text;
+        else
+            AppendText(json, text);
     } else if (node.IsSequence()) {
         json += '[';
         for (const YAML::Node& entry : node) {

@@ -16,9 +16,11 @@ constexpr int LargestSide = 4096;
 [[noreturn]] void Refuse(const std::filesystem::path& file, GError* error) {
     const std::string message = error ? error->message : "it can't be drawn";
     g_clear_error(&error);
-    const size_t line = message.find("on line "), reason = message.find(": ", line);
+    constexpr std::string_view beforeLine = "on line ", beforeReason = ": ";
+    const size_t line = message.find(beforeLine), reason = message.find(beforeReason, line);
     if (line == std::string::npos || reason == std::string::npos) throw SourceError(file, 1, message);
-    throw SourceError(file, std::atoi(message.c_str() + line + 8), message.substr(reason + 2));
+    throw SourceError(file, std::atoi(message.c_str() + line + beforeLine.size()),
+                      message.substr(reason + beforeReason.size()));
 }
 
 } // namespace
@@ -30,8 +32,8 @@ Engine::Pixels DrawSvg(const std::filesystem::path& file, std::string_view text)
         g_object_unref);
     if (!drawing) Refuse(file, error);
     double width = 0, height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width < 1 ||
-        height < 1 || width > LargestSide || height > LargestSide)
+    const bool hasSize = rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) != 0;
+    if (!hasSize || std::min(width, height) < 1 || std::max(width, height) > LargestSide)
         throw SourceError(file, 1, "it needs a width and a height from 1 to " + std::to_string(LargestSide));
     const CairoImage image(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
     const RsvgRectangle area{0, 0, width, height};

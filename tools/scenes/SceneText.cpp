@@ -6,8 +6,9 @@
 namespace Tools {
 namespace {
 
-constexpr int DeepestUse = 8;
+constexpr int DeepestUse = 8; // of parts within parts
 
+// Returns the node at a path like "Panel/Title", or an undefined one.
 YAML::Node FindChild(const YAML::Node& node, const std::string& path) {
     const size_t slash = path.find('/');
     for (YAML::Node child : node["children"])
@@ -16,6 +17,8 @@ YAML::Node FindChild(const YAML::Node& node, const std::string& path) {
     return YAML::Node(YAML::NodeType::Undefined);
 }
 
+// Copies the values of `over` into `base`, and merges the maps that both have. Nodes are references, so this
+// changes the caller's `base`.
 void Replace(YAML::Node base, const YAML::Node& over) {
     for (const auto& entry : over) {
         const std::string key = entry.first.as<std::string>();
@@ -27,6 +30,7 @@ void Replace(YAML::Node base, const YAML::Node& over) {
 }
 
 void ReplaceComponents(YAML::Node base, const YAML::Node& over) {
+    // A component with "instead" first takes over the values of the one that it names.
     for (const auto& entry : over) {
         const YAML::Node instead = entry.second.IsMap() ? entry.second["instead"] : YAML::Node();
         if (!instead.IsDefined() || instead.IsNull()) continue;
@@ -64,9 +68,9 @@ YAML::Node SceneText::Read(const std::filesystem::path& file, const std::string&
     const YAML::Node text = ReadYaml(file, written);
     YAML::Node roots(YAML::NodeType::Sequence);
     if (text.IsMap())
-        roots.push_back(Expand(text, file.string(), 0));
+        roots.push_back(Expand(text, file.string(), /*depth=*/0));
     else if (text.IsSequence())
-        for (const YAML::Node& node : text) roots.push_back(Expand(node, file.string(), 0));
+        for (const YAML::Node& node : text) roots.push_back(Expand(node, file.string(), /*depth=*/0));
     else
         throw SourceError(file.string(), text.Mark(), "expected a node or a list of nodes");
     return roots;
@@ -75,6 +79,7 @@ YAML::Node SceneText::Read(const std::filesystem::path& file, const std::string&
 YAML::Node SceneText::Expand(const YAML::Node& node, const std::string& file, int depth) const {
     if (!node.IsMap()) throw SourceError(file, node.Mark(), "a node must be a map");
     if (depth > DeepestUse) throw SourceError(file, node.Mark(), "parts use each other in a loop");
+
     if (!node["use"]) {
         if (!node["name"]) throw SourceError(file, node.Mark(), "a node needs a name");
         YAML::Node expanded = YAML::Clone(node);
@@ -83,12 +88,14 @@ YAML::Node SceneText::Expand(const YAML::Node& node, const std::string& file, in
         if (children.size() > 0) expanded["children"] = children;
         return expanded;
     }
+
     const std::string part = node["use"].as<std::string>();
     const auto written = m_parts.find(part + ".yaml");
     if (written == m_parts.end()) throw SourceError(file, node["use"].Mark(), "there is no part " + part);
     const std::filesystem::path partFile = m_partsFolder / written->first;
     const YAML::Node text = ReadYaml(partFile, written->second);
-    YAML::Node base = Expand(text.IsSequence() ? text[0] : text, partFile.string(), depth + 1);
+    const YAML::Node root = text.IsSequence() ? text[0] : text;
+    YAML::Node base = Expand(root, partFile.string(), depth + 1);
     Merge(base, node, file, depth);
     return base;
 }

@@ -12,7 +12,7 @@ namespace Tools {
 
 namespace {
 
-constexpr std::string_view Empty = ": \"\"";
+constexpr std::string_view Empty = ": \"\""; // the end of a line without a value
 
 std::string RandomKey() {
     unsigned char bytes[24];
@@ -35,19 +35,21 @@ void PrepareLocalSettings(const std::filesystem::path& plain, const std::filesys
     std::ifstream source(plain);
     if (!source) throw std::runtime_error("cannot read " + plain.string());
     const YAML::Node earlier = std::filesystem::exists(copy) ? YAML::LoadFile(copy.string()) : YAML::Node();
-    const auto kept = [&earlier](const std::string& name, const std::string& otherwise) {
+    const auto valueBefore = [&earlier](const std::string& name, const std::string& otherwise) {
         return earlier.IsMap() ? earlier[name].as<std::string>(otherwise) : otherwise;
     };
     const auto usualPort = YAML::LoadFile(plain.string())["PortHttp"].as<std::string>();
-    const std::string port = kept("PortHttp", usualPort);
+    const std::string port = valueBefore("PortHttp", usualPort);
 
     std::ostringstream text;
     for (std::string line; std::getline(source, line);) {
+        // Many other settings repeat the port.
         if (const size_t place = line.find(usualPort); place != std::string::npos)
             line.replace(place, usualPort.size(), port);
+
         const std::string name = line.ends_with(Empty) ? line.substr(0, line.size() - Empty.size()) : "";
         if (IsSecret(name)) {
-            const std::string key = kept(name, "");
+            const std::string key = valueBefore(name, "");
             line = name + ": \"" + (key.empty() ? RandomKey() : key) + "\"";
         }
         text << line << '\n';
@@ -55,7 +57,7 @@ void PrepareLocalSettings(const std::filesystem::path& plain, const std::filesys
 
     std::filesystem::create_directories(copy.parent_path());
     const std::filesystem::path fresh = copy.string() + ".new";
-    std::ofstream(fresh).close();
+    std::ofstream(fresh).close(); // empty until nobody else may read it
     std::filesystem::permissions(fresh,
                                  std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
     if (!(std::ofstream(fresh) << text.view() << std::flush))

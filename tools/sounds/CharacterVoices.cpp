@@ -20,18 +20,19 @@ std::vector<MadeAsset> Record(const std::string& pack, const Speaker& speaker, c
     const auto add = [&](std::string name, std::string kind, std::span<const std::byte> bytes) {
         assets.push_back({std::move(name), std::move(kind), Engine::StoredBytes::Make(bytes), pack});
     };
-    YAML::Node table;
-    for (const auto& situation : way)
-        for (const YAML::Node& line : situation.second) {
-            const std::string name =
-                ClipName(situation.first.Scalar(), table[situation.first.Scalar()].size() + 1);
-            table[situation.first.Scalar()].push_back(name);
+    YAML::Node table; // the names of each situation's clips
+    for (const auto& entry : way) {
+        const std::string& situation = entry.first.Scalar();
+        for (const YAML::Node& line : entry.second) {
+            const std::string name = ClipName(situation, table[situation].size() + 1);
+            table[situation].push_back(name);
             try {
                 add(name, "sound", WriteVorbis(Speak(speaker, line.Scalar())));
             } catch (const ScoreError& error) {
-                throw ScoreError(pack + ", " + situation.first.Scalar() + ": " + error.what());
+                throw ScoreError(pack + ", " + situation + ": " + error.what());
             }
         }
+    }
     const std::string json = ToJson(table);
     add(pack, "data", std::as_bytes(std::span(json)));
     return assets;

@@ -18,10 +18,11 @@ Curve Curve::Read(std::string_view text) {
     while (end != std::string_view::npos) {
         text.remove_prefix(end + 1);
         end = text.find('>');
-        const std::string_view glide = text.substr(0, end);
-        const size_t colon = std::min(glide.find(':'), glide.size());
+        const std::string_view glide = text.substr(0, end); // "3000:0.2"
+        const size_t colon = glide.find(':');
         const float target = readValue(glide.substr(0, colon));
-        curve.m_glides.push_back({target, ReadNumber(glide.substr(std::min(colon + 1, glide.size())))});
+        const std::string_view seconds = colon == glide.npos ? "" : glide.substr(colon + 1);
+        curve.m_glides.push_back({target, ReadNumber(seconds)});
     }
     return curve;
 }
@@ -35,9 +36,10 @@ float Curve::At(float seconds, float noteFrequency) const {
             continue;
         }
         const float part = seconds / glide.Seconds;
-        // The ear hears steps of pitch and loudness as ratios.
-        value = value > 0 && glide.Target > 0 ? value * std::pow(glide.Target / value, part)
-                                              : value + (glide.Target - value) * part;
+        // The ear hears steps of pitch and loudness as ratios, but there is no ratio to zero.
+        const bool hasRatio = value > 0 && glide.Target > 0;
+        value =
+            hasRatio ? value * std::pow(glide.Target / value, part) : value + (glide.Target - value) * part;
         break;
     }
     return m_followsNote ? value * noteFrequency : value;

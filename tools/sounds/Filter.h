@@ -2,6 +2,7 @@
 
 #include "tools/sounds/StereoSound.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -11,10 +12,11 @@ namespace Tools {
 class Filter {
 public:
     void Tune(float hertz, float resonance) {
-        const float limited = std::min(std::max(hertz, 15.0f), 0.45f * StereoSound::Rate);
-        m_g = std::tan(std::numbers::pi_v<float> * limited / StereoSound::Rate);
-        m_k = 1 / std::max(resonance, 0.3f);
-        m_a = 1 / (1 + m_g * (m_g + m_k));
+        constexpr float lowest = 15;
+        constexpr float highest = 0.45f * StereoSound::Rate; // at half the rate, the tangent is infinite
+        m_pace = std::tan(std::numbers::pi_v<float> * std::clamp(hertz, lowest, highest) / StereoSound::Rate);
+        m_damping = 1 / std::max(resonance, 0.3f);
+        m_scale = 1 / (1 + m_pace * (m_pace + m_damping));
     }
 
     struct Parts {
@@ -22,16 +24,18 @@ public:
     };
     Parts Split(float sample) {
         const float rest = sample - m_second;
-        const float band = m_a * (m_first + m_g * rest);
-        const float low = m_second + m_g * band;
+        const float band = m_scale * (m_first + m_pace * rest);
+        const float low = m_second + m_pace * band;
         m_first = 2 * band - m_first;
         m_second = 2 * low - m_second;
-        return {low, band * m_k, sample - m_k * band - low};
+        return {.Low = low, .Band = band * m_damping, .High = sample - m_damping * band - low};
     }
 
 private:
-    float m_g = 0, m_k = 1, m_a = 1;
-    float m_first = 0, m_second = 0;
+    float m_pace = 0;                // how fast the state follows the sound: grows with the frequency
+    float m_damping = 1;             // 1 / resonance
+    float m_scale = 1;               // follows from the two
+    float m_first = 0, m_second = 0; // the state
 };
 
 } // namespace Tools

@@ -2,6 +2,9 @@
 
 #include "tools/sounds/ScoreError.h"
 
+#include <algorithm>
+#include <string>
+
 namespace Tools {
 namespace {
 
@@ -15,6 +18,7 @@ constexpr Mode Modes[] = {
     {"mixolydian", {0, 2, 4, 5, 7, 9, 10}}, {"harmonic", {0, 2, 3, 5, 7, 8, 11}},
 };
 
+// Takes sharps and flats from the beginning of the text. Returns by how many semitones they shift a tone.
 int TakeAccidentals(std::string_view& text) {
     int shift = 0;
     for (; !text.empty() && (text.front() == '#' || text.front() == 'b'); text.remove_prefix(1))
@@ -32,58 +36,35 @@ int Nearest(int pitchClass, int centre) {
     return centre + (above > 6 ? above - 12 : above);
 }
 
-} // namespace
+struct Numeral {
+    std::string_view Name;
+    int Step;
+};
+// A numeral comes before those with which it begins: VII, VI, V.
+constexpr Numeral Numerals[] = {{"VII", 7}, {"III", 3}, {"IV", 4}, {"VI", 6}, {"II", 2}, {"V", 5}, {"I", 1}};
 
-Key Key::Read(std::string_view tonic, std::string_view mode) {
-    Key key;
-    const size_t letter =
-        tonic.empty() ? std::string_view::npos : std::string_view("C D EF G A B").find(tonic[0]);
-    for (const Mode& known : Modes)
-        if (known.Name == mode) key.m_steps = known.Steps;
-    if (letter == std::string_view::npos || tonic[0] == ' ' || !key.m_steps)
-        throw ScoreError("unknown key: " + std::string(tonic) + " " + std::string(mode));
-    std::string_view rest = tonic.substr(1);
-    key.m_tonic = Modulo12(static_cast<int>(letter) + TakeAccidentals(rest));
-    if (!rest.empty()) throw ScoreError("unknown key: " + std::string(tonic));
-    return key;
-}
-
-int Key::StepToSemitones(int step) const {
-    const int index = step - 1;
-    const int octave = index >= 0 ? index / 7 : -((6 - index) / 7);
-    return m_steps[index - octave * 7] + octave * 12;
-}
-
-int Key::TonicPitch(int octave) const {
-    return 12 * (octave + 1) + (m_tonic > 6 ? m_tonic - 12 : m_tonic);
-}
-
-Chord Chord::Read(std::string_view text, const Key& key) {
-    const auto fail = [whole = std::string(text)] { throw ScoreError("unknown chord: " + whole); };
-    const int shift = TakeAccidentals(text);
-    static constexpr std::string_view Numerals[] = {"VII", "III", "IV", "VI", "II", "V", "I"};
-    static constexpr int Steps[] = {7, 3, 4, 6, 2, 5, 1};
-    int step = 0;
-    bool isMinor = false;
-    for (size_t i = 0; i < 7 && !step; ++i) {
-        const size_t length = Numerals[i].size();
-        if (text.size() < length) continue;
-        bool fits = true;
-        for (size_t k = 0; k < length; ++k) fits &= (text[k] & ~0x20) == Numerals[i][k];
-        if (!fits) continue;
-        step = Steps[i];
-        isMinor = text[0] >= 'a';
-        text.remove_prefix(length);
+// Takes a numeral, in upper or lower case, from the beginning of the text. Returns null if there is none.
+const Numeral* TakeNumeral(std::string_view& text) {
+    // Lower-case letters differ from upper-case ones only in the bit 0x20.
+    const auto isSameLetter = [](char letter, char upperCase) { return (letter & ~0x20) == upperCase; };
+    for (const Numeral& numeral : Numerals) {
+        const std::string_view start = text.substr(0, numeral.Name.size());
+        if (!std::ranges::equal(start, numeral.Name, isSameLetter)) continue;
+        text.remove_prefix(start.size());
+        return &numeral;
     }
-    if (!step) fail();
+    return nullptr;
+}
 
-    const size_t slash = std::min(text.find('/'), text.size());
-    const std::string_view kind = text.substr(0, slash);
-    struct Kind {
-        std::string_view Name;
-        std::vector<int> Major, Minor;
-    };
-    static const Kind Kinds[] = {
+// The tones of a chord, in semitones above its root.
+struct ChordKind {
+    std::string_view Name;
+    std::vector<int> Major, Minor;
+};
+
+const ChordKind* FindChordKind(std::string_view name) {
+    // Each has the text after the numeral, and the semitones above the root: of a major and of a minor chord.
+    static const ChordKind kinds[] = {
         {"", {0, 4, 7}, {0, 3, 7}},
         {"7", {0, 4, 7, 10}, {0, 3, 7, 10}},
         {"maj7", {0, 4, 7, 11}, {0, 3, 7, 11}},
@@ -100,30 +81,78 @@ Chord Chord::Read(std::string_view text, const Key& key) {
         {"h7", {0, 3, 6, 10}, {0, 3, 6, 10}},
         {"+", {0, 4, 8}, {0, 4, 8}},
     };
+    const auto* found = std::ranges::find(kinds, name, &ChordKind::Name);
+    return found == std::end(kinds) ? nullptr : found;
+}
+
+// Rates a voicing; the lowest number is the best. It should stay close to the centre and, above all, to the
+// notes of the chord before.
+int Distance(const std::vector<int>& pitches, int centre, const std::vector<int>& before) {
+    int distance = 0;
+    for (size_t i = 0; i < pitches.size(); ++i) {
+        distance += std::abs(pitches[i] - centre);
+        if (i < before.size()) distance += 3 * std::abs(pitches[i] - before[i]);
+        if (i > 0 && pitches[i] - pitches[i - 1] == 1) distance += 100; // adjacent semitones clash
+    }
+    return distance;
+}
+
+} // namespace
+
+Key Key::Read(std::string_view tonic, std::string_view mode) {
+    Key key;
+    // A letter's place in this text is its pitch, in semitones above C.
+    constexpr std::string_view letters = "C D EF G A B";
+    const size_t letter = tonic.empty() || tonic[0] == ' ' ? letters.npos : letters.find(tonic[0]);
+    for (const Mode& known : Modes)
+        if (known.Name == mode) key.m_steps = known.Steps;
+    if (letter == letters.npos || !key.m_steps)
+        throw ScoreError("unknown key: " + std::string(tonic) + " " + std::string(mode));
+    std::string_view rest = tonic.substr(1);
+    key.m_tonic = Modulo12(static_cast<int>(letter) + TakeAccidentals(rest));
+    if (!rest.empty()) throw ScoreError("unknown key: " + std::string(tonic));
+    return key;
+}
+
+int Key::StepToSemitones(int step) const {
+    const int index = step - 1;
+    const int octave = index >= 0 ? index / 7 : -((6 - index) / 7); // rounded down, even below the tonic
+    return m_steps[index - octave * 7] + octave * 12;
+}
+
+int Key::TonicPitch(int octave) const {
+    const int c = 12 * (octave + 1);
+    return c + (m_tonic > 6 ? m_tonic - 12 : m_tonic);
+}
+
+Chord Chord::Read(std::string_view text, const Key& key) {
+    const ScoreError unknown("unknown chord: " + std::string(text));
+    const int shift = TakeAccidentals(text);
+    const bool isMinor = !text.empty() && text[0] >= 'a'; // lower case
+    const Numeral* numeral = TakeNumeral(text);
+    if (!numeral) throw unknown;
+
+    const size_t slash = std::min(text.find('/'), text.size());
+    const ChordKind* kind = FindChordKind(text.substr(0, slash));
+    if (!kind) throw unknown;
     Chord chord;
-    const int root = key.Tonic() + key.StepToSemitones(step) + shift;
-    for (const Kind& known : Kinds)
-        if (known.Name == kind)
-            for (const int tone : isMinor ? known.Minor : known.Major)
-                chord.Tones.push_back(Modulo12(root + tone));
-    if (chord.Tones.empty()) fail();
+    const int root = key.Tonic() + key.StepToSemitones(numeral->Step) + shift;
+    for (const int tone : isMinor ? kind->Minor : kind->Major) chord.Tones.push_back(Modulo12(root + tone));
 
     chord.Bass = chord.Tones[0];
     if (slash < text.size()) {
         std::string_view bass = text.substr(slash + 1);
         const int bassShift = TakeAccidentals(bass);
-        if (bass.size() != 1 || bass[0] < '1' || bass[0] > '7') fail();
+        if (bass.size() != 1 || bass[0] < '1' || bass[0] > '7') throw unknown;
         chord.Bass = Modulo12(key.Tonic() + key.StepToSemitones(bass[0] - '0') + bassShift);
     }
     return chord;
 }
 
 int Chord::Tone(int number, int centre) const {
-    const int count = static_cast<int>(Tones.size());
+    const auto toneAt = [&](int index) { return Tones[static_cast<size_t>(index) % Tones.size()]; };
     int pitch = Nearest(Tones[0], centre);
-    for (int i = 1; i < number; ++i)
-        pitch +=
-            Modulo12(Tones[static_cast<size_t>(i % count)] - Tones[static_cast<size_t>((i - 1) % count)]);
+    for (int i = 1; i < number; ++i) pitch += Modulo12(toneAt(i) - toneAt(i - 1));
     return pitch;
 }
 
@@ -132,11 +161,14 @@ int Chord::BassTone(int centre) const {
 }
 
 std::vector<int> Chord::Voicing(int centre, const std::vector<int>& before) const {
+    constexpr size_t maxTones = 4;
+    std::vector<int> classes(Tones.begin(),
+                             Tones.begin() + static_cast<long>(std::min(Tones.size(), maxTones)));
+    std::sort(classes.begin(), classes.end());
+
+    // Tries each tone as the lowest, below and above the centre, and stacks the others upon it.
     std::vector<int> best;
     int bestDistance = 0;
-    std::vector<int> classes(Tones.begin(),
-                             Tones.begin() + static_cast<long>(std::min<size_t>(Tones.size(), 4)));
-    std::sort(classes.begin(), classes.end());
     for (size_t lowest = 0; lowest < classes.size(); ++lowest) {
         for (const int octave : {-12, 0}) {
             std::vector<int> pitches{centre + octave + Modulo12(classes[lowest] - centre)};
@@ -144,12 +176,7 @@ std::vector<int> Chord::Voicing(int centre, const std::vector<int>& before) cons
                 const int pitchClass = classes[(lowest + i) % classes.size()];
                 pitches.push_back(pitches.back() + Modulo12(pitchClass - pitches.back()));
             }
-            int distance = 0;
-            for (size_t i = 0; i < pitches.size(); ++i) {
-                distance += std::abs(pitches[i] - centre);
-                if (i < before.size()) distance += 3 * std::abs(pitches[i] - before[i]);
-                if (i > 0 && pitches[i] - pitches[i - 1] == 1) distance += 100; // adjacent semitones clash
-            }
+            const int distance = Distance(pitches, centre, before);
             if (best.empty() || distance < bestDistance) {
                 best = std::move(pitches);
                 bestDistance = distance;

@@ -10,7 +10,7 @@ public:
     explicit Noise(uint32_t seed) : m_state(seed * 2891336453u + 1) {}
 
     // Returns a value from -1 to 1.
-    float Next() {
+    float Next() { // an xorshift generator
         m_state ^= m_state << 13;
         m_state ^= m_state >> 17;
         m_state ^= m_state << 5;

@@ -14,26 +14,36 @@ namespace {
 
 constexpr float Ceiling = 0.84f; // encoding adds a little
 
+float GainFromDecibels(float decibels) {
+    return std::pow(10.0f, decibels / 20);
+}
+
 // Plays each distinct note only once and reuses it. All instruments are brought to the same loudness first,
 // so that their levels in a score say how loud they really are.
 class Takes {
 public:
     explicit Takes(const Score& score) : m_score(score) {
+        constexpr float usualLoudness = -20; // LUFS
         for (const Instrument& instrument : score.Instruments) {
+            const float pitch = 12.0f * (instrument.Octave + 1); // the C of its octave
             const StereoSound sample =
-                PlayNote(instrument, FrequencyOf(12.0f * (instrument.Octave + 1)), 0.4f, 0.8f);
-            m_gains.push_back(std::pow(10.0f, (-20 - MeasureLoudestMoment(sample)) / 20) * instrument.Level);
+                PlayNote(instrument, FrequencyOf(pitch), /*heldSeconds=*/0.4f, /*strength=*/0.8f);
+            m_gains.push_back(GainFromDecibels(usualLoudness - MeasureLoudestMoment(sample)) *
+                              instrument.Level);
         }
     }
 
+    // Lengths and strengths are rounded, so that more notes are equal.
     const StereoSound& Get(const Note& note) {
-        const int length =
-            static_cast<int>(std::lround(note.Length * m_score.Instruments[note.Instrument].Gate * 50));
-        const int strength = static_cast<int>(std::lround(note.Strength * 12));
+        constexpr int lengthsPerSecond = 50, strengths = 12;
+        const Instrument& instrument = m_score.Instruments[note.Instrument];
+        const int length = static_cast<int>(std::lround(note.Length * instrument.Gate * lengthsPerSecond));
+        const int strength = static_cast<int>(std::lround(note.Strength * strengths));
         StereoSound& take = m_takes[{note.Instrument, note.Pitch, length, strength}];
         if (take.Length() == 0)
-            take = PlayNote(m_score.Instruments[note.Instrument], FrequencyOf(note.Pitch),
-                            static_cast<float>(length) / 50, static_cast<float>(strength) / 12);
+            take =
+                PlayNote(instrument, FrequencyOf(note.Pitch), static_cast<float>(length) / lengthsPerSecond,
+                         static_cast<float>(strength) / strengths);
         return take;
     }
     float Gain(const Note& note) const { return m_gains[note.Instrument]; }
@@ -47,7 +57,8 @@ private:
 };
 
 void Add(std::vector<float>& target, const std::vector<float>& sound, size_t start, float gain) {
-    const size_t length = std::min(sound.size(), target.size() - std::min(target.size(), start));
+    const size_t room = target.size() - std::min(target.size(), start);
+    const size_t length = std::min(sound.size(), room);
     for (size_t i = 0; i < length; ++i) target[start + i] += sound[i] * gain;
 }
 
@@ -58,6 +69,7 @@ void Wrap(StereoSound& sound, size_t length) {
     sound.Resize(length);
 }
 
+// Cuts off the silence at the end and fades out what is left.
 void TrimSilence(StereoSound& sound) {
     constexpr float Inaudible = 0.0012f;
     size_t end = sound.Length();
@@ -76,7 +88,7 @@ void TrimSilence(StereoSound& sound) {
 
 void Master(StereoSound& sound, float loudness, bool isMusic) {
     const float measured = isMusic ? MeasureWhole(sound) : MeasureLoudestMoment(sound);
-    const float gain = std::pow(10.0f, (loudness - measured) / 20);
+    const float gain = GainFromDecibels(loudness - measured);
     for (std::vector<float>* side : {&sound.Left, &sound.Right})
         for (float& sample : *side) sample *= gain;
     Limit(sound, Ceiling);
@@ -84,13 +96,15 @@ void Master(StereoSound& sound, float loudness, bool isMusic) {
 
 StereoSound Record(const Score& score) {
     const size_t length = static_cast<size_t>(score.Seconds * Rate);
-    const size_t tail = static_cast<size_t>((score.Reverb + 3) * Rate);
-    StereoSound dry(length + tail), room(length + tail);
+    constexpr float ringing = 3; // seconds for which the last notes may ring on
+    const size_t tail = static_cast<size_t>((score.Reverb + ringing) * Rate);
+    StereoSound dry(length + tail), room(length + tail); // room: what the reverb gets to hear
     Takes takes(score);
     for (const Note& note : score.Notes) {
         const Instrument& instrument = score.Instruments[note.Instrument];
         const StereoSound& take = takes.Get(note);
         const size_t start = static_cast<size_t>(note.Start * Rate);
+        // With roots, both sides together have the same power wherever the instrument stands.
         const float left = std::sqrt(std::clamp(1 - instrument.Pan, 0.0f, 2.0f)) * takes.Gain(note);
         const float right = std::sqrt(std::clamp(1 + instrument.Pan, 0.0f, 2.0f)) * takes.Gain(note);
         Add(dry.Left, take.Left, start, left);
@@ -111,10 +125,10 @@ StereoSound Record(const Score& score) {
         reverb.Apply(before);
     }
     reverb.Apply(room);
-    Add(dry.Left, room.Left, 0, 1);
-    Add(dry.Right, room.Right, 0, 1);
+    Add(dry.Left, room.Left, /*start=*/0, /*gain=*/1);
+    Add(dry.Right, room.Right, /*start=*/0, /*gain=*/1);
 
-    Master(dry, score.Loudness, score.IsLoop);
+    Master(dry, score.Loudness, /*isMusic=*/score.IsLoop);
     if (!score.IsLoop) TrimSilence(dry);
     return dry;
 }

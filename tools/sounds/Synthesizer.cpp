@@ -20,26 +20,33 @@ size_t Samples(float seconds) {
     return static_cast<size_t>(std::max(0.0f, seconds) * Rate);
 }
 
-// Smooths the jump of a saw or square wave, which would otherwise cause aliasing.
+// Returns the place of one of several players, from -1 (left) to 1 (right).
+float PlaceOf(int player, int players) {
+    return players == 1 ? 0 : 2.0f * static_cast<float>(player) / (players - 1.0f) - 1;
+}
+
+// Smooths the jump of a saw or square wave, which would otherwise cause aliasing (the method is known as
+// PolyBLEP). A step is how far the phase moves from one sample to the next.
 float RoundOff(float phase, float step) {
-    if (phase < step) {
+    if (phase < step) { // just after the jump
         const float t = phase / step;
         return t + t - t * t - 1;
     }
-    if (phase > 1 - step) {
+    if (phase > 1 - step) { // just before it
         const float t = (phase - 1) / step;
         return t * t + t + t + 1;
     }
     return 0;
 }
 
+// Returns a wave's value from -1 to 1; the phase goes from 0 to 1.
 float Wave(Layer::Source kind, float phase, float step) {
     switch (kind) {
     case Layer::Source::Triangle:
         return 1 - 4 * std::abs(phase - 0.5f);
-    case Layer::Source::Square: {
-        const float other = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
-        return (phase < 0.5f ? 1.0f : -1.0f) + RoundOff(phase, step) - RoundOff(other, step);
+    case Layer::Source::Square: { // it jumps twice, up at 0 and down at 0.5
+        const float fromMiddle = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+        return (phase < 0.5f ? 1.0f : -1.0f) + RoundOff(phase, step) - RoundOff(fromMiddle, step);
     }
     case Layer::Source::Saw:
     case Layer::Source::Vowel:
@@ -78,11 +85,13 @@ private:
     bool m_isRising = true;
 };
 
+// A frequency at which the mouth resonates.
 struct Formant {
     float Hertz, Level, Sharpness;
 };
 
 std::span<const Formant> MouthFormants(char vowel) {
+    // The frequency, level and sharpness of each formant.
     static constexpr Formant A[] = {{800, 1, 8}, {1180, 0.6f, 10}, {2800, 0.22f, 14}, {3700, 0.1f, 16}};
     static constexpr Formant E[] = {{430, 1, 7}, {1950, 0.4f, 14}, {2650, 0.25f, 15}, {3600, 0.1f, 16}};
     static constexpr Formant I[] = {{310, 1, 6}, {2300, 0.3f, 16}, {3050, 0.25f, 16}, {3700, 0.1f, 16}};
@@ -102,50 +111,94 @@ std::span<const Formant> MouthFormants(char vowel) {
     }
 }
 
+// What one side of a layer passes through, left or right: the mouth of a singing voice, then the filters.
+class SideFilters {
+public:
+    explicit SideFilters(const Layer& layer) : m_layer(layer) {
+        if (layer.Kind == Layer::Source::Vowel) m_formants = MouthFormants(layer.Mouth);
+        for (size_t i = 0; i < m_formants.size(); ++i)
+            m_mouth[i].Tune(m_formants[i].Hertz, m_formants[i].Sharpness);
+    }
+
+    void Tune(float seconds, float frequency, float brightness) {
+        if (m_layer.Low.IsSet()) m_low.Tune(m_layer.Low.At(seconds, frequency) * brightness, m_layer.Edge);
+        if (m_layer.High.IsSet()) m_high.Tune(m_layer.High.At(seconds, frequency), 0.7f);
+        if (m_layer.Band.IsSet()) m_band.Tune(m_layer.Band.At(seconds, frequency), m_layer.Edge);
+    }
+
+    float Pass(float sample) {
+        if (!m_formants.empty()) sample = Sing(sample);
+        if (m_layer.Low.IsSet()) sample = m_low.Split(sample).Low;
+        if (m_layer.High.IsSet()) sample = m_high.Split(sample).High;
+        if (m_layer.Band.IsSet()) sample = m_band.Split(sample).Band;
+        return sample;
+    }
+
+private:
+    float Sing(float sample) {
+        constexpr float gain = 1.6f; // makes up for some of what the mouth takes away
+        float sung = 0;
+        for (size_t i = 0; i < m_formants.size(); ++i)
+            sung += m_mouth[i].Split(sample).Band * m_formants[i].Level;
+        return sung * gain;
+    }
+
+    const Layer& m_layer;
+    std::span<const Formant> m_formants; // empty unless the layer sings
+    Filter m_mouth[4], m_low, m_high, m_band;
+};
+
+// One of the players of an oscillator, each slightly out of tune.
+struct Player {
+    float Phase, Detune;
+    float Left, Right; // loudness on either side
+};
+
+std::vector<Player> SeatPlayers(const Layer& layer, Noise& noise) {
+    std::vector<Player> players;
+    const float share = 1 / std::sqrt(static_cast<float>(layer.Voices));
+    for (int i = 0; i < layer.Voices; ++i) {
+        const float place = PlaceOf(i, layer.Voices);
+        players.push_back({.Phase = layer.Voices == 1 ? 0 : noise.Next() * 0.5f + 0.5f,
+                           .Detune = CentsToRatio(place * layer.Spread / 2),
+                           .Left = share * std::sqrt(1 - place * 0.8f),
+                           .Right = share * std::sqrt(1 + place * 0.8f)});
+    }
+    return players;
+}
+
+// The vibrato sets in a moment after the note begins, and grows. Returns a factor for the frequency.
+float VibratoAt(float seconds, float cents) {
+    constexpr float delay = 0.15f, growth = 2.5f, hertz = 5.3f;
+    const float depth = std::min(1.0f, std::max(0.0f, seconds - delay) * growth);
+    return CentsToRatio(cents * depth * std::sin(Turn * hertz * seconds));
+}
+
+// Moves a phase on and keeps it between 0 and 1.
+void Advance(float& phase, float step) {
+    phase += step;
+    phase -= std::floor(phase);
+}
+
 // Adds an oscillator or noise, with its players spread from left to right.
 void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t held, float strength,
              uint32_t seed) {
-    struct Player {
-        float Phase, Detune, Left, Right;
-    };
-    std::vector<Player> players;
     Noise noise(seed);
-    for (int i = 0; i < layer.Voices; ++i) {
-        const float place = layer.Voices == 1 ? 0 : 2.0f * static_cast<float>(i) / (layer.Voices - 1.0f) - 1;
-        const float share = 1 / std::sqrt(static_cast<float>(layer.Voices));
-        players.push_back({layer.Voices == 1 ? 0 : noise.Next() * 0.5f + 0.5f,
-                           CentsToRatio(place * layer.Spread / 2), share * std::sqrt((1 - place * 0.8f)),
-                           share * std::sqrt((1 + place * 0.8f))});
-    }
-
+    std::vector<Player> players = SeatPlayers(layer, noise);
     const bool isMono = layer.Voices == 1 && layer.Kind != Layer::Source::Noise;
-    const std::span<const Formant> formants =
-        layer.Kind == Layer::Source::Vowel ? MouthFormants(layer.Mouth) : std::span<const Formant>{};
-    Filter filters[2][3], mouth[2][4];
+    SideFilters filters[2] = {SideFilters(layer), SideFilters(layer)};
     Envelope envelope(layer, held);
     // A harder touch sounds brighter, not only louder.
     const float brightness = 0.55f + 0.6f * strength;
-    float bendPhase = 0, tone = frequency, bend = 0;
+    float tone = frequency, bend = 0, bendPhase = 0;
     const size_t start = Samples(layer.Delay);
     for (size_t i = 0; start + i < sound.Length(); ++i) {
         if (i % CurveStride == 0) {
             const float seconds = static_cast<float>(i) / Rate;
             tone = layer.Hertz.IsSet() ? layer.Hertz.At(seconds) : frequency * layer.Pitch.At(seconds);
-            if (layer.Vibrato > 0) {
-                const float depth = std::min(1.0f, std::max(0.0f, seconds - 0.15f) * 2.5f);
-                tone *= CentsToRatio(layer.Vibrato * depth * std::sin(Turn * 5.3f * seconds));
-            }
+            if (layer.Vibrato > 0) tone *= VibratoAt(seconds, layer.Vibrato);
             bend = layer.Bend.IsSet() ? layer.Bend.At(seconds) * brightness : 0;
-            for (auto& side : filters) {
-                if (layer.Low.IsSet())
-                    side[0].Tune(layer.Low.At(seconds, frequency) * brightness, layer.Edge);
-                if (layer.High.IsSet()) side[1].Tune(layer.High.At(seconds, frequency), 0.7f);
-                if (layer.Band.IsSet()) side[2].Tune(layer.Band.At(seconds, frequency), layer.Edge);
-            }
-            if (i == 0)
-                for (auto& side : mouth)
-                    for (size_t k = 0; k < formants.size(); ++k)
-                        side[k].Tune(formants[k].Hertz, formants[k].Sharpness);
+            for (SideFilters& side : filters) side.Tune(seconds, frequency, brightness);
         }
 
         float sides[2] = {0, 0};
@@ -153,18 +206,17 @@ void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t hel
             sides[0] = noise.Next();
             sides[1] = layer.Voices == 1 ? sides[0] : noise.Next();
         } else {
-            float shift = 0;
+            float shift = 0; // of the phase, by the second oscillator
             if (bend != 0) {
-                bendPhase += tone * layer.Ratio / Rate;
-                bendPhase -= std::floor(bendPhase);
+                Advance(bendPhase, tone * layer.Ratio / Rate);
                 shift = bend * std::sin(Turn * bendPhase) / Turn;
             }
             for (Player& player : players) {
+                // A tone needs more than two samples for each of its waves.
                 const float step = std::min(0.45f, tone * player.Detune / Rate);
-                player.Phase += step;
-                player.Phase -= std::floor(player.Phase);
-                float phase = player.Phase + shift;
-                phase -= std::floor(phase);
+                Advance(player.Phase, step);
+                float phase = player.Phase;
+                Advance(phase, shift);
                 const float sample = Wave(layer.Kind, phase, step);
                 sides[0] += sample * player.Left;
                 sides[1] += sample * player.Right;
@@ -172,65 +224,69 @@ void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t hel
         }
 
         const float level = envelope.Next() * layer.Level;
-        for (size_t side = 0; side < (isMono ? 1u : 2u); ++side) {
-            float sample = sides[side];
-            if (!formants.empty()) {
-                float sung = 0;
-                for (size_t k = 0; k < formants.size(); ++k)
-                    sung += mouth[side][k].Split(sample).Band * formants[k].Level;
-                sample = sung * 1.6f;
-            }
-            if (layer.Low.IsSet()) sample = filters[side][0].Split(sample).Low;
-            if (layer.High.IsSet()) sample = filters[side][1].Split(sample).High;
-            if (layer.Band.IsSet()) sample = filters[side][2].Split(sample).Band;
-            sides[side] = sample * level;
-        }
+        sides[0] = filters[0].Pass(sides[0]) * level;
+        sides[1] = isMono ? sides[0] : filters[1].Pass(sides[1]) * level;
         sound.Left[start + i] += sides[0];
-        sound.Right[start + i] += isMono ? sides[0] : sides[1];
+        sound.Right[start + i] += sides[1];
+    }
+}
+
+// A tone that fades by itself.
+struct Partial {
+    float Hertz, Amplitude;
+    float Seconds; // until it has faded by 60 dB
+};
+
+// Adds a partial. Its tone is the height of a point that circles around the centre and slowly approaches it.
+void AddPartial(const Partial& partial, float toLeft, float toRight, std::vector<float>& left,
+                std::vector<float>& right) {
+    constexpr float sixtyDecibels = 6.9f; // the natural logarithm of a factor of 1000
+    const float damping = std::exp(-sixtyDecibels / (partial.Seconds * Rate));
+    const float turn = Turn * partial.Hertz / Rate;
+    const float cosine = std::cos(turn) * damping, sine = std::sin(turn) * damping;
+    float x = partial.Amplitude, y = 0;
+    const size_t audible = std::min(left.size(), Samples(partial.Seconds * 1.2f));
+    for (size_t i = 0; i < audible; ++i) {
+        const float next = x * cosine - y * sine;
+        y = x * sine + y * cosine;
+        x = next;
+        left[i] += y * toLeft;
+        right[i] += y * toRight;
     }
 }
 
 // Every partial of a string or bar is a tone that fades by itself, the high ones first.
 void AddString(StereoSound& sound, const Layer& layer, float frequency, size_t held, float strength) {
-    const float base = (layer.Hertz.IsSet() ? layer.Hertz.At(0) : frequency * layer.Pitch.At(0));
-    const float ring = layer.Ring * std::pow(262 / base, 0.55f);
+    constexpr float middleC = 262, highest = 15000; // Hz
+    const bool isString = layer.Partials.empty();   // else a bar or bell
+    const size_t count = isString ? 30 : layer.Partials.size();
+    const float base = layer.Hertz.IsSet() ? layer.Hertz.At(0) : frequency * layer.Pitch.At(0);
+    const float ring = layer.Ring * std::pow(middleC / base, 0.55f); // high tones fade sooner
     const float bright = std::clamp(layer.Bright * (0.6f + 0.55f * strength), 0.05f, 0.98f);
-    const size_t count = layer.Partials.empty() ? 30 : layer.Partials.size();
     const size_t start = Samples(layer.Delay);
     if (start >= sound.Length()) return;
     const size_t length = std::min(sound.Length() - start, Samples(ring * 1.2f));
     std::vector<float> left(length), right(length);
 
     for (int voice = 0; voice < layer.Voices; ++voice) {
-        const float place =
-            layer.Voices == 1 ? 0 : 2.0f * static_cast<float>(voice) / (layer.Voices - 1.0f) - 1;
+        const float place = PlaceOf(voice, layer.Voices);
         const float detune = CentsToRatio(place * layer.Spread / 2);
         const float toLeft = std::sqrt(1 - place * 0.5f) / static_cast<float>(layer.Voices);
         const float toRight = std::sqrt(1 + place * 0.5f) / static_cast<float>(layer.Voices);
         for (size_t k = 0; k < count; ++k) {
             const float number = static_cast<float>(k + 1);
-            const float multiple = layer.Partials.empty()
-                                       ? number * std::sqrt(1 + layer.Stiff * 0.001f * number * number)
-                                       : layer.Partials[k];
+            // The stiffer the string, the further its high partials are apart.
+            const float multiple =
+                isString ? number * std::sqrt(1 + layer.Stiff * 0.001f * number * number) : layer.Partials[k];
             const float hertz = base * detune * multiple;
-            if (hertz > 15000) break;
-            const float struck = layer.Partials.empty()
-                                     ? std::sin(std::numbers::pi_v<float> * number * layer.Place) / number
-                                     : 1 / number;
-            const float amplitude = struck * std::pow(bright, number - 1);
-            const float fade = ring / (1 + (multiple - 1) * 0.35f);
-            const float damping = std::exp(-6.9f / (fade * Rate));
-            const float turn = Turn * hertz / Rate;
-            const float cosine = std::cos(turn) * damping, sine = std::sin(turn) * damping;
-            float x = amplitude, y = 0;
-            const size_t audible = std::min(length, Samples(fade * 1.2f));
-            for (size_t i = 0; i < audible; ++i) {
-                const float next = x * cosine - y * sine;
-                y = x * sine + y * cosine;
-                x = next;
-                left[i] += y * toLeft;
-                right[i] += y * toRight;
-            }
+            if (hertz > highest) break;
+            // A string vibrates least in the partials that stand still where it is struck.
+            const float struck =
+                isString ? std::sin(std::numbers::pi_v<float> * number * layer.Place) / number : 1 / number;
+            AddPartial({.Hertz = hertz,
+                        .Amplitude = struck * std::pow(bright, number - 1),
+                        .Seconds = ring / (1 + (multiple - 1) * 0.35f)},
+                       toLeft, toRight, left, right);
         }
     }
 
@@ -252,6 +308,7 @@ StereoSound PlayNote(const Instrument& instrument, float frequency, float heldSe
     StereoSound sound(Samples(heldSeconds + release) + 1);
     const size_t held = Samples(heldSeconds);
 
+    // Each layer of each note gets noise of its own, but the same in every build.
     uint32_t seed = static_cast<uint32_t>(frequency * 16) * 2654435761u;
     for (const Layer& layer : instrument.Layers) {
         seed += 40503;
@@ -262,10 +319,10 @@ StereoSound PlayNote(const Instrument& instrument, float frequency, float heldSe
     }
 
     const float drive = 1 + 4 * instrument.Drive;
+    // The root takes back some of the loudness that the drive adds.
+    const auto saturate = [drive](float sample) { return std::tanh(sample * drive) / std::sqrt(drive); };
     for (std::vector<float>* side : {&sound.Left, &sound.Right})
-        for (float& sample : *side)
-            sample = instrument.Drive > 0 ? std::tanh(sample * drive) / std::sqrt(drive) * strength
-                                          : sample * strength;
+        for (float& sample : *side) sample = (instrument.Drive > 0 ? saturate(sample) : sample) * strength;
     return sound;
 }
 

@@ -37,6 +37,7 @@ struct Consonant {
     std::array<float, 3> Formants{0, 0, 0}; // zeros: those of the vowel
 };
 
+// The first that fits is used, so "sh" comes before "s".
 constexpr Consonant Consonants[] = {
     {"sh", 0.1f, 0, 0.1f, 0.5f, 3300},
     {"ch", 0.06f, 0, 0.1f, 0.6f, 3600, 0.035f},
@@ -74,7 +75,7 @@ public:
     Speech(const Speaker& speaker, std::string_view line) : m_speaker(speaker) {
         Add({});
         for (size_t i = 0; i < line.size();) i += ReadSign(line.substr(i));
-        EndPhrase(0);
+        EndPhrase(EndOfLine);
         m_time += 0.06f;
         Add({});
     }
@@ -111,12 +112,16 @@ public:
     }
 
 private:
+    static constexpr char EndOfLine = 0;     // in place of the sign that ends a phrase
+    static constexpr float Opening = 0.032f; // seconds that the mouth takes to open for a vowel
+
     void Add(const Mouth& shape) { m_moments.push_back({m_time, shape}); }
 
+    // Reads a syllable or a sign and returns how many letters it has.
     size_t ReadSign(std::string_view rest) {
         const char sign = rest.front();
         if (sign == ' ') return 1;
-        if (sign == '-') {
+        if (sign == '-') { // the syllable goes on
             m_time += 0.7f / m_speaker.Pace;
             Add(m_moments.back().Shape);
             return 1;
@@ -125,11 +130,13 @@ private:
             EndPhrase(sign);
             return 1;
         }
-        if (rest.size() > 1 && rest[1] == sign && sign != 'n' &&
-            std::string_view("aiueo").find(sign) == std::string_view::npos) {
+        const bool isVowel = std::string_view("aiueo").find(sign) != std::string_view::npos;
+        const bool isDouble = rest.size() > 1 && rest[1] == sign;
+        if (isDouble && !isVowel && sign != 'n') { // "tte"
             Hold();
             return 1;
         }
+
         const Consonant* consonant = nullptr;
         for (const Consonant& known : Consonants)
             if (!consonant && rest.starts_with(known.Name)) consonant = &known;
@@ -142,43 +149,48 @@ private:
             return length + 1;
         }
         if (sign != 'n') throw ScoreError("can't pronounce \"" + std::string(rest) + "\"");
-        Hum(*consonant);
+        Hum(*consonant); // only "n" needs no vowel
         return 1;
     }
 
+    // A syllable. The consonant may be null.
     void Say(const Consonant* consonant, const Vowel& vowel) {
         const float beat = 1 / m_speaker.Pace;
         Mouth open;
         open.Formants = vowel.Formants;
         open.Tone = 1;
         open.Breath = m_speaker.Breath;
-        float spent = 0;
-        if (consonant) {
-            Mouth shape = open;
-            if (consonant->Formants[0] > 0) shape.Formants = consonant->Formants;
-            if (consonant->Closed > 0) {
-                Mouth closed = shape;
-                closed.Tone = closed.Breath = 0;
-                m_time += 0.012f;
-                Add(closed);
-                m_time += consonant->Closed;
-                Add(closed);
-            }
-            shape.Tone = consonant->Tone;
-            shape.Breath = consonant->Breath;
-            shape.Hiss = consonant->Hiss;
-            shape.HissHertz = consonant->HissHertz;
-            m_time += consonant->Closed > 0 ? 0.003f : 0.025f;
-            Add(shape);
-            m_time += consonant->Seconds;
-            Add(shape);
-            spent = consonant->Closed + consonant->Seconds + 0.025f;
-        }
+        const float spent = consonant ? SayConsonant(*consonant, open) : 0;
         m_syllables.push_back(m_time);
-        m_time += 0.032f; // the mouth opens
+        m_time += Opening;
         Add(open);
-        m_time += std::max(0.05f, beat - spent - 0.032f);
+        m_time += std::max(0.05f, beat - spent - Opening);
         Add(open);
+    }
+
+    // Returns roughly how many seconds it takes. Meanwhile the mouth already takes the shape of the vowel.
+    float SayConsonant(const Consonant& consonant, const Mouth& vowel) {
+        constexpr float closing = 0.012f, burst = 0.003f, transition = 0.025f; // seconds
+        Mouth shape = vowel;
+        if (consonant.Formants[0] > 0) shape.Formants = consonant.Formants;
+        const bool bursts = consonant.Closed > 0;
+        if (bursts) {
+            Mouth closed = shape;
+            closed.Tone = closed.Breath = 0;
+            m_time += closing;
+            Add(closed);
+            m_time += consonant.Closed;
+            Add(closed);
+        }
+        shape.Tone = consonant.Tone;
+        shape.Breath = consonant.Breath;
+        shape.Hiss = consonant.Hiss;
+        shape.HissHertz = consonant.HissHertz;
+        m_time += bursts ? burst : transition;
+        Add(shape);
+        m_time += consonant.Seconds;
+        Add(shape);
+        return consonant.Closed + consonant.Seconds + transition;
     }
 
     // A double consonant: the mouth stays shut for a moment.
@@ -191,6 +203,7 @@ private:
         Add(shut);
     }
 
+    // A consonant that is a syllable by itself.
     void Hum(const Consonant& consonant) {
         Mouth shape;
         shape.Formants = consonant.Formants;
@@ -201,8 +214,22 @@ private:
         Add(shape);
     }
 
-    // The voice starts in the middle, rises to the second syllable and falls towards the end, or rises for a
-    // question.
+    // Returns where the voice ends a phrase, as a share of the speaker's range.
+    static float LastHeight(char sign) {
+        switch (sign) {
+        case '?':
+            return 1.1f;
+        case '!':
+            return 0.2f;
+        case ',':
+            return 0.1f;
+        default:
+            return -0.65f;
+        }
+    }
+
+    // Plans the phrase's melody and closes the mouth. The voice starts in the middle, rises to the second
+    // syllable and falls towards the end, or rises for a question.
     void EndPhrase(char sign) {
         if (m_syllables.empty()) return;
         const float lift = sign == '!' ? 0.45f : 0;
@@ -210,11 +237,11 @@ private:
             const float part =
                 static_cast<float>(i) / static_cast<float>(std::max<size_t>(1, m_syllables.size() - 1));
             const float wave = i % 2 == 1 ? 0.28f : 0;
+            // As a share of the speaker's range.
             const float height = (i == 0 ? 0.1f : 0.6f - 0.9f * part) + wave + lift;
             m_melody.emplace_back(m_syllables[i], height * m_speaker.Range);
         }
-        const float end = sign == '?' ? 1.1f : sign == ',' ? 0.1f : sign == '!' ? 0.2f : -0.65f;
-        m_melody.emplace_back(m_time, end * m_speaker.Range);
+        m_melody.emplace_back(m_time, LastHeight(sign) * m_speaker.Range);
         m_syllables.clear();
 
         Mouth closing = m_moments.back().Shape;
@@ -222,7 +249,9 @@ private:
         closing.Breath *= 0.5f;
         m_time += 0.07f;
         Add(closing);
-        if (sign == 0) return;
+        if (sign == EndOfLine) return;
+
+        // A pause before the next phrase.
         m_time += sign == ',' ? 0.1f : 0.14f;
         closing.Breath = 0;
         Add(closing);
@@ -230,8 +259,8 @@ private:
 
     const Speaker& m_speaker;
     std::vector<Moment> m_moments;
-    std::vector<std::pair<float, float>> m_melody;
-    std::vector<float> m_syllables;
+    std::vector<std::pair<float, float>> m_melody; // times and semitones
+    std::vector<float> m_syllables;                // when those of the current phrase begin
     float m_time = 0.01f;
 };
 
@@ -251,14 +280,16 @@ public:
     }
 
 private:
-    float m_a = 1, m_b = 0, m_c = 0, m_last = 0, m_beforeLast = 0;
+    float m_a = 1, m_b = 0, m_c = 0; // shares of the input and of the last two results in the next one
+    float m_last = 0, m_beforeLast = 0;
 };
+
+constexpr float CordsOpen = 0.62f; // share of each vibration during which the vocal cords are open
 
 // How fast the air flow between the vocal cords changes: slowly as it swells, abruptly when they close.
 float GlottalPulse(float phase) {
-    constexpr float Open = 0.62f;
-    if (phase >= Open) return 0;
-    const float t = phase / Open;
+    if (phase >= CordsOpen) return 0;
+    const float t = phase / CordsOpen;
     return 2 * t - 3 * t * t;
 }
 
@@ -290,10 +321,11 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
     if (speech.Seconds() < 0.1f) throw ScoreError("the text is too short");
     StereoSound sound(static_cast<size_t>((speech.Seconds() + 0.1f) * Rate));
 
-    std::array<Resonance, 5> throat;
-    throat[3].Tune(3900 * speaker.FormantScale, 260);
-    throat[4].Tune(4900 * speaker.FormantScale, 350);
+    std::array<Resonance, 5> throat; // the first three formants move, the others don't
+    throat[3].Tune(3900 * speaker.FormantScale, /*width=*/260);
+    throat[4].Tune(4900 * speaker.FormantScale, /*width=*/350);
     Resonance teeth;
+    // The seed depends only on the line and its speaker, so every build makes the same sound.
     Noise noise(static_cast<uint32_t>(line.size() * 31 + static_cast<size_t>(speaker.Pitch)));
     Mouth shape;
     float phase = 0, step = 0, softened = 0, tremble = 0, lastSample = 0, lastHiss = 0;
@@ -301,20 +333,24 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
         if (i % MouthStride == 0) {
             const float time = static_cast<float>(i) / Rate;
             shape = speech.ShapeAt(time);
+            // No voice holds its pitch exactly.
             tremble += 0.05f * (noise.Next() - tremble);
             const float vibrato = 0.12f * std::sin(2 * std::numbers::pi_v<float> * 5.5f * time);
-            step = speaker.Pitch * std::exp2((speech.MelodyAt(time) + vibrato + tremble * 0.8f) / 12) / Rate;
+            const float semitones = speech.MelodyAt(time) + vibrato + tremble * 0.8f;
+            step = speaker.Pitch * std::exp2(semitones / 12) / Rate;
+
             constexpr float Widths[3] = {80, 110, 170};
             for (size_t k = 0; k < 3; ++k)
                 throat[k].Tune(shape.Formants[k] * speaker.FormantScale, Widths[k]);
-            teeth.Tune(shape.HissHertz, 1400);
+            teeth.Tune(shape.HissHertz, /*width=*/1400);
         }
         phase += step;
         phase -= std::floor(phase);
         // The vocal cords are soft, so they don't close abruptly.
         softened += 0.7f * (GlottalPulse(phase) - softened);
         const float air = noise.Next();
-        float sample = softened * shape.Tone + air * 0.35f * shape.Breath * (phase < 0.62f ? 1 : 0.4f);
+        const float airFlow = phase < CordsOpen ? 1 : 0.4f;
+        float sample = softened * shape.Tone + air * 0.35f * shape.Breath * airFlow;
         for (Resonance& formant : throat) sample = formant.Next(sample);
         // High frequencies radiate better from the lips.
         const float radiated = sample - 0.85f * lastSample;
@@ -324,7 +360,7 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
         lastHiss = hiss;
         sound.Left[i] = sound.Right[i] = out;
     }
-    Master(sound, speaker.Loudness, false);
+    Master(sound, speaker.Loudness, /*isMusic=*/false);
     return sound;
 }
 

@@ -37,8 +37,13 @@ VoiceBook VoiceBook::Read(const std::filesystem::path& file) {
             }
             if (words.size() < 2) throw ScoreError("expected a name and a text");
             if (words[0].find('/') != std::string_view::npos) throw ScoreError("names can't contain \"/\"");
-            const size_t start = static_cast<size_t>(words[1].data() - line.data());
-            book.Lines.push_back({std::string(words[0]), line.substr(start), speaker, about, place});
+            // The words are views into the line, so this is where the second one begins.
+            const size_t textStart = static_cast<size_t>(words[1].data() - line.data());
+            book.Lines.push_back({.Name = std::string(words[0]),
+                                  .Text = line.substr(textStart),
+                                  .By = speaker,
+                                  .About = about,
+                                  .Place = place});
         } catch (const ScoreError& error) {
             throw ScoreError(place + error.what());
         }

@@ -7,8 +7,8 @@ namespace {
 
 // Music gets a lower quality: it plays in the background, and makes up most of a new player's download.
 constexpr float Quality = 0.35f, QualityOfMusic = 0.05f;
-constexpr size_t LengthOfMusic = 20 * StereoSound::Rate;
-constexpr size_t Portion = 4096;
+constexpr size_t LengthOfMusic = 20 * StereoSound::Rate; // shorter sounds are effects
+constexpr size_t Portion = 4096;                         // samples that are encoded at once
 
 void Append(std::vector<std::byte>& file, const ogg_page& page) {
     const auto append = [&](const unsigned char* data, long length) {
@@ -25,8 +25,8 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     std::vector<std::byte> file;
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, StereoSound::Rate,
-                               sound.Length() < LengthOfMusic ? Quality : QualityOfMusic) != 0)
+    const float quality = sound.Length() < LengthOfMusic ? Quality : QualityOfMusic;
+    if (vorbis_encode_init_vbr(&info, /*channels=*/2, StereoSound::Rate, quality) != 0)
         throw std::runtime_error("the Vorbis encoder rejected its settings");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
@@ -36,7 +36,7 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     ogg_stream_state stream;
     vorbis_analysis_init(&encoder, &info);
     vorbis_block_init(&encoder, &block);
-    ogg_stream_init(&stream, 1);
+    ogg_stream_init(&stream, /*serialno=*/1); // usually random, but equal sounds should give equal files
 
     ogg_packet headers[3];
     vorbis_analysis_headerout(&encoder, &comment, &headers[0], &headers[1], &headers[2]);
@@ -44,9 +44,12 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     ogg_page page;
     while (ogg_stream_flush(&stream, &page)) Append(file, page);
 
-    for (size_t start = 0; start <= sound.Length();) {
+    size_t start = 0;
+    bool isEnd = false;
+    while (!isEnd) {
         const size_t count = std::min(Portion, sound.Length() - start);
-        if (count > 0) {
+        isEnd = count == 0;
+        if (!isEnd) {
             float** buffer = vorbis_analysis_buffer(&encoder, static_cast<int>(count));
             std::copy_n(sound.Left.begin() + static_cast<long>(start), count, buffer[0]);
             std::copy_n(sound.Right.begin() + static_cast<long>(start), count, buffer[1]);
@@ -61,7 +64,6 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
                 while (ogg_stream_pageout(&stream, &page)) Append(file, page);
             }
         }
-        if (count == 0) break;
         start += count;
     }
     while (ogg_stream_flush(&stream, &page)) Append(file, page);
