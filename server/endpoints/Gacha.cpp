@@ -20,7 +20,6 @@ namespace {
 enum CardStatus { Plain = 0, New = 1, Again = 2 }; // Plain: not a character
 enum DiscountType { OnFirstPress = 1 };
 
-constexpr int Ticket = 402;    // an item_kind
 constexpr int MaxTickets = 10; // at once
 constexpr int MaxStars = 6, RarityOfStar = 10;
 
@@ -294,7 +293,7 @@ void Play(Call& call) {
     const int gachaId = call.Number("gachaId"), buttonId = call.Number("buttonId");
     const int presses = call.Number("count");
     const Json::Value& button = FindButton(call, gachaId, buttonId);
-    const int maxPresses = button["costItemKind"].asInt() == Ticket ? MaxTickets : 1;
+    const int maxPresses = button["costItemKind"].asInt() == GachaTicket ? MaxTickets : 1;
     if (presses < 1 || presses > maxPresses) throw Refusal(Status::InvalidParameter);
     if (!IsOpen(call, GachaOf(call, gachaId)) || !IsOffered(call, button) || !IsReady(call, button))
         throw Refusal(Status::Expired);

@@ -20,6 +20,7 @@ enum ItemKind {
     RecoveryPlayerBattlePoint = 302,
     RecoveryRaidPoint = 303,
     RecoveryPlayerRankBattlePoint = 307,
+    GachaTicket = 402,
     SkillExp = 420, // and 421 to 426, one for each battle type
     Loyalty = 430,  // and 431 to 435, one for each attribute
     Character = 500,

@@ -4,7 +4,8 @@
 
 namespace Core {
 
-// Ten for each star.
+constexpr int32_t RarityPerStar = 10;
+
 enum class Rarity : int32_t {
     NON = 0,
     R1 = 10,

@@ -13,8 +13,9 @@ enum class RarityFrame : int32_t { Non = 0, Blue = 1, Bronze = 2, Silver = 3, Go
 struct RarityExtention {
     static int32_t ToNumberConvert(Rarity rarity) { // how many stars
         const auto number = static_cast<int32_t>(rarity);
-        if (number < 0 || number > 60 || number % 10 != 0) throw std::invalid_argument("no such rarity");
-        return number / 10;
+        if (number < 0 || number > 60 || number % RarityPerStar != 0)
+            throw std::invalid_argument("no such rarity");
+        return number / RarityPerStar;
     }
     static RarityFrame GetRarityFrame(Rarity rarity) {
         // By the number of stars, from 0 to 6.

@@ -41,7 +41,7 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
             const auto name = setting.first.as<std::string>(), value = setting.second.as<std::string>();
             const auto colour = palette[value].as<std::string>(value); // a name in the palette, or "#RRGGBB"
             plan.Colours.Set(name, colour);
-            if (name == "cloth") plan.Colours.Set("card", colour); // the card's background, unless it is set
+            if (name == "cloth") plan.Colours.Set("card", colour); // its background, unless "card" follows
         }
     return plan;
 }

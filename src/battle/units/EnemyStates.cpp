@@ -15,8 +15,6 @@
 #include "engine/text/Format.h"
 #include "framework/sound/SeType.h"
 
-#include <algorithm>
-
 namespace Gui::Battle {
 
 namespace {

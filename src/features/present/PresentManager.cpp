@@ -2,6 +2,7 @@
 
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
+#include "framework/ArrayExtensions.h"
 #include "framework/JsonUtils.h"
 #include "framework/ServerTimer.h"
 #include "network/services/ApiCategory.h"
@@ -25,17 +26,6 @@ bool IsWaiting(const UserPresentModel& present) {
     if (present.IsReceived != 0) return false;
     const std::string& deadline = present.ReceivableDate; // the deadline itself still counts
     return deadline.empty() || deadline >= Core::ServerTimer::Instance()->ToString();
-}
-
-std::vector<std::string> SplitAtCommas(const std::string& text) {
-    std::vector<std::string> parts{""};
-    for (const char letter : text) {
-        if (letter == ',')
-            parts.emplace_back();
-        else
-            parts.back() += letter;
-    }
-    return parts;
 }
 
 struct Placeholder {
@@ -113,7 +103,7 @@ bool PresentManager::IsMaxReceivablePresents() const {
 // Fills in the parameters by hand, because a text from the server isn't a safe format string.
 std::string PresentManager::ReasonOf(const UserPresentModel& present) {
     if (!present.ReasonMaster) return "";
-    const std::vector<std::string> parameters = SplitAtCommas(present.ReasonParams);
+    const std::vector<std::string> parameters = Core::ArrayExtensions::Split(present.ReasonParams, ",");
     std::string filled;
     std::string_view rest = present.ReasonMaster->Reason;
     while (!rest.empty()) {

@@ -369,6 +369,17 @@ Engine::Routine SoundManager::VoiceSequence(VoiceType typeBefore, int32_t idBefo
     PlayVoice(type, id);
 }
 
+void SoundManager::PlayDialogue(VoiceType speaker, int32_t line, VoiceType answerer, int32_t answer) {
+    const auto play = [=] {
+        Instance()->PlayVoice(speaker, line);
+        Instance()->PlayVoiceSequence(speaker, line, answerer, answer);
+    };
+    LoadVoiceData(speaker, [answerer, play] {
+        // Keeps the lines that have just been loaded.
+        Instance()->LoadVoiceData(answerer, play, /*isClear=*/false);
+    });
+}
+
 void SoundManager::PushVoice() {
     voiceBup_ = std::exchange(voice_, {});
 }

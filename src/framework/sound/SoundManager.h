@@ -88,6 +88,8 @@ public:
     void StopAllVoice();
     // Plays a line when another one has ended. Gives up if that one does not start within a minute.
     void PlayVoiceSequence(VoiceType typeBefore, int32_t idBefore, VoiceType type, int32_t id);
+    // Loads the voices of two speakers, then plays a line of the first one and the other one's answer.
+    void PlayDialogue(VoiceType speaker, int32_t line, VoiceType answerer, int32_t answer);
     void PushVoice(); // sets the loaded lines aside
     void PopVoice();  // restores them
 

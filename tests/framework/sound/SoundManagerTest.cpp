@@ -295,6 +295,15 @@ TEST_F(SoundManagerTest, NextVoiceLineWaitsForThePreviousOne) {
     EXPECT_EQ(Playing("Voices"), Names{});
 }
 
+TEST_F(SoundManagerTest, InADialogueOneSpeakerAnswersTheOther) {
+    AddVoices(4, 1);
+    AddVoices(3, 2);
+    SoundManager::Instance()->PlayDialogue(VoiceType::Cast4, 1, VoiceType::Nimbet, 2);
+    EXPECT_EQ(Playing("Voices"), Names{"401"});
+    Pass(1.5f);
+    EXPECT_EQ(Playing("Voices"), Names{"302"});
+}
+
 TEST_F(SoundManagerTest, CharactersPlayTheVoiceLinesOfASituation) {
     AddSounds(m_bundles->Add("voice_asset_1001"), "voice_asset_1001", "BattleWin: [a, b, c]\nSkill: [d]",
               {{"a", 1}, {"b", 1}, {"c", 1}, {"d", 1}});

@@ -45,7 +45,7 @@ struct BattlePassMissionGroupMasterModel {
     int32_t StartRequireTime{}; // opens this many minutes after the pass
     int32_t MissionMove{};      // where its button leads: a MissionMoveType
     int32_t Amount{};           // the points it gives
-    int32_t ResetType{};        // 1: counts for a day; otherwise for the whole pass
+    int32_t ResetType{};        // 0: counts for the whole pass; 1: for a day
 
     static const Engine::RecordType Type;
 };

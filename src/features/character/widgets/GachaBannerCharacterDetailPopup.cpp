@@ -11,6 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "records/CharacterPotentialExtention.h"
+#include "records/Rarity.h"
 #include "ui/HyphenationJpnUtils.h"
 
 namespace Gui {
@@ -65,8 +66,7 @@ void GachaBannerCharacterDetailPopup::TurnPage(size_t by) {
 void GachaBannerCharacterDetailPopup::Refresh() {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     const auto row = characters->GetCharacterMasterModel(GetNowIndexCharaId());
-    constexpr size_t RarityPerStar = 10;
-    const size_t stars = static_cast<size_t>(row->Rarity) / RarityPerStar;
+    const size_t stars = static_cast<size_t>(row->Rarity) / Core::RarityPerStar;
     for (size_t star = 0; star < m_rarityTransforms.size(); ++star)
         m_rarityTransforms[star]->SetActive(star < stars);
     m_titleText->SetText(row->Nickname);

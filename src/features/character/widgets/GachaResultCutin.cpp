@@ -15,6 +15,7 @@
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "records/Rarity.h"
 #include "scenes/Screens.h"
 #include "ui/AssetSlot.h"
 
@@ -136,8 +137,7 @@ void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) 
     const auto& main = *model.UserCharacter->MainMaster;
     m_nameText->SetText(main.CharacterName);
     m_nickNameText->SetText(main.Nickname);
-    constexpr size_t RarityPerStar = 10;
-    const size_t stars = static_cast<size_t>(main.Rarity) / RarityPerStar;
+    const size_t stars = static_cast<size_t>(main.Rarity) / Core::RarityPerStar;
     for (size_t star = 0; star < m_stars.size(); ++star) m_stars[star]->SetActive(star < stars);
     m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.UserCharacter->ExSkillLevel()));
 }

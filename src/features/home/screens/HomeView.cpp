@@ -242,15 +242,7 @@ void HomeView::TownMapLevelUp(Callback callback) {
 
 void HomeView::PlayTownMapLevelUpVoice() {
     constexpr int32_t TownHasGrown = 11, Answer = 5;
-    const auto speak = [] {
-        SoundManager::Instance()->PlayVoice(VoiceType::Cast4, TownHasGrown);
-        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, TownHasGrown, VoiceType::Nimbet,
-                                                    Answer);
-    };
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [speak] {
-        // Keeps the lines that have just been loaded.
-        SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, speak, /*isClear=*/false);
-    });
+    SoundManager::Instance()->PlayDialogue(VoiceType::Cast4, TownHasGrown, VoiceType::Nimbet, Answer);
 }
 
 } // namespace Gui

@@ -132,15 +132,7 @@ Engine::Routine TownPeopleView::RaisePopulation() {
 
 void TownPeopleView::PlayLvUpPopulationVoice() {
     constexpr int32_t PopulationHasGrown = 10, Answer = 4;
-    const auto speak = [] {
-        SoundManager::Instance()->PlayVoice(VoiceType::Cast4, PopulationHasGrown);
-        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, PopulationHasGrown, VoiceType::Nimbet,
-                                                    Answer);
-    };
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [speak] {
-        // Keeps the lines that have just been loaded.
-        SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, speak, /*isClear=*/false);
-    });
+    SoundManager::Instance()->PlayDialogue(VoiceType::Cast4, PopulationHasGrown, VoiceType::Nimbet, Answer);
 }
 
 } // namespace Gui

@@ -8,6 +8,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Refusal.h"
 #include "texts/ErrorMessages.h"
@@ -17,8 +18,6 @@ namespace {
 
 using Status = Core::Network::UserActionResultStatus;
 using CoreManager::BossBattle::BossBattleManager;
-
-constexpr int32_t RarityPerStar = 10;
 
 Engine::Ref<BossBattleManager> Bosses() {
     return Core::Library<BossBattleManager>();
@@ -96,14 +95,14 @@ int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
     if (itemId <= 0) return 0; // no stars
     if (itemType == Core::ItemType::Equipment) {
         const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(itemId);
-        return row ? row->EquipmentRarity / RarityPerStar : 0;
+        return row ? row->EquipmentRarity / Core::RarityPerStar : 0;
     }
     if (itemType == Core::ItemType::Character) {
         const auto row = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(itemId);
-        return row ? static_cast<int32_t>(row->Rarity) / RarityPerStar : 0;
+        return row ? static_cast<int32_t>(row->Rarity) / Core::RarityPerStar : 0;
     }
     const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(itemId);
-    return row ? static_cast<int32_t>(row->Rarity) / RarityPerStar : 0;
+    return row ? static_cast<int32_t>(row->Rarity) / Core::RarityPerStar : 0;
 }
 
 } // namespace Gui::Quest

@@ -4,6 +4,7 @@
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/item/widgets/RewardTapAction.h"
 #include "features/quest/screens/QuestService.h"
+#include "records/Rarity.h"
 
 namespace Gui::Quest {
 
@@ -12,12 +13,12 @@ COMPONENT_TYPE(StageRewardItemHandler, Core::BaseBehaviour, FIELD("icon", m_comm
 void StageRewardItemHandler::SetupRewardItemHandlers(
     const std::vector<Engine::Ref<StageRewardItemHandler>>& slots, const Numbers& itemKinds,
     const Numbers& itemIds, const Owner& owner) {
-    constexpr int32_t RarityPerStar = 10;
     for (size_t i = 0; i < slots.size() && i < itemIds.size(); ++i) {
         const auto itemType = static_cast<Core::ItemType>(itemKinds[i]);
         slots[i]->SetItem(itemType, itemIds[i], owner);
         const int32_t stars = QuestService::GetItemRarity(itemIds[i], itemType);
-        slots[i]->m_commonCharacterIconHandler->SetRarity(static_cast<Core::Rarity>(stars * RarityPerStar));
+        slots[i]->m_commonCharacterIconHandler->SetRarity(
+            static_cast<Core::Rarity>(stars * Core::RarityPerStar));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "framework/ArrayExtensions.h"
 #include "framework/IAssetBundles.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
@@ -21,14 +22,7 @@ using Core::SeType;
 
 std::vector<std::string> TutorialTips::GetSpriteArray(std::string_view spriteNames) {
     if (spriteNames.empty()) return {};
-    std::vector<std::string> names{""};
-    for (const char letter : spriteNames) {
-        if (letter == ',')
-            names.emplace_back();
-        else
-            names.back() += letter;
-    }
-    return names;
+    return Core::ArrayExtensions::Split(spriteNames, ",");
 }
 
 void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck,

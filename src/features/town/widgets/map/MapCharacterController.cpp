@@ -17,6 +17,7 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "framework/ListUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "player/UserManager.h"
@@ -34,14 +35,6 @@ using Engine::Vector2;
 COMPONENT_TYPE(MapCharacterController, Core::BaseBehaviour, FIELD("hud", m_hudView),
                FIELD("figure", m_skeleton), FIELD("shadow", m_shadow), OPERATION(SelectUnit),
                OPERATION(CollectItemByDrag));
-
-namespace {
-
-Engine::Ref<GridHandler> PickAnyOf(const std::vector<Engine::Ref<GridHandler>>& roads) {
-    return roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
-}
-
-} // namespace
 
 void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> manager,
                                                Engine::Ref<GridManager> gridManager, const Unit& unit,
@@ -69,7 +62,7 @@ void MapCharacterController::Start() {
     if (TownMap::Of(*this).Screen().HasOffers()) m_hudView->OpenHud(this);
     const auto& roads = m_gridManager->GetRoadGridList();
     if (roads.empty()) return;
-    m_startGrid = PickAnyOf(roads);
+    m_startGrid = Core::ListUtils::GetAtRandom(roads);
     Host().SetWorldPosition(m_startGrid->GetGridPosition());
     SortingOrder();
     CheckCharacterNextAction();
@@ -96,7 +89,7 @@ void MapCharacterController::CheckCharacterNextAction() {
     if (isWalking) {
         m_skeleton->SetSpeed(0.67f); // matches the walking speed, so that the feet don't slide
         m_skeleton->Play("walk", /*isLooping=*/true);
-        m_endGrid = PickAnyOf(m_gridManager->GetRoadGridList());
+        m_endGrid = Core::ListUtils::GetAtRandom(m_gridManager->GetRoadGridList());
         return MoveCharacterPosition();
     }
 

@@ -32,18 +32,9 @@ void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
     motion.ShowPicture("Character", name, name);
 }
 
-// Two speakers comment on the new building, one after the other.
 void PlayNewFacilityVoice() {
-    constexpr int32_t FirstLine = 3, SecondLine = 9;
-    const auto play = [] {
-        SoundManager::Instance()->PlayVoice(VoiceType::Nimbet, FirstLine);
-        // Waits until the first line has ended.
-        SoundManager::Instance()->PlayVoiceSequence(VoiceType::Nimbet, FirstLine, VoiceType::Cast4,
-                                                    SecondLine);
-    };
-    SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [play] {
-        SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, play, /*isClear=*/false);
-    });
+    constexpr int32_t BuildingIsNew = 3, Answer = 9;
+    SoundManager::Instance()->PlayDialogue(VoiceType::Nimbet, BuildingIsNew, VoiceType::Cast4, Answer);
 }
 
 } // namespace
