@@ -35,10 +35,10 @@ void Play(SeType sound) {
 } // namespace
 
 void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call) {
-    Listen(button, std::move(call), SeType::Click);
+    Listen(button, SeType::Click, std::move(call));
 }
 
-void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound) {
+void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, SeType sound, Callback call) {
     const auto clicked = [call = std::move(call), sound] {
         Play(sound);
         call();

@@ -53,7 +53,7 @@ protected:
     // Replaces a button's action and sound. Clicks are ignored while input is disabled: if two buttons are
     // hit in one frame, the first can lock out the second.
     void Listen(Engine::Ref<Engine::Button> button, Callback call); // with the click sound
-    void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound);
+    void Listen(Engine::Ref<Engine::Button> button, SeType sound, Callback call);
 
     // Wraps a callback for code that may outlive this object. The wrapper does nothing once the object is
     // gone, or if the callback is empty.

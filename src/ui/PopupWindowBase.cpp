@@ -20,9 +20,7 @@ void PopupWindowBase::Open(Callback onOpen, Callback onClose) {
 
 void PopupWindowBase::InitializeEvents() {
     for (const Engine::Ref<Engine::Button>& button : {closeButton, backMaskButton})
-        if (button)
-            Listen(
-                button, [this] { Close(); }, CloseSound());
+        if (button) Listen(button, CloseSound(), [this] { Close(); });
 }
 
 void PopupWindowBase::Close() {

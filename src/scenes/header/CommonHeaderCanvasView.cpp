@@ -82,7 +82,7 @@ void CommonHeaderCanvasView::SetTitle(const std::string& title) {
 
 void CommonHeaderCanvasView::SetReturnAction(Callback action) {
     if (!action) action = [] {};
-    Listen(m_returnButton, std::move(action), SeType::Cancel);
+    Listen(m_returnButton, SeType::Cancel, std::move(action));
 }
 
 void CommonHeaderCanvasView::SetActiveBackToHomeButton(bool isActive) {

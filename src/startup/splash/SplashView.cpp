@@ -29,8 +29,7 @@ void SplashView::OpenAttention() {
     constexpr float FadeOutStart = 4.5f; // seconds after the fade-in has begun
     Engine::Tween appear = m_attentionCanvas->FadeTo(1, FadeInTime);
     appear.SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
-        Listen(
-            m_screenButton, [this] { GotoNextScene(); }, Core::SeType::None);
+        Listen(m_screenButton, Core::SeType::None, [this] { GotoNextScene(); });
     });
     Engine::Tween vanish = m_attentionCanvas->FadeTo(0, FadeOutTime);
     vanish.SetEase(Engine::Ease::Linear).OnComplete(this, [this] { GotoNextScene(); });

@@ -28,8 +28,7 @@ void TermsOfServiceView::OnOpened() {
         m_okButton->SetInteractable(isOn);
     });
     Listen(m_okButton, [this] { CloseWindow(/*isOK=*/true); });
-    Listen(
-        m_ngButton, [this] { CloseWindow(/*isOK=*/false); }, SeType::Cancel);
+    Listen(m_ngButton, SeType::Cancel, [this] { CloseWindow(/*isOK=*/false); });
     Listen(m_termsButton, [] { Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::TERMS); });
 }
 

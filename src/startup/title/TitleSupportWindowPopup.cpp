@@ -42,20 +42,16 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
                                m_userQuestionButton, m_accountIntegrateButton})
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    Listen(
-        m_closeButton, [this] { CloseSupportWindow(); }, SeType::Cancel);
+    Listen(m_closeButton, SeType::Cancel, [this] { CloseSupportWindow(); });
     Listen(m_cacheClearButton, [this] { OnClickCacheClear(); });
     Listen(m_userQuestionButton, [this] { OpenQuestions(); });
     // Each of these windows opens this one again when it closes.
     const auto openInstead = [this](const Engine::Ref<Engine::Button>& button, void (TitleView::*open)(),
                                     SeType sound) {
-        Listen(
-            button,
-            [this, open] {
-                Host().SetActive(false);
-                std::invoke(open, *TitleContext::Instance()->view);
-            },
-            sound);
+        Listen(button, sound, [this, open] {
+            Host().SetActive(false);
+            std::invoke(open, *TitleContext::Instance()->view);
+        });
     };
     openInstead(m_userTakeOverButton, &TitleView::OpenUserTakeOverPopup, SeType::Click);
     openInstead(m_inquiryButton, &TitleView::OpenInquiryPopup, SeType::Click);
@@ -65,13 +61,10 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
 void TitleSupportWindowPopup::OpenQuestions() {
     Host().SetActive(false);
     m_questions->SetActive(true);
-    Listen(
-        m_questionsCloseButton,
-        [this] {
-            m_questions->SetActive(false);
-            OpenSupportWindow();
-        },
-        SeType::Cancel);
+    Listen(m_questionsCloseButton, SeType::Cancel, [this] {
+        m_questions->SetActive(false);
+        OpenSupportWindow();
+    });
     m_questionsPage->InitiallizeWebView(Core::OpenUrlUtils::GetURL(Core::UserUrlSettingType::FAQ));
 }
 

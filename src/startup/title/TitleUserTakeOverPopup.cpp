@@ -45,10 +45,8 @@ void TitleUserTakeOverPopup::OnDisabled() {
 void TitleUserTakeOverPopup::OpenSupportWindow() {
     RemoveListeners();
     OpenPopupWindow(Host(), [this] {
-        Listen(
-            m_closeButton, [this] { CloseSupportWindow(); }, SeType::Cancel);
-        Listen(
-            m_userTakeOverButton, [this] { OnClickUserTakeOver(); }, SeType::None);
+        Listen(m_closeButton, SeType::Cancel, [this] { CloseSupportWindow(); });
+        Listen(m_userTakeOverButton, SeType::None, [this] { OnClickUserTakeOver(); });
     });
 }
 

@@ -171,8 +171,7 @@ void TitleView::StartButtonBlink() {
 }
 
 void TitleView::ListenToButtons() {
-    Listen(
-        m_startButton, [this] { OnClickGameStart(); }, SeType::None);
+    Listen(m_startButton, SeType::None, [this] { OnClickGameStart(); });
     Listen(m_supportButton, [this] { OnClickSupport(); });
 }
 

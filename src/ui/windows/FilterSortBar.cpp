@@ -36,10 +36,8 @@ void FilterSortBar::AddEventListener(bool isActive) {
     m_filterButton->Clicked.RemoveAll();
     m_sortButton->Clicked.RemoveAll();
     if (!isActive) return;
-    Listen(
-        m_filterButton, [this] { Toggle(WindowType::Filter); }, Core::SeType::None);
-    Listen(
-        m_sortButton, [this] { Toggle(WindowType::Sort); }, Core::SeType::None);
+    Listen(m_filterButton, Core::SeType::None, [this] { Toggle(WindowType::Filter); });
+    Listen(m_sortButton, Core::SeType::None, [this] { Toggle(WindowType::Sort); });
 }
 
 void FilterSortBar::OpenParent() {

@@ -40,10 +40,9 @@ const FilterWindowController::Flag FilterWindowController::Flags[] = {
 void FilterWindowController::InitiallizeController(ReturnAction callback) {
     m_returnAction = std::move(callback);
     for (const Engine::Ref<Engine::Button>& button : m_flagButtons)
-        Listen(
-            button, [this, name = button->Host().Name()] { OnClickParamButton(name); }, Core::SeType::None);
-    Listen(
-        m_resetButton, [this] { OnClickResetButton(); }, Core::SeType::None);
+        Listen(button, Core::SeType::None,
+               [this, name = button->Host().Name()] { OnClickParamButton(name); });
+    Listen(m_resetButton, Core::SeType::None, [this] { OnClickResetButton(); });
 }
 
 void FilterWindowController::Flip(bool FilterTypeModel::*flag) {

@@ -20,7 +20,7 @@ void SortWindowController::InitiallizeCommonController(const std::vector<std::st
         m_buttonTitles.at(index)->SetText(buttonTitle[index]);
 
     const auto listen = [this](const Engine::Ref<Engine::Button>& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // Report plays their sounds
+        Listen(button, Core::SeType::None, std::move(clicked)); // Report plays their sounds
     };
     for (size_t index = 0; index < m_sortTypeButtons.size(); ++index) {
         const Engine::Ref<Engine::Button>& button = m_sortTypeButtons[index];

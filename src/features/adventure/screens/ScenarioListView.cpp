@@ -89,13 +89,10 @@ void ScenarioListView::InitiallizeFromService() {
     // The tabs are in the order of AdvCategory.
     for (size_t tab = 0; tab < m_tab->TabButtons().size(); ++tab) {
         const auto& button = m_tab->TabButtons()[tab];
-        Listen(
-            button,
-            [this, tab, button] {
-                m_tab->OnClickTabButton(button->Host().Name());
-                m_list->Show(static_cast<AdvCategory>(tab));
-            },
-            Core::SeType::MenuSelect);
+        Listen(button, Core::SeType::MenuSelect, [this, tab, button] {
+            m_tab->OnClickTabButton(button->Host().Name());
+            m_list->Show(static_cast<AdvCategory>(tab));
+        });
     }
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }

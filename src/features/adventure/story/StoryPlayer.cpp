@@ -37,8 +37,7 @@ constexpr int NotFound = 404;
 } // namespace
 
 void StoryPlayer::OnCreated() {
-    Listen(
-        m_touch, [this] { OnTap(); }, Core::SeType::None);
+    Listen(m_touch, Core::SeType::None, [this] { OnTap(); });
 }
 
 void StoryPlayer::Load(const std::string& url, Callback failed) {

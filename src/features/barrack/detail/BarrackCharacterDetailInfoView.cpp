@@ -32,12 +32,9 @@ constexpr CharacterVoiceType PlayVoiceTypes[] = {CharacterVoiceType::Gacha, Char
 } // namespace
 
 void BarrackCharacterDetailInfoView::OnCreated() {
-    Listen(
-        m_voiceButton, [this] { PlayVoice(); }, SeType::None);
-    Listen(
-        m_charaDescriptionOpenButton, [this] { ShowDescription(!isDescriptionOpened); }, SeType::None);
-    Listen(
-        m_charaDescriptionCloseButton, [this] { ShowDescription(false); }, SeType::None);
+    Listen(m_voiceButton, SeType::None, [this] { PlayVoice(); });
+    Listen(m_charaDescriptionOpenButton, SeType::None, [this] { ShowDescription(!isDescriptionOpened); });
+    Listen(m_charaDescriptionCloseButton, SeType::None, [this] { ShowDescription(false); });
 
     const auto openOnTap = [this](const Engine::Ref<Engine::Button>& button, GrowthPage page) {
         Listen(button, [this, page] {

@@ -37,10 +37,8 @@ constexpr float PageFadeTime = 0.2f;
 } // namespace
 
 void BarrackCharacterDetailView::OnCreated() {
-    Listen(
-        m_leftArrow, [this] { TurnPage(-1); }, Core::SeType::Swipe);
-    Listen(
-        m_rightArrow, [this] { TurnPage(1); }, Core::SeType::Swipe);
+    Listen(m_leftArrow, Core::SeType::Swipe, [this] { TurnPage(-1); });
+    Listen(m_rightArrow, Core::SeType::Swipe, [this] { TurnPage(1); });
     m_characterDetailInfoView->Chosen = [this](BarrackCharacterDetailInfoView::GrowthPage page) {
         OpenGrowthPage(page);
     };

@@ -24,8 +24,7 @@ constexpr float Duration = 0.3f, Enlarged = 1.72f;
 } // namespace
 
 void CharacterPreview::OnCreated() {
-    Listen(
-        m_charaPreviewTapEvent, [this] { CloseCardPreview(); }, Core::SeType::None);
+    Listen(m_charaPreviewTapEvent, Core::SeType::None, [this] { CloseCardPreview(); });
 }
 
 void CharacterPreview::OpenCardPreview(const Engine::Image& card) {

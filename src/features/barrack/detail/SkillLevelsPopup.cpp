@@ -12,9 +12,9 @@ COMPONENT_TYPE(SkillLevelsPopup, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("close", m_closeButton), FIELD("banners", m_banners));
 
 void SkillLevelsPopup::OnCreated() {
-    Listen(
-        m_closeButton, [this] { ClosePopupWindow(*m_window, [this] { Host().SetActive(false); }); },
-        Core::SeType::None); // closing the window has its own sound
+    Listen(m_closeButton, Core::SeType::None, [this] {
+        ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
+    }); // closing the window has its own sound
 }
 
 void SkillLevelsPopup::OpenExSkillInfoView(const Character& character) {

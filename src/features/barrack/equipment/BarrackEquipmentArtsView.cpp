@@ -33,7 +33,7 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
     m_thumbnail->SwitchSelectStatus(page->IsEquipSelected(equipment));
     const auto choose = [page, equipment] { page->OnClickEquipmentIcon(equipment); };
     m_thumbnail->Initialize(choose);
-    Listen(m_tapEvent, choose, Core::SeType::None);
+    Listen(m_tapEvent, Core::SeType::None, choose);
 }
 
 void BarrackEquipmentArtsView::InitScrollItem(const UserCharacter& character,

@@ -67,12 +67,9 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
     m_barrackEquipmentInfoView->SetBaseCharacter(character);
     m_barrackEquipmentInfoView->SetOnClickEvent(lockTapped);
     m_barrackEquipmentInfoView->SetEquipButtonEvents(putOn, takeOff);
-    Listen(
-        m_equipFinishButton, [this] { OnClickEquipFinish(/*next=*/{}); }, SeType::None);
-    Listen(
-        m_ArtsListOpenButton, [this] { ActiveArtsList(true); }, SeType::WindowOpen);
-    Listen(
-        m_ArtsListCloseButton, [this] { ActiveArtsList(false); }, SeType::WindowClose);
+    Listen(m_equipFinishButton, SeType::None, [this] { OnClickEquipFinish(/*next=*/{}); });
+    Listen(m_ArtsListOpenButton, SeType::WindowOpen, [this] { ActiveArtsList(true); });
+    Listen(m_ArtsListCloseButton, SeType::WindowClose, [this] { ActiveArtsList(false); });
 
     CopyUserEquipment();
     LoadFilterSortTemplate();

@@ -55,10 +55,8 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
                 &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
     OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideInTime);
     OpenSlideSideMenu(*m_rightWindow, /*x=*/0, /*delay=*/0, SlideInTime);
-    Listen(
-        m_leftArrow, [this] { TurnPage(-1); }, Core::SeType::Swipe);
-    Listen(
-        m_rightArrow, [this] { TurnPage(1); }, Core::SeType::Swipe);
+    Listen(m_leftArrow, Core::SeType::Swipe, [this] { TurnPage(-1); });
+    Listen(m_rightArrow, Core::SeType::Swipe, [this] { TurnPage(1); });
 }
 
 void CharacterPreviewDetailView::CloseCharacterPreviewWindow() {

@@ -33,8 +33,8 @@ void BarrackCharacterImageHandler::OnCreated() {
     Listen(m_switchLeft, [this] { ChangeCard(-1); });
     Listen(m_switchRight, [this] { ChangeCard(1); });
     if (m_cardPreview)
-        Listen(
-            m_cardButton, [this] { m_cardPreview->OpenCardPreview(*m_characterImage); }, Core::SeType::None);
+        Listen(m_cardButton, Core::SeType::None,
+               [this] { m_cardPreview->OpenCardPreview(*m_characterImage); });
 }
 
 void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& character,

@@ -51,10 +51,8 @@ void CampaignRewardConfirmView::Open(const std::string& title,
     }
     for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton})
         arrow->Host().SetActive(m_pages.size() > 1);
-    Listen(
-        m_leftArrowButton, [this] { TurnPage(-1); }, Core::SeType::None);
-    Listen(
-        m_rightArrowButton, [this] { TurnPage(1); }, Core::SeType::None);
+    Listen(m_leftArrowButton, Core::SeType::None, [this] { TurnPage(-1); });
+    Listen(m_rightArrowButton, Core::SeType::None, [this] { TurnPage(1); });
     m_pageBannerPanel->SetAlpha(0);
     Display();
     PopupWindowBase::Open();
@@ -93,8 +91,7 @@ void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
     m_banner->SetEnabled(static_cast<bool>(banner));
     SetPossession();
     m_rewardConfirmButton->Host().SetActive(campaign && campaign->PrizeTipsId != 0);
-    Listen(
-        m_rewardConfirmButton, [this] { OnClickRewardConfirm(); }, Core::SeType::None);
+    Listen(m_rewardConfirmButton, Core::SeType::None, [this] { OnClickRewardConfirm(); });
     const Engine::Vector3 place = Host().LocalPosition();
     m_slide.Kill();
     if (campaign)

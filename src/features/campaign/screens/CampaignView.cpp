@@ -52,7 +52,7 @@ void CampaignItemHandler::SetData(const CampaignRow& campaign, Callback onSelect
     m_period->SetText(GetEndDate(campaign->ToDate));
     m_title->SetText(campaign->CampaignTitle);
     m_description->SetText(campaign->CampaignCaption);
-    Listen(m_button, std::move(onSelect), Core::SeType::MenuSelect);
+    Listen(m_button, Core::SeType::MenuSelect, std::move(onSelect));
 }
 
 std::string CampaignItemHandler::GetEndDate(const std::string& date) {

@@ -164,7 +164,7 @@ void CommonCharacterIconHandler::SetBlankFrame() {
 
 void CommonCharacterIconHandler::SetTapAction(Callback tapAction, bool isDefaultSe) {
     if (!tapAction) return m_charTapEvent->Clicked.RemoveAll();
-    Listen(m_charTapEvent, std::move(tapAction), isDefaultSe ? Core::SeType::Click : Core::SeType::None);
+    Listen(m_charTapEvent, isDefaultSe ? Core::SeType::Click : Core::SeType::None, std::move(tapAction));
 }
 
 void CommonCharacterIconHandler::SetAmount(int32_t amount) {

@@ -33,13 +33,10 @@ constexpr size_t AwakenedCardIndex = 3; // index in CharacterResources: the card
 } // namespace
 
 void GachaBannerCharacterDetailPopup::OnCreated() {
-    Listen(
-        m_nextButton, [this] { TurnPage(1); }, SeType::Swipe);
+    Listen(m_nextButton, SeType::Swipe, [this] { TurnPage(1); });
     // The pages wrap around, so this many steps forward lead one page back.
-    Listen(
-        m_prevButton, [this] { TurnPage(m_characterIds.size() - 1); }, SeType::Swipe);
-    Listen(
-        m_closeButton, [this] { Close(); }, SeType::Cancel);
+    Listen(m_prevButton, SeType::Swipe, [this] { TurnPage(m_characterIds.size() - 1); });
+    Listen(m_closeButton, SeType::Cancel, [this] { Close(); });
 }
 
 void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,

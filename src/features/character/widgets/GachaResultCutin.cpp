@@ -70,8 +70,7 @@ GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForExceedLimit(Rarity ra
 }
 
 void GachaResultCutin::OnCreated() {
-    Listen(
-        m_clikableScreen, [this] { OnClickScreen(); }, Core::SeType::None);
+    Listen(m_clikableScreen, Core::SeType::None, [this] { OnClickScreen(); });
 }
 
 Engine::Routine GachaResultCutin::OpenNewCharacter(Result model, Callback openAction, Callback clickAction) {

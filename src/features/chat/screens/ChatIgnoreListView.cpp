@@ -26,8 +26,7 @@ void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel
 }
 
 void ChatIgnoreListView::OnCreated() {
-    Listen(
-        m_closeButton, [this] { Closed(); }, Core::SeType::Cancel);
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { Closed(); });
 }
 
 void ChatIgnoreListView::UpdateIgnoreList() {

@@ -35,8 +35,7 @@ constexpr float CardFadeTime = 0.3f;
 void ChatInfoView::OnCreated() {
     Listen(m_townButton, [this] { VisitTown(); });
     Listen(m_ignoreButton, [this] { Ignore(); });
-    Listen(
-        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { Close(); });
 }
 
 // After a visit to the town, the player returns to the messages, not to this card.

@@ -30,7 +30,7 @@ void ChatItemHandler::SetItemData(const CoreManager::Chat::ChatDataModel& chat, 
     m_own->Host().SetActive(isOwn);
     m_other->Host().SetActive(!isOwn);
     (isOwn ? m_own : m_other)->SetMessage(chat, iconId);
-    Listen(m_button, std::move(clicked), isOwn ? Core::SeType::None : Core::SeType::Click);
+    Listen(m_button, isOwn ? Core::SeType::None : Core::SeType::Click, std::move(clicked));
 }
 
 } // namespace Gui::Chat

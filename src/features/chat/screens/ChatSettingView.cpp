@@ -29,8 +29,7 @@ void ChatSettingView::OnCreated() {
             HomeContext::Service()->Chat().SetChatChannel(static_cast<int32_t>(index) + 1); // from 1
         });
     }
-    Listen(
-        m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
+    Listen(m_closeButton, Core::SeType::None, [this] { CloseWindow(); });
     Listen(m_ignoreListButton, [this] {
         m_openIgnoreList();
         CloseWindow();

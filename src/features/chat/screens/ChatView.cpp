@@ -60,8 +60,7 @@ int32_t OwnIcon() {
 } // namespace
 
 void ChatView::OnCreated() {
-    Listen(
-        m_slideButton, [this] { OnClickSlideMenuButton(); }, SeType::None);
+    Listen(m_slideButton, SeType::None, [this] { OnClickSlideMenuButton(); });
     Listen(m_settingButton, [this] {
         m_poll.Dispose();
         const auto closed = [this] {
@@ -71,9 +70,8 @@ void ChatView::OnCreated() {
         m_settings->OpenWindow([this] { OpenIgnoreList(); }, closed);
     });
     for (size_t tab = 0; tab < m_tabs->TabButtons().size(); ++tab)
-        Listen(
-            m_tabs->TabButtons()[tab], [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); },
-            SeType::MenuSelect);
+        Listen(m_tabs->TabButtons()[tab], SeType::MenuSelect,
+               [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); });
     m_input->Submitted.Add(this, [this](const std::string& text) { Send(text); });
     Listen(m_sendButton, [this] { Send(m_input->Text()); });
     m_ignoreList->Closed = [this] { CloseIgnoreList(); };

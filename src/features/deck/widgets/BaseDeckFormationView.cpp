@@ -45,10 +45,8 @@ void BaseDeckFormationView::AddEventListener() {
         const auto count = static_cast<int32_t>(decks.size());
         ShowDeck((m_deckIndex + count + step) % count); // the first and the last deck are neighbours
     };
-    Listen(
-        m_leftDeckButton, [turnPage] { turnPage(-1); }, SeType::Swipe);
-    Listen(
-        m_rightDeckButton, [turnPage] { turnPage(1); }, SeType::Swipe);
+    Listen(m_leftDeckButton, SeType::Swipe, [turnPage] { turnPage(-1); });
+    Listen(m_rightDeckButton, SeType::Swipe, [turnPage] { turnPage(1); });
     if (m_recommendFormationButton)
         Listen(m_recommendFormationButton, [this] { AskForRecommendFormation(); });
 }

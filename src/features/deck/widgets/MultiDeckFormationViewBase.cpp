@@ -23,8 +23,7 @@ COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m
 void MultiDeckFormationViewBase::OnCreated() {
     for (const auto& deck : m_deckViews)
         deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
-    Listen(
-        m_switchButton, [this] { OnClickSwitch(); }, Core::SeType::None);
+    Listen(m_switchButton, Core::SeType::None, [this] { OnClickSwitch(); });
     const auto selectDeck = [this] {
         const auto apply = [this](const auto& characters, Callback applied) {
             ApplySelectedDeck(characters, std::move(applied));
@@ -32,7 +31,7 @@ void MultiDeckFormationViewBase::OnCreated() {
         const auto mark = [this](const auto& character, auto& icon) { MarkMember(character, icon); };
         m_deckSelectView->Open(DeckSelectWords(), Screens::UnloadListOf(*this), apply, mark);
     };
-    Listen(m_selectDeckButton, selectDeck, Core::SeType::None); // the window plays its own sound
+    Listen(m_selectDeckButton, Core::SeType::None, selectDeck); // the window plays its own sound
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }

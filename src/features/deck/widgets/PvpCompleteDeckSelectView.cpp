@@ -15,8 +15,7 @@ void PvpCompleteDeckSelectView::AddEventListener() {
     BaseDeckFormationView::AddEventListener();
     Listen(m_applyButton, [this] { OnClickCompleteDeckApply(); });
     for (const auto& button : {m_cancelButton, m_maskButton})
-        Listen(
-            button, [this] { CloseDeckFormation(); }, Core::SeType::Cancel);
+        Listen(button, Core::SeType::Cancel, [this] { CloseDeckFormation(); });
 }
 
 void PvpCompleteDeckSelectView::Open(Words words, UnloadListAction addUnloadList, Apply apply,

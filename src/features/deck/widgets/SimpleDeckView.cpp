@@ -11,9 +11,7 @@ COMPONENT_TYPE(SimpleDeckView, Core::BaseBehaviour, FIELD("window", m_window), F
 void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
                           const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName,
                           Core::SeType closeSound) {
-    for (const auto& button : m_closers)
-        Listen(
-            button, [this] { Close(); }, closeSound);
+    for (const auto& button : m_closers) Listen(button, closeSound, [this] { Close(); });
     m_deck->SetDeckParams(deck, deckName, addUnloadList);
     m_deck->SetOpenDetailCallback([this, belongings, addUnloadList](const auto& character) {
         PvpCharacterDetailModel model = belongings;

@@ -16,8 +16,7 @@ COMPONENT_TYPE(DungeonEnterFloorSelectPopupView, Core::BaseBehaviour, FIELD("win
                FIELD("confirm", m_confirmButton));
 
 void DungeonEnterFloorSelectPopupView::OnCreated() {
-    Listen(
-        m_returnButton, [this] { ClosePopup(); }, Core::SeType::Cancel);
+    Listen(m_returnButton, Core::SeType::Cancel, [this] { ClosePopup(); });
     Listen(m_confirmButton, [this] {
         ClosePopup();
         m_actionCallback(m_selectFloor->Count());

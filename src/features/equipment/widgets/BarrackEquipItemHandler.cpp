@@ -16,7 +16,7 @@ void BarrackEquipItemHandler::SetEquipmentInfoAndAction(const UserEquipment& equ
     if (!equipment) return Cover("装備\nなし", /*isLocked=*/false);
     SetEquipmentInfo(equipment);
     m_equipmentMask->SetActive(false);
-    Listen(m_tapEvent, std::move(tapAction), Core::SeType::MenuSelect);
+    Listen(m_tapEvent, Core::SeType::MenuSelect, std::move(tapAction));
 }
 
 void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
@@ -25,13 +25,10 @@ void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
 
 void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
     // A tap has no effect here.
-    Listen(
-        m_tapEvent,
-        [isLocked] {
-            Engine::Log::Debug(isLocked ? "<color=orange>Is Locked</color>"
-                                        : "<color=orange>m_userEquipmentModel is Null</color>");
-        },
-        Core::SeType::None);
+    Listen(m_tapEvent, Core::SeType::None, [isLocked] {
+        Engine::Log::Debug(isLocked ? "<color=orange>Is Locked</color>"
+                                    : "<color=orange>m_userEquipmentModel is Null</color>");
+    });
     m_userEquipmentModel = nullptr; // the piece shown before may be in another slot now
     SwitchSelectStatus(false);
     m_lockIcon->SetActive(isLocked);

@@ -21,13 +21,10 @@ void EquipFilterWindowController::SetStateTabs(FilterType type, const std::vecto
     int32_t state = 0;
     for (const auto& tab : m_StateTabController->TabButtons()) {
         tab->Host().SetActive(state < m_tabCount);
-        Listen(
-            tab,
-            [this, state] {
-                OnClickStateButton(state);
-                SelectTab(state);
-            },
-            Core::SeType::None);
+        Listen(tab, Core::SeType::None, [this, state] {
+            OnClickStateButton(state);
+            SelectTab(state);
+        });
         ++state;
     }
 }

@@ -16,7 +16,7 @@ COMPONENT_TYPE(EquipmentScrollList, Engine::Component, FIELD("list", m_list),
                OPTIONAL_FIELD("count", equipmentsCount), OPTIONAL_FIELD("givesAway", m_showsLocks));
 
 void EquipmentListItemHandler::Initialize(Callback onClickIcon) {
-    Listen(m_charTapEvent, std::move(onClickIcon), Core::SeType::None); // selecting plays its own sound
+    Listen(m_charTapEvent, Core::SeType::None, std::move(onClickIcon)); // selecting plays its own sound
 }
 
 void EquipmentScrollList::SetSelectAction(std::function<void(const UserEquipment& equipment)> onSelect,

@@ -88,13 +88,10 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
         row.SetItemData(quest, [quest, screen] { Quest::QuestContext::OpenQuest(screen, quest); });
     });
     for (const auto& button : {m_closeButton, m_shade})
-        Listen(
-            button,
-            [this, closed] {
-                ClosePopup();
-                if (closed) closed();
-            },
-            Core::SeType::Cancel);
+        Listen(button, Core::SeType::Cancel, [this, closed] {
+            ClosePopup();
+            if (closed) closed();
+        });
     OpenPopupWindow(*m_window);
 }
 

@@ -21,7 +21,7 @@ using CoreManager::Friend::FriendStatus;
 
 void FriendInfoView::OnCreated() {
     const auto listenSilently = [this](Engine::Button& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
+        Listen(button, Core::SeType::None, std::move(clicked)); // the popup that follows has its own sound
     };
     const auto refresh = [this](bool isDone) { m_list->UpdateFriendList(isDone); };
     Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });

@@ -26,8 +26,7 @@ void FriendSearchView::InitializeEvents() {
     PopupWindowBase::InitializeEvents();
     m_displayId->SetText(OwnId());
     m_inputField->SetText("");
-    Listen(
-        m_yesButton, [this] { OnSearch(); }, Core::SeType::None);
+    Listen(m_yesButton, Core::SeType::None, [this] { OnSearch(); });
 }
 
 void FriendSearchView::OnSearch() {

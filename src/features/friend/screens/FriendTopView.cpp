@@ -55,14 +55,13 @@ void FriendTopView::OnCreated() {
     m_friendSortController->Initiallize([this] { UpdateFriendList(); }, m_friendInfoView->Host());
     const auto refresh = [this](bool isDone) { UpdateFriendList(isDone); };
     const auto openTabOnClick = [this](const Engine::Ref<Engine::Button>& button, FriendOpenListType list) {
-        Listen(
-            button, [this, list] { ChooseTab(list); }, Core::SeType::MenuSelect);
+        Listen(button, Core::SeType::MenuSelect, [this, list] { ChooseTab(list); });
     };
     openTabOnClick(m_friendButton, FriendOpenListType::Friend);
     openTabOnClick(m_applyingButton, FriendOpenListType::Applying);
     openTabOnClick(m_unapproveButton, FriendOpenListType::Unapproved);
     const auto listenSilently = [this](Engine::Button& button, Callback clicked) {
-        Listen(button, std::move(clicked), Core::SeType::None); // the popup that follows has its own sound
+        Listen(button, Core::SeType::None, std::move(clicked)); // the popup that follows has its own sound
     };
     listenSilently(*m_searchButton, [this] { m_searchView->Open(); });
     listenSilently(*m_collectGreetingButton, [this] { GreetAll(); });

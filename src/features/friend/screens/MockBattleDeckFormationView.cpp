@@ -24,8 +24,7 @@ void MockBattleDeckFormationView::AddEventListener() {
     BaseDeckFormationView::AddEventListener();
     Listen(m_deckFormationButton, [this] { OnClickDeckButton(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
-    Listen(
-        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { Close(); });
 }
 
 void MockBattleDeckFormationView::Open(const std::string& friendCd) {

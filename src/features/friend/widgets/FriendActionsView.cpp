@@ -20,7 +20,7 @@ void FriendActionsView::OnCreated() {
         const auto clicked = [this, action] {
             action({m_profile->UserCd}, [this](bool /*isDone*/) { SetFriendButtonDisplay(); });
         };
-        Listen(button, clicked, Core::SeType::None); // the popup that follows has its own sound
+        Listen(button, Core::SeType::None, clicked); // the popup that follows has its own sound
     };
     listenSilently(*m_greetButton, [this](const auto& userCds, const Answered& refresh) {
         friendConfirmView->Greet(userCds, m_profile->UserName, refresh);

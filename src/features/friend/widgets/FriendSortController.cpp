@@ -23,15 +23,12 @@ void FriendSortController::Initiallize(Callback changeCallBack, Engine::Ref<Engi
             changeCallBack();
         },
         m_sortTypeModel.SortIndex);
-    Listen(
-        m_sortButton,
-        [this] {
-            const bool isOpening = !m_sortController->Host().IsActive();
-            Core::Sound::SoundManager::Instance()->PlaySe(isOpening ? Core::SeType::WindowOpen
-                                                                    : Core::SeType::WindowClose);
-            ChangeOpenWindow(isOpening);
-        },
-        Core::SeType::None);
+    Listen(m_sortButton, Core::SeType::None, [this] {
+        const bool isOpening = !m_sortController->Host().IsActive();
+        Core::Sound::SoundManager::Instance()->PlaySe(isOpening ? Core::SeType::WindowOpen
+                                                                : Core::SeType::WindowClose);
+        ChangeOpenWindow(isOpening);
+    });
     OpenParent();
 }
 

@@ -68,7 +68,7 @@ void BarrackEquipSkillItemHandler::SetItemData(const CoreManager::Character::Use
     m_skillDescription->SetText(HyphenationJpnUtils::GetText(skill.SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(skill.MainMaster.Get());
     m_selecteMask->SetActive(isSelected);
-    Listen(m_equipmentSkillButton, std::move(select), Core::SeType::MenuSelect);
+    Listen(m_equipmentSkillButton, Core::SeType::MenuSelect, std::move(select));
 }
 
 void BarrackEquipSkillView::OnCreated() {

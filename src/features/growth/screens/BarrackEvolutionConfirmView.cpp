@@ -60,8 +60,7 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
     for (const auto& button : {m_cancelButton, m_confirmButton, m_maskButton}) button->Clicked.RemoveAll();
     OpenPopupWindow(*m_window, [this, confirmed = std::move(confirmed)] {
         for (const auto& button : {m_cancelButton, m_maskButton})
-            Listen(
-                button, [this] { Close(); }, Core::SeType::Cancel);
+            Listen(button, Core::SeType::Cancel, [this] { Close(); });
         Listen(m_confirmButton, confirmed);
     });
 }

@@ -61,9 +61,8 @@ bool IsPromotion(int32_t awakeningCount) {
 void BarrackEvolutionView::OnCreated() {
     for (const auto& button : {m_EvolutionButton, m_AwakeningButton})
         Listen(button, [this] { OnClickEvolution(); });
-    Listen(
-        m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
-        Core::SeType::Cancel);
+    Listen(m_changeCharacterButton, Core::SeType::Cancel,
+           [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); });
     TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_EVOLUTION_HELP);
     // A campaign may end while the price is shown.
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { ShowCost(); });

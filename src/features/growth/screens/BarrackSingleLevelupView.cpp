@@ -53,10 +53,8 @@ void BarrackSingleLevelupView::OnCreated() {
     };
     m_level->SetCheck(allowUpToCap, /*hasRefusalSound=*/false);
     Listen(m_levelupButton, [this] { OnClickLevelup(); });
-    Listen(
-        m_leftArrow, [this] { OnClickArrow(-1); }, SeType::Swipe);
-    Listen(
-        m_rightArrow, [this] { OnClickArrow(1); }, SeType::Swipe);
+    Listen(m_leftArrow, SeType::Swipe, [this] { OnClickArrow(-1); });
+    Listen(m_rightArrow, SeType::Swipe, [this] { OnClickArrow(1); });
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP);
     // A campaign may end while the price is shown.
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { ShowPrice(); });

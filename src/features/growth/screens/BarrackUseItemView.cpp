@@ -85,9 +85,8 @@ void DescribeLimitBreak(MaterialPicker::Material& material, const UserCharacterM
 } // namespace
 
 void BarrackUseItemView::OnCreated() {
-    Listen(
-        m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
-        Core::SeType::Cancel);
+    Listen(m_changeCharacterButton, Core::SeType::Cancel,
+           [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); });
     m_items->Chosen.Add(this, [this] { SlideRight(/*isIn=*/true); });
 }
 

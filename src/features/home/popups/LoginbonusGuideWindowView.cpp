@@ -27,7 +27,7 @@ using Loginbonus::UILoginBonusModel;
 void LoginbonusGuideMenuItemHandler::SetItemData(const std::string& title, bool isLocked, Callback onSelect) {
     m_titleText->SetText(title);
     m_lock->SetActive(isLocked);
-    Listen(m_button, std::move(onSelect), Core::SeType::MenuSelect);
+    Listen(m_button, Core::SeType::MenuSelect, std::move(onSelect));
 }
 
 void LoginbonusGuideMenuItemHandler::UpdateSelectStatus(bool isSelected) {

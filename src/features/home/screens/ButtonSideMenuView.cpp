@@ -30,8 +30,7 @@ constexpr float SlideTime = 0.2f;
 
 void ButtonSideMenuView::OnCreated() {
     ResetSideMenu();
-    Listen(
-        m_SlideMenuButton, [this] { OnClickSlideMenuButton(); }, Core::SeType::None);
+    Listen(m_SlideMenuButton, Core::SeType::None, [this] { OnClickSlideMenuButton(); });
     const auto runOnTap = [this](const Engine::Ref<Engine::Button>& button, void (HomeCommand::*command)()) {
         Listen(button, [command] { (HomeContext::Command()->*command)(); });
     };

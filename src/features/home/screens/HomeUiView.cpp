@@ -60,15 +60,11 @@ void HomeUiView::StartView() {
         };
         m_loginbonusGuideWindowView->SetTypeAndOpen(/*isLimitedGuideOpen=*/true, openShop);
     });
-    Listen(
-        m_adRewardButton,
-        [this] {
-            HomeContext::Service()->RequestGetHomeAdRewardData(
-                IfAlive([this](const auto& data) { m_adRewardPopup->Open(*data); }));
-        },
-        Core::SeType::None);
-    Listen(
-        m_townTipsButton, [this] { OnCloseTownTips(); }, Core::SeType::Cancel);
+    Listen(m_adRewardButton, Core::SeType::None, [this] {
+        HomeContext::Service()->RequestGetHomeAdRewardData(
+            IfAlive([this](const auto& data) { m_adRewardPopup->Open(*data); }));
+    });
+    Listen(m_townTipsButton, Core::SeType::Cancel, [this] { OnCloseTownTips(); });
 }
 
 void HomeUiView::OnEnabled() {

@@ -31,8 +31,7 @@ using CoreManager::Town::TownManager;
 using CoreManager::User::Player;
 
 void TownGoldView::OnCreated() {
-    Listen(
-        m_collectGoldButton, [this] { OnClickOpenCollectGold(); }, Core::SeType::None);
+    Listen(m_collectGoldButton, Core::SeType::None, [this] { OnClickOpenCollectGold(); });
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         if (users && users->GetPlayer().UserInfo) SetCollectGoldLabel();

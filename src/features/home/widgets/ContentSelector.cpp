@@ -12,8 +12,7 @@ namespace Gui {
 COMPONENT_TYPE(ContentSelector, Core::BaseBehaviour, FIELD("window", m_window), FIELD("back", m_tapBG));
 
 void ContentSelector::OnCreated() {
-    Listen(
-        m_tapBG, [this] { CloseWindow(); }, Core::SeType::Cancel);
+    Listen(m_tapBG, Core::SeType::Cancel, [this] { CloseWindow(); });
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { UpdateCountDown(); });
 }
 

@@ -68,8 +68,7 @@ void RecoveryStaminaView::AddEventListener(bool isActive) {
     for (const auto& button : {m_cancelButton, m_confirmButton, m_transactionInfoButton})
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    Listen(
-        m_cancelButton, [this] { CloseStaminaWindow(); }, Core::SeType::Cancel);
+    Listen(m_cancelButton, Core::SeType::Cancel, [this] { CloseStaminaWindow(); });
     Listen(m_confirmButton, [this] { OnClickBought(); });
     Listen(m_transactionInfoButton,
            [] { TransactionConfirmPopup::Instance()->OpenQuestRecoveryStamina(CostItemType); });

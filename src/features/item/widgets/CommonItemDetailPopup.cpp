@@ -39,9 +39,7 @@ void CommonItemDetailPopup::Open(const std::string& itemName, const std::string&
 
 void CommonItemDetailPopup::InitializeButtonEvents() {
     for (const auto& button : {m_closeButton, m_backMaskButton}) {
-        if (button)
-            Listen(
-                button, [this] { Close(); }, Core::SeType::None); // the window plays its own sound
+        if (button) Listen(button, Core::SeType::None, [this] { Close(); }); // the window plays its own sound
     }
 }
 

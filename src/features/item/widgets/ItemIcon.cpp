@@ -30,7 +30,7 @@ void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t n
 }
 
 void ItemIcon::RegisterOnClick(Callback onClick) {
-    if (onClick) Listen(button, std::move(onClick), Core::SeType::None);
+    if (onClick) Listen(button, Core::SeType::None, std::move(onClick));
 }
 
 void ItemIcon::SetNum(int32_t num) {

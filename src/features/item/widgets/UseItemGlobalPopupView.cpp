@@ -26,8 +26,7 @@ void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprit
     m_remainderLabel->SetText(remainderlabel);
     ActivePopup(true);
     OpenPopupWindow(*m_window, [this] {
-        Listen(
-            m_cancel, [this] { OnClickCancel(); }, Core::SeType::None);
+        Listen(m_cancel, Core::SeType::None, [this] { OnClickCancel(); });
         Listen(m_confirm, [this] { OnClickConfirm(); });
         Listen(m_transactionInfo, [this] { OnClickTransactionInfo(); });
     });

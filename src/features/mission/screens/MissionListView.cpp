@@ -73,8 +73,7 @@ void MissionListItemHandler::SetButtons(MissionView& view) {
     m_receiveActionButton->Host().SetActive(isDone);
     m_cmWatchButton->Host().SetActive(isVideo);
     m_moveActionButton->Host().SetActive(!isDone && !isVideo && leadsSomewhere);
-    Listen(
-        m_receiveActionButton, [this, &view] { view.OnPushReward(*m_mission); }, Core::SeType::GetPresent);
+    Listen(m_receiveActionButton, Core::SeType::GetPresent, [this, &view] { view.OnPushReward(*m_mission); });
     Listen(m_cmWatchButton, [this, &view] { view.OnClickCmWatch(*m_mission); });
     // If the mission takes place in an event, its condition is the event's area.
     Listen(m_moveActionButton, [move = step.MissionMove, eventArea = step.MissionCondition, &view] {

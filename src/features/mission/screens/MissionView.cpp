@@ -49,10 +49,8 @@ void MissionView::InitializeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::MISSION, Texts::MissionTitleText);
     m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
     for (size_t index = 0; index < m_tabButtons.size(); ++index)
-        Listen(
-            m_tabButtons[index], [this, tab = Tabs[index]] { SetTabType(tab); }, SeType::None);
-    Listen(
-        m_receiveAllButton, [this] { OnClickReceiveAllListButton(); }, SeType::GetPresent);
+        Listen(m_tabButtons[index], SeType::None, [this, tab = Tabs[index]] { SetTabType(tab); });
+    Listen(m_receiveAllButton, SeType::GetPresent, [this] { OnClickReceiveAllListButton(); });
     Listen(m_eventListButton, [this] { OnPushEventListButton(); });
     const TabType tab = Core::DataManager::Instance()
                             .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)

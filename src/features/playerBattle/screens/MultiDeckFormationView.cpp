@@ -25,8 +25,7 @@ using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
 
 void MultiDeckFormationView::OnCreated() {
     MultiDeckFormationViewBase::OnCreated();
-    Listen(
-        _updateDeckButton, [this] { UpdateDeck(/*updated=*/{}); }, Core::SeType::None);
+    Listen(_updateDeckButton, Core::SeType::None, [this] { UpdateDeck(/*updated=*/{}); });
     // The contest may end, or points recover, while the window is open.
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/3, [this](int64_t) { UpdateBattleButton(); });
 }

@@ -76,9 +76,8 @@ void PvpRewardListItemHandler::SetRewardIcons(const CoreManager::PlayerBattle::R
 void PvpRewardView::OnCreated() {
     const auto& tabs = m_rankRewardListTabController->TabButtons();
     for (size_t tab = 0; tab < tabs.size(); ++tab)
-        Listen(
-            tabs[tab], [this, tab] { UpdateScrollList(/*isAchievement=*/tab == AchievementTab); },
-            Core::SeType::MenuSelect);
+        Listen(tabs[tab], Core::SeType::MenuSelect,
+               [this, tab] { UpdateScrollList(/*isAchievement=*/tab == AchievementTab); });
 }
 
 void PvpRewardView::Open() {

@@ -85,8 +85,7 @@ void PvpTopView::Initialize() {
     m_logo.Show(logo, PvpContext::AddUnloadList, IntoImage(m_logoImage));
 
     Listen(m_hintButton, [this] { OpenTips(); });
-    Listen(
-        m_battleButton, [this] { OnClickBattle(); }, Core::SeType::None);
+    Listen(m_battleButton, Core::SeType::None, [this] { OnClickBattle(); });
     Listen(m_rankingButton, [this] { OnClickRanking(); });
     Listen(m_lastRankingConfirmButton, [this] { OnClickLastRanking(); });
     Listen(m_trendButton, [this] { OnClickTrend(); });
@@ -96,8 +95,7 @@ void PvpTopView::Initialize() {
         PvpContext::View().Reward().Open();
     });
     Listen(m_exchangeButton, [] { PvpCommand::GotoExchange(Contest().ShopId); });
-    Listen(
-        m_presentButton, [] { PvpCommand::GotoPresent(); }, Core::SeType::None);
+    Listen(m_presentButton, Core::SeType::None, [] { PvpCommand::GotoPresent(); });
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { UpdateCountDown(); });
 }
 

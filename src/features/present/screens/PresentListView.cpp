@@ -88,10 +88,8 @@ void PresentListView::InitPresentList() {
 void PresentListView::InitButtonListener() {
     m_sortController->Initiallize([this] { OnClickListOrderUpdate(); });
     for (size_t tab = 0; tab < m_tabButtons.size(); ++tab)
-        Listen(
-            m_tabButtons[tab], [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); }, SeType::None);
-    Listen(
-        m_receiveAllButton, [this] { OnClickReceiveAllListButton(); }, SeType::None);
+        Listen(m_tabButtons[tab], SeType::None, [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); });
+    Listen(m_receiveAllButton, SeType::None, [this] { OnClickReceiveAllListButton(); });
     Listen(m_noticeButton, [this] { SlideNotice(/*isOpen=*/true); });
     Listen(m_noticeCloseButton, [this] { SlideNotice(/*isOpen=*/false); });
     // "On" leaves out the potions. Set without a listener, so that it makes no sound and saves nothing.
@@ -211,7 +209,7 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentV
             return AlertPopupManager::Show(refusal);
         view.Receive({present}, name);
     };
-    Listen(m_receiveBtn, receive, SeType::None);
+    Listen(m_receiveBtn, SeType::None, receive);
 }
 
 } // namespace Gui::Present

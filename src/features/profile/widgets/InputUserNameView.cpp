@@ -24,9 +24,7 @@ void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAct
     m_nameInputAction = std::move(nameInputAction);
     m_refusedAction = std::move(refusedAction);
     Listen(m_okButton, [this] { OnClickOKButton(); });
-    if (m_closeButton)
-        Listen(
-            m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
+    if (m_closeButton) Listen(m_closeButton, Core::SeType::None, [this] { CloseWindow(); });
     m_inputName->Changed.RemoveAll();
     m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
     m_closing.Kill(); // a refused name can reopen the window before it has closed

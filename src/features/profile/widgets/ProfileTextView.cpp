@@ -29,16 +29,13 @@ void ProfileTextView::OnCreated() {
     m_input->AddFilter(NameCheckUtils::ValidateInput);
     m_input->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
     Listen(m_okButton, [this] { OnClickOKButton(); });
-    Listen(
-        m_backButton, [this] { CloseWindow(); }, SeType::Cancel);
+    Listen(m_backButton, SeType::Cancel, [this] { CloseWindow(); });
 }
 
 void ProfileTextView::OpenWindow(const std::string& text) {
     m_popupCanvas->SetActive(true);
     OpenPopupWindow(Host(), [this] { m_input->Select(); });
-    if (m_disableButton)
-        Listen(
-            m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
+    if (m_disableButton) Listen(m_disableButton, SeType::Cancel, [this] { CloseWindow(); });
     m_input->SetText(text);
     OnValueChanged(text);
 }

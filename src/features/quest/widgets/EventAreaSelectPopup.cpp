@@ -68,16 +68,13 @@ void EventAreaInfoHandler::SetItemData(const Group& model, std::function<void(co
     const auto area =
         areas.empty() ? nullptr : Core::Library<QuestManager>()->GetQuestAreaMasterData(areas.front());
     m_name->SetText(area ? area->AreaName : "");
-    Listen(
-        m_itemIconButton, [this, selectCallback = std::move(selectCallback)] { selectCallback(m_model); },
-        Core::SeType::MenuSelect);
+    Listen(m_itemIconButton, Core::SeType::MenuSelect,
+           [this, selectCallback = std::move(selectCallback)] { selectCallback(m_model); });
 }
 
 void EventAreaSelectPopup::OnCreated() {
-    Listen(
-        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
-    Listen(
-        m_moveButton, [this] { OnClickMove(); }, Core::SeType::None); // the callback plays the sound
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { Close(); });
+    Listen(m_moveButton, Core::SeType::None, [this] { OnClickMove(); }); // the callback plays the sound
 }
 
 void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {

@@ -47,8 +47,8 @@ void QuestCategoryButtons::Show(Chosen chosen, const AssetSlotBase::UnloadListAc
                           image->SetEnabled(true); // can be tapped even while transparent
                           image->SetAlpha(picture ? 1 : 0);
                       });
-        Listen(
-            button, [chosen, category] { chosen(category); }, Core::SeType::None); // `chosen` plays the sound
+        Listen(button, Core::SeType::None,
+               [chosen, category] { chosen(category); }); // `chosen` plays the sound
     };
     if (addUnloadList) addUnloadList(Names::BundleName_QuestTopButton); // it has all four pictures
     show(m_mainQuestButton, m_main, Names::AssetName_QuestTopButton_Main, QuestCategory::Normal);

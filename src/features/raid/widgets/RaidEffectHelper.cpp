@@ -30,8 +30,7 @@ void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
 
 // From here on, a tap ends the effect.
 void RaidEffectHelper::Show() {
-    Listen(
-        m_screenTapEvent, [this] { CloseRaidEffect(); }, Core::SeType::None);
+    Listen(m_screenTapEvent, Core::SeType::None, [this] { CloseRaidEffect(); });
     m_closeLoading(/*then=*/{});
     Host().SetActive(true);
     m_input.Release();

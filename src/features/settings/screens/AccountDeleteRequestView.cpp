@@ -34,8 +34,7 @@ void AccountDeleteRequestView::OnCreated() {
         m_accountDeleteButton->SetInteractable(text == DeleteButtonActivateKey);
     });
     Listen(m_accountDeleteButton, [this] { OpenConfirmAccountDeleteRequest(); });
-    Listen(
-        m_closeButton, [this] { CloseWindow(); }, Core::SeType::Cancel);
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { CloseWindow(); });
 }
 
 // Makes a random word from characters that aren't easily confused, each used at most once.

@@ -46,8 +46,7 @@ void VolumeView::InitializeEvents() {
         Sound().SaveVolumeParams();
         Close();
     });
-    Listen(
-        backMaskButton, [this] { Close(); }, SeType::Cancel); // undoes unsaved changes
+    Listen(backMaskButton, SeType::Cancel, [this] { Close(); }); // undoes unsaved changes
 }
 
 void VolumeView::Close() {

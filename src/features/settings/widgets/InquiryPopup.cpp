@@ -21,8 +21,7 @@ void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
     for (size_t index = 0; index < m_mailButtons.size(); ++index)
         Listen(m_mailButtons[index],
                [this, index] { m_mailButtonAction(static_cast<Core::InquiryType>(index)); });
-    Listen(
-        m_closeButton, [this] { CloseWindow(); }, SeType::Cancel);
+    Listen(m_closeButton, SeType::Cancel, [this] { CloseWindow(); });
 }
 
 void InquiryPopup::CloseWindow() {

@@ -21,8 +21,7 @@ void PracticeStoreWindow::Ask(const CoreManager::Shop::StoreProduct& product, Pr
     Listen(m_pay, [this] { Reply(Done); });
     Listen(m_payLater, [this] { Reply(Later); });
     Listen(m_fail, [this] { Reply(Declined); });
-    Listen(
-        m_cancel, [this] { Reply(Cancelled); }, Core::SeType::Cancel);
+    Listen(m_cancel, Core::SeType::Cancel, [this] { Reply(Cancelled); });
 }
 
 void PracticeStoreWindow::Close() {

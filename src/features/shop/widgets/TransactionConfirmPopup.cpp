@@ -254,8 +254,7 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 void TransactionConfirmPopup::OpenPopupFinished() {
     Listen(m_yes, [this] { CloseAndRun(m_yesCallback); });
     for (const auto& button : {m_no, m_cancel, m_maskButton})
-        Listen(
-            button, [this] { CloseAndRun(m_noCallback); }, Core::SeType::Cancel);
+        Listen(button, Core::SeType::Cancel, [this] { CloseAndRun(m_noCallback); });
 }
 
 void TransactionConfirmPopup::CloseAndRun(Callback& callback) {

@@ -38,12 +38,9 @@ void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isN
     SetPoints();
 
     const size_t pages = m_names.size();
-    Listen(
-        m_leftArrowButton, [this, pages] { Turn(m_index + pages - 1); }, SeType::Swipe); // one page back
-    Listen(
-        m_rightArrowButton, [this] { Turn(m_index + 1); }, SeType::Swipe);
-    Listen(
-        m_closeButton, [this] { Close(); }, SeType::Cancel);
+    Listen(m_leftArrowButton, SeType::Swipe, [this, pages] { Turn(m_index + pages - 1); }); // one page back
+    Listen(m_rightArrowButton, SeType::Swipe, [this] { Turn(m_index + 1); });
+    Listen(m_closeButton, SeType::Cancel, [this] { Close(); });
     for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton}) arrow->Host().SetActive(pages > 1);
 
     m_pageBannerPanel->SetAlpha(0);

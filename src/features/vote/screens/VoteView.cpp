@@ -65,7 +65,7 @@ void VoteListItemHandler::SetItemData(const Candidate& candidate, Callback onSel
     else
         m_characterIcon->SetBlankFrame();
     m_Button->SetInteractable(static_cast<bool>(onSelect));
-    Listen(m_Button, std::move(onSelect), Core::SeType::MenuSelect);
+    Listen(m_Button, Core::SeType::MenuSelect, std::move(onSelect));
 }
 
 void VoteListItemHandler::SetSelectImage(bool isSelected) {

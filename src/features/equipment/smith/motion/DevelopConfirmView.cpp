@@ -42,8 +42,7 @@ void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Ca
                                       BlacksmithRules::GetWornEquipmentCount(equipmentId)));
     SetCost();
     OpenPopupWindow(*m_window, [this] {
-        Listen(
-            m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
+        Listen(m_cancelButton, Core::SeType::Cancel, [this] { Close(); });
         Listen(m_confirmButton, [this] { OnClickMakingStart(); });
     });
 }

@@ -39,8 +39,7 @@ void DevelopResultView::OpenPopup(const UserEquipment& equipment, bool isCrafted
         .Append(Tweens::Scale(*m_picture, 1, 0.2f).SetEase(Ease::OutBounce))
         .AppendCall([this, isCrafted] {
             BlacksmithContext::Say(isCrafted ? SmithVoiceLine::Crafted : SmithVoiceLine::Enhanced);
-            Listen(
-                m_bgTapEvent, [this] { CloseMotionView(); }, Core::SeType::None);
+            Listen(m_bgTapEvent, Core::SeType::None, [this] { CloseMotionView(); });
         });
 }
 

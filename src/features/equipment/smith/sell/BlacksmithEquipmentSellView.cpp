@@ -44,10 +44,8 @@ void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
     ResetSellInfo();
     SetEquipmentList();
     SlideIn();
-    Listen(
-        m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
-    Listen(
-        m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
+    Listen(m_sellButton, Core::SeType::Click, [this] { OnClickSellEquipment(); });
+    Listen(m_resetSelectButton, Core::SeType::Click, [this] { ResetSellInfo(); });
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell,
                                             [this, closed = std::move(closed)] { SlideOut(closed); });
 }

@@ -31,8 +31,7 @@ void ExpeditionCharacterStatusView::OpenFinished() {
     for (const auto& row : m_ExpeditionCharacterStatusHandlers) row->OpenCharacterLevelUp();
     constexpr float MinReadingTime = 1;
     Engine::Timers::Once(this, MinReadingTime, [this] {
-        Listen(
-            m_screenMask, [this] { OnClickScreenMask(); }, Core::SeType::None);
+        Listen(m_screenMask, Core::SeType::None, [this] { OnClickScreenMask(); });
         m_TapMessageCG->FadeTo(1, 0.2f);
     });
 }

@@ -125,8 +125,7 @@ ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectE
     self->m_contentCanvasGroup->SetInteractable(true);
     self->m_confirm->SetActive(true);
     for (const auto& button : {self->m_maskButton, self->m_frameButton})
-        self->Listen(
-            button, [self] { self->OnNext(); }, Core::SeType::None);
+        self->Listen(button, Core::SeType::None, [self] { self->OnNext(); });
     input.Release();
 }
 

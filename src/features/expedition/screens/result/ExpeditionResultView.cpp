@@ -47,8 +47,7 @@ void ExpeditionResultView::OpenReward() {
     for (const auto& box : m_rewardHandlers) box->OpenBox();
     constexpr float OpeningTime = 1; // a tap before that would hide the rewards too early
     Engine::Timers::Once(this, OpeningTime, [this] {
-        Listen(
-            m_maskButton, [this] { CloseResultPopup(); }, Core::SeType::CloseButton);
+        Listen(m_maskButton, Core::SeType::CloseButton, [this] { CloseResultPopup(); });
         m_TapMessageCG->FadeTo(1, 0.2f);
     });
 }

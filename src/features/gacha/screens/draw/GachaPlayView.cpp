@@ -50,11 +50,9 @@ void GachaPlayView::SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& re
     m_fakeGachaResultRarities = ComputeFakeRarities(result->Results);
     gachaPlayMotionView->Init(*result, m_fakeGachaResultRarities);
     SoundManager::Instance()->PlayBgm(Core::BgmType::Lottery);
-    Listen(
-        m_startButton, [this] { Execute(); }, Core::SeType::LotteryButton);
+    Listen(m_startButton, Core::SeType::LotteryButton, [this] { Execute(); });
     m_gesture->OnSwipeUp.Add(this, [this] { Execute(); });
-    Listen(
-        m_skipButton, [this] { gachaPlayMotionView->Skip(); }, Core::SeType::Cancel);
+    Listen(m_skipButton, Core::SeType::Cancel, [this] { gachaPlayMotionView->Skip(); });
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

@@ -52,12 +52,9 @@ void ShowMessage(const std::string& message, const std::string& title = "") {
 } // namespace
 
 void GachaLineupPopup::OnCreated() {
-    Listen(
-        closeButton, [this] { Close(); }, Core::SeType::Cancel);
-    Listen(
-        m_tab1Button, [this] { OpenTab(/*isFirst=*/true); }, Core::SeType::MenuSelect);
-    Listen(
-        m_tab2Button, [this] { OpenTab(/*isFirst=*/false); }, Core::SeType::MenuSelect);
+    Listen(closeButton, Core::SeType::Cancel, [this] { Close(); });
+    Listen(m_tab1Button, Core::SeType::MenuSelect, [this] { OpenTab(/*isFirst=*/true); });
+    Listen(m_tab2Button, Core::SeType::MenuSelect, [this] { OpenTab(/*isFirst=*/false); });
 }
 
 void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds) {

@@ -87,7 +87,7 @@ void GachaMenuButtonItemHandler::Show(const UIGachaMenuItemModel& entry,
     m_name->SetText(entry.Name);
     m_words->SetText(entry.GachaData->GachaText);
     m_cursor->SetActive(isChosen);
-    Listen(m_button, std::move(choose), Core::SeType::MenuSelect);
+    Listen(m_button, Core::SeType::MenuSelect, std::move(choose));
 }
 
 // Shows the first character featured on a banner, or nobody.

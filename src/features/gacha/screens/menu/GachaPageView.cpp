@@ -50,10 +50,8 @@ int32_t UnitItemIdOf(const UIGachaMenuItemModel& entry) {
 void GachaPageView::OnCreated() {
     // The right arrow goes backwards through the list, just like the timer. Turn wraps around, so size - 1
     // steps forwards are one step back.
-    Listen(
-        m_nextButton, [this] { Turn(m_contentImages.size() - 1); }, Core::SeType::Swipe);
-    Listen(
-        m_prevButton, [this] { Turn(1); }, Core::SeType::Swipe);
+    Listen(m_nextButton, Core::SeType::Swipe, [this] { Turn(m_contentImages.size() - 1); });
+    Listen(m_prevButton, Core::SeType::Swipe, [this] { Turn(1); });
     Listen(m_charaDetailButton, [this] { GachaContext::View().OpenCharacterDetail(FeaturedCharacterIds()); });
     Listen(m_lineupButton, [this] { OnClickLineup(); });
 }

@@ -81,8 +81,7 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     // Leaves time to read the hint on the loading screen.
     co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    Listen(
-        m_skipButton, [this] { Skip(); }, Core::SeType::Cancel);
+    Listen(m_skipButton, Core::SeType::Cancel, [this] { Skip(); });
     m_skipButton->Host().SetActive(true);
 
     m_fadeInAnimator->SetTrigger("white_in_trigger");

@@ -46,9 +46,8 @@ void BossQuestPanel::OnCreated() {
     Listen(m_bossInfoButton, [this] { QuestContext::View().BossDetail().Open(*m_quest); });
     Listen(m_bossQuestRankingButton, [this] { OpenRanking(); });
     Listen(m_bossQuestTrendButton, [this] { OpenTrend(); });
-    Listen(
-        m_bossQuestTipsButton, [] { TipsUtils::OpenHelpTips(TipsUtils::TipsType::BOSS_EVENT_QUEST); },
-        Core::SeType::None);
+    Listen(m_bossQuestTipsButton, Core::SeType::None,
+           [] { TipsUtils::OpenHelpTips(TipsUtils::TipsType::BOSS_EVENT_QUEST); });
     Listen(m_exchangeButton, [this] { QuestCommand::GotoExchange(m_quest->Mst_QuestAreaData->ShopId); });
     Listen(m_missionButton, [] { QuestCommand::GotoMission(); });
     Listen(m_presentButton, [] { QuestCommand::GotoPresent(); });

@@ -34,8 +34,7 @@ void UseCleanOutTicket::OnCreated() {
     m_executeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
     m_executeCount->SetCheck([this](int32_t wanted) { return CheckDailyLimits(wanted); },
                              /*hasRefusalSound=*/false);
-    Listen(
-        m_returnButton, [this] { ClosePopup(); }, SeType::Cancel);
+    Listen(m_returnButton, SeType::Cancel, [this] { ClosePopup(); });
     Listen(m_skipButton, [this] { OnClickSkip(); });
 }
 

@@ -26,8 +26,7 @@ void ShopAgeLimitConfirmView::OnCreated() {
         Listen(m_limitButtons[group], [this, type] { CheckLimit(type); });
     }
     for (const auto& button : {m_cancelButton, m_closeButton})
-        Listen(
-            button, [this] { Close(); }, Core::SeType::Cancel);
+        Listen(button, Core::SeType::Cancel, [this] { Close(); });
 }
 
 void ShopAgeLimitConfirmView::OpenConfirm(std::function<void(PurchaseAgeLimitType)> chosen) {

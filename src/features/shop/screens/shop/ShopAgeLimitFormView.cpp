@@ -91,9 +91,8 @@ void ShopAgeLimitFormView::OpenConfirm() {
 void ShopAgeLimitFormView::AddCloseButtons(Engine::SceneObject& window,
                                            std::initializer_list<Engine::Ref<Engine::Button>> buttons) {
     for (const auto& button : buttons)
-        Listen(
-            button, [this, &window] { Close(window, [this] { Host().SetActive(false); }); },
-            Core::SeType::Cancel);
+        Listen(button, Core::SeType::Cancel,
+               [this, &window] { Close(window, [this] { Host().SetActive(false); }); });
 }
 
 void ShopAgeLimitFormView::Close(Engine::SceneObject& window, Callback then) {

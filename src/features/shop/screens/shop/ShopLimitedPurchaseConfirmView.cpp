@@ -77,10 +77,8 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     m_list->Show<ShopPurchaseConfirmListItemHandler>(
         m_ItemData.size(), [this](auto& cell, size_t row) { cell.SetData(m_ItemData[row]); });
     OpenPopupWindow(*m_window);
-    Listen(
-        m_noButton, [this] { Close(); }, Core::SeType::Cancel);
-    Listen(
-        m_yesButton, [this, buy = std::move(buy)] { Close(buy); }, Core::SeType::MenuSelect);
+    Listen(m_noButton, Core::SeType::Cancel, [this] { Close(); });
+    Listen(m_yesButton, Core::SeType::MenuSelect, [this, buy = std::move(buy)] { Close(buy); });
     Listen(m_transactionInfoButton, std::move(openTransactionInfo));
 }
 

@@ -63,15 +63,13 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
         m_iconPicture.ShowFrom(AssetBundleNameConst::BundleName_Item,
                                Format(AssetBundleNameConst::AssetName_Item, offer.ShopItemId),
                                /*addUnloadList=*/{}, IntoImage(m_icon));
-    if (m_iconButton)
-        Listen(
-            m_iconButton, [this] { OnClickIconButton(); }, Core::SeType::None);
+    if (m_iconButton) Listen(m_iconButton, Core::SeType::None, [this] { OnClickIconButton(); });
 
     m_name->SetText(name);
     m_description->SetText(offer.ShopListDescription);
     m_price->SetText(price);
     m_remainCountText->SetText(remaining < 1 ? "" : Format(MessageConstants::LimitAvailableCount, remaining));
-    Listen(m_purchaseButton, std::move(buy), Core::SeType::MenuSelect);
+    Listen(m_purchaseButton, Core::SeType::MenuSelect, std::move(buy));
     UpdateInterval();
     m_disposable.Dispose(); // the timer of the row's previous offer
     m_disposable = Engine::Timers::Every(this, /*seconds=*/1, [this](int64_t) { UpdateInterval(); });
@@ -87,7 +85,7 @@ void ShopListItemHandler::UpdateInterval() {
 
 void ShopSpendItemHandler::SetItemData(const ExchangeItem& item, const std::string& price, Callback buy) {
     m_shopData = item; // before the base class calls UpdateInterval
-    Listen(m_cmWatchButton, buy, Core::SeType::MenuSelect);
+    Listen(m_cmWatchButton, Core::SeType::MenuSelect, buy);
     m_cmWatchButton->SetInteractable(item->GetDailyRemainCount() > 0);
     ShopListItemHandler::SetItemData(
         *item->ShopExchangeItem,

@@ -29,8 +29,7 @@ using FailureReason = ShopCheckout::FailureReason;
 
 void ShopPurchaseView::OnCreated() {
     const auto openTabWith = [this](const Engine::Ref<Engine::Button>& button, ShopPurchaseItemType tab) {
-        Listen(
-            button, [this, tab] { SetTab(tab); }, Core::SeType::MenuSelect);
+        Listen(button, Core::SeType::MenuSelect, [this, tab] { SetTab(tab); });
     };
     openTabWith(m_normalHeaderButton, ShopPurchaseItemType::Normal);
     openTabWith(m_limitedHeaderButton, ShopPurchaseItemType::Limited);

@@ -52,8 +52,7 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
 
     Host().SetActive(true);
     OpenPopupWindow(*m_window);
-    Listen(
-        m_noButton, [this] { CloseSpendConfirm(); }, Core::SeType::Cancel);
+    Listen(m_noButton, Core::SeType::Cancel, [this] { CloseSpendConfirm(); });
     Listen(m_yesButton,
            [this, spend = std::move(spend)] { CloseSpendConfirm([spend] { spend(/*count=*/1); }); });
     Listen(m_transactionInfoButton, std::move(details));

@@ -59,8 +59,7 @@ void GoldCollectInfoWindowView::OnCreated() {
         UpdateCollectGoldExecute(true);
         m_executeCollectCallback();
     });
-    Listen(
-        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_closeButton, Core::SeType::Cancel, [this] { Close(); });
 }
 
 void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openComplete, Callback closeComplete) {

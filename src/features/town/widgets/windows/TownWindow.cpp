@@ -12,9 +12,7 @@ COMPONENT_TYPE(TownWindow, Core::BaseBehaviour, FIELD("close", m_closeButton),
 
 void TownWindow::OnCreated() {
     for (const auto& button : {m_closeButton, m_leftButton})
-        if (button)
-            Listen(
-                button, [this] { Close(); }, Core::SeType::Cancel);
+        if (button) Listen(button, Core::SeType::Cancel, [this] { Close(); });
 }
 
 void TownWindow::Open(Callback closed) {
