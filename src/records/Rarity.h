@@ -16,4 +16,12 @@ enum class Rarity : int32_t {
     R6 = 60,
 };
 
+// Some records hold a rarity as a number.
+constexpr int32_t StarsOf(int32_t rarity) {
+    return rarity / RarityPerStar;
+}
+constexpr int32_t StarsOf(Rarity rarity) {
+    return StarsOf(static_cast<int32_t>(rarity));
+}
+
 } // namespace Core

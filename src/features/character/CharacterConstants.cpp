@@ -1,5 +1,7 @@
 #include "features/character/CharacterConstants.h"
 
+#include "records/Rarity.h"
+
 namespace CoreManager::Character {
 
 namespace {
@@ -52,7 +54,7 @@ CharacterConstants::SlotThresholds CharacterConstants::EquipFrameReleaseAwakenin
 
 Core::Rarity CharacterConstants::GetRarityByStartCount(int32_t star) {
     const bool isRarity = star >= 1 && star <= 6;
-    return isRarity ? static_cast<Core::Rarity>(star * 10) : Core::Rarity::NON; // R1 is 10, R2 is 20 …
+    return isRarity ? static_cast<Core::Rarity>(star * Core::RarityPerStar) : Core::Rarity::NON;
 }
 
 } // namespace CoreManager::Character

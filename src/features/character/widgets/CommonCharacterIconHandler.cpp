@@ -17,6 +17,7 @@
 #include "features/item/records/UserItemModel.h"
 #include "framework/sound/SeType.h"
 #include "player/UserManager.h"
+#include "records/Rarity.h"
 
 namespace Gui {
 
@@ -200,7 +201,7 @@ void CommonCharacterIconHandler::SetIconBaseImage(Rarity rarity) {
 }
 
 void CommonCharacterIconHandler::SetFrameImage(Rarity rarity) {
-    const int32_t stars = static_cast<int32_t>(rarity) / 10;
+    const int32_t stars = Core::StarsOf(rarity);
     const std::string rarityName = "R" + std::to_string(stars); // the file names contain it: frame_rR4
     Show(m_frame, Builtin(Format(Paths::CharacterIconFrame_Path, rarityName)));
 }

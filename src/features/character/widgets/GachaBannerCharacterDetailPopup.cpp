@@ -63,7 +63,7 @@ void GachaBannerCharacterDetailPopup::TurnPage(size_t by) {
 void GachaBannerCharacterDetailPopup::Refresh() {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     const auto row = characters->GetCharacterMasterModel(GetNowIndexCharaId());
-    const size_t stars = static_cast<size_t>(row->Rarity) / Core::RarityPerStar;
+    const auto stars = static_cast<size_t>(Core::StarsOf(row->Rarity));
     for (size_t star = 0; star < m_rarityTransforms.size(); ++star)
         m_rarityTransforms[star]->SetActive(star < stars);
     m_titleText->SetText(row->Nickname);

@@ -136,7 +136,7 @@ void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) 
     const auto& main = *model.UserCharacter->MainMaster;
     m_nameText->SetText(main.CharacterName);
     m_nickNameText->SetText(main.Nickname);
-    const size_t stars = static_cast<size_t>(main.Rarity) / Core::RarityPerStar;
+    const auto stars = static_cast<size_t>(Core::StarsOf(main.Rarity));
     for (size_t star = 0; star < m_stars.size(); ++star) m_stars[star]->SetActive(star < stars);
     m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.UserCharacter->ExSkillLevel()));
 }

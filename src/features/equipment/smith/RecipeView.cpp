@@ -8,6 +8,7 @@
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/widgets/BuiltinPictures.h"
+#include "records/Rarity.h"
 
 namespace Gui::Blacksmith {
 
@@ -36,7 +37,7 @@ void RecipeView::ShowEquipment(const Entry& entry) {
     showName(m_equipmentNameLimited, isLimited);
 
     BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.BattleUnitType);
-    const int32_t stars = equipment.EquipmentRarity / 10; // rarity 30 has three stars
+    const int32_t stars = Core::StarsOf(equipment.EquipmentRarity);
     for (size_t index = 0; index < m_starImages.size(); ++index)
         m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
 }

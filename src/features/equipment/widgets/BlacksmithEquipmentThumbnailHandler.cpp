@@ -7,6 +7,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/BuiltinPictures.h"
 #include "framework/ComponentUtils.h"
+#include "records/Rarity.h"
 
 namespace Gui {
 
@@ -37,7 +38,7 @@ void BlacksmithEquipmentThumbnailHandler::SetEquipmentInfo(const UserEquipment& 
 
     BuiltinPictures::ShowBattleType(m_battleUnitType, equipment->MainMaster->BattleUnitType);
     BuiltinPictures::ShowFrame(m_frame, equipment->MainMaster->EquipmentRarity);
-    const int32_t stars = equipment->MainMaster->EquipmentRarity / 10; // rarity 30 has three stars
+    const int32_t stars = Core::StarsOf(equipment->MainMaster->EquipmentRarity);
     for (size_t index = 0; index < m_starImages.size(); ++index)
         m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
     ActiveEquipmentItem(true);

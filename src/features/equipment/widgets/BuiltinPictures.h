@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
+#include "records/Rarity.h"
 
 namespace Gui {
 
@@ -15,7 +16,7 @@ struct BuiltinPictures {
     }
     static void ShowFrame(const Engine::Ref<Engine::Image>& image, int32_t rarity) {
         Show(image, Engine::Format(ImageResourcesPathConstants::CharacterIconFrame_Path,
-                                   "R" + std::to_string(rarity / 10)));
+                                   "R" + std::to_string(Core::StarsOf(rarity))));
     }
 
 private:

@@ -19,6 +19,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "player/UserManager.h"
+#include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/SkillMessages.h"
@@ -63,7 +64,7 @@ void BarrackEquipSkillItemHandler::SetItemData(const CoreManager::Character::Use
         Core::ItemType::InstructionSkillItems,
         CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId));
     m_picture.ShowFrom(bundle, asset, BarrackContext::AddUnloadList, IntoImage(m_skillIcon));
-    const int32_t stars = skill.Rarity / 10;
+    const int32_t stars = Core::StarsOf(skill.Rarity);
     m_skillName->SetText(Format("★{0} {1} x{2}", stars, skill.MainMaster->SpecialSkillName, skill.Count));
     m_skillDescription->SetText(HyphenationJpnUtils::GetText(skill.SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(skill.MainMaster.Get());

@@ -13,6 +13,7 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/ServerTimer.h"
+#include "records/Rarity.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -32,16 +33,12 @@ using Engine::Format;
 
 namespace {
 
-int32_t StarsOf(Core::Rarity rarity) {
-    return static_cast<int32_t>(rarity) / 10;
-}
-
 void Explain(const std::string& message, const std::string& title = {}) {
     AlertPopupManager::Show(message, {.Title = title, .Button = MessageConstants::Button_Close});
 }
 
 std::string TitleOf(const CoreManager::Equipment::EquipmentMainMasterModel& equipment) {
-    return Format("★{0} {1}", equipment.EquipmentRarity / 10, equipment.EquipmentName);
+    return Format("★{0} {1}", Core::StarsOf(equipment.EquipmentRarity), equipment.EquipmentName);
 }
 
 // Shows a reward on a tile. A tap describes it.
@@ -66,7 +63,7 @@ void AdRewardCellItems::Setup(const std::vector<Reward>& rewards) {
         copy.SetActive(true);
         SetReward(*copy.GetComponent<CommonCharacterIconHandler>(), *reward);
     }
-    _rarityLabel->SetText(Format("★{0}", StarsOf(rewards.front()->Rarity)));
+    _rarityLabel->SetText(Format("★{0}", Core::StarsOf(rewards.front()->Rarity)));
 }
 
 void AdRewardPopup::OnCreated() {
@@ -91,7 +88,7 @@ void AdRewardPopup::CreateList(const std::vector<AdRewardCellItems::Reward>& lin
     std::map<std::pair<bool, int32_t>, std::vector<AdRewardCellItems::Reward>> groups;
     for (const auto& reward : lineup) {
         const bool isCharacter = reward->CharacterMainMaster != nullptr;
-        groups[{!isCharacter, -StarsOf(reward->Rarity)}].push_back(reward);
+        groups[{!isCharacter, -Core::StarsOf(reward->Rarity)}].push_back(reward);
     }
 
     for (const auto& [key, rewards] : groups) {

@@ -17,6 +17,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/ServerTimer.h"
+#include "records/Rarity.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/EndlessList.h"
@@ -94,7 +95,7 @@ void ItemListItemHandler::SetItemData(const CoreManager::Item::UserItemModel& it
 void ItemListItemHandler::SetEquipSkillData(const CoreManager::Character::UserEquipSkillItemModel& skill,
                                             bool isSelected, Callback select) {
     using CoreManager::Skill::SkillUtils;
-    const int32_t stars = skill.Rarity / 10; // a Core::Rarity: 10 for each star
+    const int32_t stars = Core::StarsOf(skill.Rarity);
     ItemName->SetText(Format("★{0} {1} x{2}", stars, SkillUtils::GetCharacterSpecialSkillName(skill.MasterId),
                              skill.Count));
     SetItemDescription(skill.SpecialSkillText());

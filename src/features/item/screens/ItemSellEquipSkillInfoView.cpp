@@ -89,7 +89,7 @@ void ItemSellEquipSkillInfoView::OpenRarityConfirm() {
 }
 
 void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
-    const int32_t stars = m_selectedItem->Rarity / 10; // a Core::Rarity: 10 for each star
+    const int32_t stars = Core::StarsOf(m_selectedItem->Rarity);
     const std::string name =
         Format("★{0} {1}", stars,
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));

@@ -95,14 +95,14 @@ int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
     if (itemId <= 0) return 0; // no stars
     if (itemType == Core::ItemType::Equipment) {
         const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(itemId);
-        return row ? row->EquipmentRarity / Core::RarityPerStar : 0;
+        return row ? Core::StarsOf(row->EquipmentRarity) : 0;
     }
     if (itemType == Core::ItemType::Character) {
         const auto row = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(itemId);
-        return row ? static_cast<int32_t>(row->Rarity) / Core::RarityPerStar : 0;
+        return row ? Core::StarsOf(row->Rarity) : 0;
     }
     const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(itemId);
-    return row ? static_cast<int32_t>(row->Rarity) / Core::RarityPerStar : 0;
+    return row ? Core::StarsOf(row->Rarity) : 0;
 }
 
 } // namespace Gui::Quest

@@ -14,6 +14,7 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "records/Rarity.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -40,10 +41,6 @@ using CoreManager::Gacha::GachaLineupModel;
 using Engine::Format;
 
 namespace {
-
-int32_t StarsOf(Core::Rarity rarity) {
-    return static_cast<int32_t>(rarity) / 10;
-}
 
 void ShowMessage(const std::string& message, const std::string& title = "") {
     AlertPopupManager::Show(message, {.Title = title, .Button = Texts::Button_Close});
@@ -114,7 +111,7 @@ void GachaLineupPopup::SetLineup(const GachaLineupModel& lineup) {
 
 void GachaLineupPopup::SetLineupList(const std::vector<LineupItem>& items) {
     for (const LineupItem& item : items) {
-        const int32_t star = StarsOf(item->Rarity());
+        const int32_t star = Core::StarsOf(item->Rarity());
         auto& group = lineupCharacterWindowList[star];
         if (!group) group = &CreateCharacterWindow(star);
         AddCopy(itemHandlerTemplate, group).GetComponent<GachaLineupUnitItem>()->Init(item);
@@ -179,7 +176,7 @@ void GachaLineupUnitItem::SetIcon(const GachaLineupPopup::LineupItem& item) {
         });
     else if (const auto equipment = item->EquipmentMainMaster)
         charaIcon->SetEquipmentInfo(*equipment, GachaContext::AddUnloadList, [item, equipment] {
-            ShowMessage(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));
+            ShowMessage(Format("★{0} {1}", Core::StarsOf(item->Rarity()), equipment->EquipmentName));
         });
     else if (const auto itemMaster = item->ItemMainMaster)
         charaIcon->SetItemInfo(*itemMaster, GachaContext::AddUnloadList,
