@@ -23,7 +23,7 @@ struct ServerOptions {
 
     // The consumer keys that calls may be signed with, and their secrets, as in the game's settings.
     std::map<std::string, std::string> Consumers;
-    int64_t AccessLifetime = 3600;   // seconds until a login must be renewed
+    int64_t AccessLifetime = Hour;   // seconds until a login must be renewed
     int64_t Now = 0;                 // start time of the server's clock; 0: this machine's time
     bool StartsWithTutorial = false; // new players start with the tutorial; otherwise it counts as finished
 };

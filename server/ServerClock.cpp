@@ -6,7 +6,7 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t JapanAheadOfGreenwich = 9 * 3600, Day = 24 * 3600;
+constexpr int64_t JapanAheadOfGreenwich = 9 * Hour;
 constexpr const char* Format = "%Y%m%d%H%M%S";
 constexpr size_t DayLength = 8; // yyyyMMdd
 

@@ -6,6 +6,9 @@
 
 namespace Server {
 
+// In seconds
+constexpr int64_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Week = 7 * Day;
+
 // The server's clock. It shows this machine's time unless it is set or advanced.
 class ServerClock {
 public:

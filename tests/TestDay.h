@@ -2,7 +2,7 @@
 
 #include "server/ServerClock.h"
 
-constexpr int64_t Day = 24 * 3600;
+using Server::Day;
 
 // The time at which tests with a server, but without the game's screens, begin: a fixed Wednesday in May, as
 // prices and gifts depend on the date.

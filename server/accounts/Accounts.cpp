@@ -9,9 +9,8 @@ namespace Server {
 namespace {
 
 constexpr size_t TokenLength = 32;
-constexpr int64_t Day = 24 * 3600;
 constexpr int64_t ForGood = 100 * 365 * Day;
-constexpr int64_t TimeToMove = 3600;
+constexpr int64_t TimeToMove = Hour;
 
 } // namespace
 

@@ -13,7 +13,7 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t Lifetime = 7 * 24 * 3600;
+constexpr int64_t Lifetime = Week;
 constexpr size_t CodeLength = 12, SaltLength = 16;
 constexpr int HashRounds = 20'000;
 

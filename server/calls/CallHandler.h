@@ -29,7 +29,7 @@ public:
         std::filesystem::path StartingBelongings;     // folder with what a new player starts with
         std::filesystem::path Neighbours;             // file of the server's own players, whom everyone meets
         std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
-        int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
+        int64_t AccessLifetime = Hour;                // seconds until a login must be renewed
         bool StartsWithTutorial = false;              // new players are led through the tutorial
     };
 

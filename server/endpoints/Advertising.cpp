@@ -11,7 +11,7 @@ namespace Server {
 namespace {
 
 constexpr int HomeReward = 1;
-constexpr int64_t SecondsBetweenVideos = 4 * 3600;
+constexpr int64_t TimeBetweenVideos = 4 * Hour;
 
 // The possible rewards for a video, all equally likely. The game lists them by rarity.
 constexpr Reward Rewards[] = {
@@ -42,7 +42,7 @@ std::string LastVideoDate(Call& call) {
 // When the next video may be watched; empty if one may be watched now.
 std::string ReceivableDate(Call& call) {
     const int64_t last = ServerClock::ReadDate(LastVideoDate(call));
-    const int64_t next = last + SecondsBetweenVideos;
+    const int64_t next = last + TimeBetweenVideos;
     const int64_t now = call.Clock.Now();
     const bool wasClockAhead = now < last; // when the last video was watched; nobody has to wait for that
     return wasClockAhead || now >= next ? "" : ServerClock::DateText(next);

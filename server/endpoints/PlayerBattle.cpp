@@ -107,11 +107,10 @@ void SendGroup(Call& call, const char* list, const char* table, const char* colu
 void SendBoost(Call& call, const Contest& contest) {
     Json::Value& boosts = call.Reply["playerBattlePointBoosts"] = Json::arrayValue;
     const Json::Value& row = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
-    constexpr int64_t day = 24 * 3600;
     Json::Value& boost = boosts.append(row);
     boost["playerBattleAreaId"] = contest.Id;
-    boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * day);
-    boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * day, contest.To));
+    boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * Day);
+    boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * Day, contest.To));
     // On the last day the boost ends together with the fights.
     const std::string today = call.Clock.Today(), contestEnd = ServerClock::DateText(contest.To);
     if (contestEnd.starts_with(today) && !row["endTimeAt"].asString().empty()) {

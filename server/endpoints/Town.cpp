@@ -60,11 +60,10 @@ void Collect(Call& call) {
 }
 
 void CollectGold(Call& call) {
-    constexpr int64_t hour = 3600;
     const GoldProduction production = GoldProductionOf(call);
     const Json::Value& user = call.Player.Read("user");
     const int64_t last = ServerClock::ReadDate(user["lastTownCollectGoldDate"].asString());
-    const int64_t fullHours = last > 0 ? (call.Clock.Now() - last) / hour : 0;
+    const int64_t fullHours = last > 0 ? (call.Clock.Now() - last) / Hour : 0;
     const int64_t produced = std::min(production.PerHour * fullHours, production.Stock);
     if (produced <= 0) throw Refusal(Status::NotYetReceivableCollectGold);
 
@@ -76,7 +75,7 @@ void CollectGold(Call& call) {
         throw Refusal(Status::OverMaxReceiveGold);
 
     // The time since the last full hour counts towards the next collection, unless the stock was full.
-    const int64_t secondsKept = produced < production.Stock ? (call.Clock.Now() - last) % hour : 0;
+    const int64_t secondsKept = produced < production.Stock ? (call.Clock.Now() - last) % Hour : 0;
     Json::Value& changed = call.Player.Change("user");
     changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);
     changed["lastTownCollectGoldDate"] = ServerClock::DateText(call.Clock.Now() - secondsKept);

@@ -23,7 +23,7 @@ const Json::Value& VoteOf(Call& call) {
 int VotesOfCrowd(Call& call, const Json::Value& vote, int characterId) {
     const int64_t begin = ServerClock::ReadDate(vote["from_date"].asString());
     const int64_t end = std::min(call.Clock.Now(), ServerClock::ReadDate(vote["to_date"].asString()));
-    const int64_t hours = std::max<int64_t>(end - begin, 0) / 3600;
+    const int64_t hours = std::max<int64_t>(end - begin, 0) / Hour;
     // From 3 to 25. It looks random, but must be the same in every call, or the results would jump.
     const int64_t votesInTwoHours = 3 + (characterId * 37 + vote["list_group_id"].asInt() * 11) % 23;
     const int votesAtBegin = characterId % 17;

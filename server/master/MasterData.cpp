@@ -45,9 +45,8 @@ Column ReadColumn(std::string_view head) {
 
 // Returns the first or the last second of this week, depending on the pattern.
 std::string ResolveWeek(std::string_view pattern, const std::string& today) {
-    constexpr int64_t Day = 24 * 3600;
     const int64_t monday = ServerClock::WeekStart(ServerClock::ReadDate(today + "120000"));
-    return ServerClock::DateText(pattern == WeekStart ? monday : monday + 7 * Day - 1);
+    return ServerClock::DateText(pattern == WeekStart ? monday : monday + Week - 1);
 }
 
 std::string ResolveDate(std::string_view pattern, const std::string& today) {

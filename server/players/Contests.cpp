@@ -13,7 +13,6 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
 constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 5 January 1970, 00:00 in Japan
 
 } // namespace

@@ -13,7 +13,6 @@ namespace Server {
 
 namespace {
 
-constexpr int Day = 24 * 60 * 60;
 constexpr size_t DeckSize = 5;
 
 CrowdPlayer ReadRow(const Json::Value& row, double daysPlayed) {

@@ -148,10 +148,9 @@ void SendLabyrinth(Call& call) {
     Json::Value& dungeon = call.Reply["dungeon"];
     dungeon["dungeonId"] = DungeonId;
     dungeon["dungeonName"] = "地下迷宮";
-    constexpr int week = 7 * 24 * 3600;
     const int64_t monday = ServerClock::WeekStart(call.Clock.Now());
     dungeon["fromDate"] = ServerClock::DateText(monday);
-    dungeon["toDate"] = dungeon["toDateEnd"] = ServerClock::DateText(monday + week - 1);
+    dungeon["toDate"] = dungeon["toDateEnd"] = ServerClock::DateText(monday + Week - 1);
     dungeon["missionBaseId"] = MissionGroupId;
     dungeon["shopId"] = ShopId;
     dungeon["costItemId"] = Lantern;

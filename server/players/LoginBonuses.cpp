@@ -10,8 +10,8 @@ namespace Server {
 namespace {
 
 enum Type { Monthly = 1, Comeback = 3, MonthsGift = 4, Sold = 5 };
-constexpr size_t Day = 8, Month = 6; // lengths of "yyyyMMdd" and "yyyyMM"
-constexpr int64_t LongAbsence = 14 * 24 * 3600;
+constexpr size_t DayLength = 8, MonthLength = 6; // lengths of "yyyyMMdd" and "yyyyMM"
+constexpr int64_t LongAbsence = 2 * Week;
 
 // The player's progress on a sheet: the number of days, the date of the last one, and whether its reward is
 // still new to the game.
@@ -27,7 +27,7 @@ bool IsNoteOf(Call& call, const Json::Value& sheet, const Json::Value& note) {
     if (note["loginBonusId"] != sheet["login_bonus_id"]) return false;
     const int type = sheet["login_bonus_type"].asInt();
     if (type != Monthly && type != MonthsGift) return true;
-    return note["lastDate"].asString().substr(0, Month) == call.Clock.DateText().substr(0, Month);
+    return note["lastDate"].asString().substr(0, MonthLength) == call.Clock.DateText().substr(0, MonthLength);
 }
 
 Note ReadNote(Call& call, const Json::Value& sheet) {
@@ -104,7 +104,7 @@ void GiveLoginBonuses(Call& call) {
         if (isBack && type == Comeback) note.Count = 0; // each return starts it anew
 
         const std::string now = call.Clock.DateText();
-        const bool isFirstToday = note.LastDate.substr(0, Day) != now.substr(0, Day);
+        const bool isFirstToday = note.LastDate.substr(0, DayLength) != now.substr(0, DayLength);
         const bool wasComplete = note.Count >= sheet["login_bonus_days"].asInt();
         if (isFirstToday && !wasComplete) {
             note = {.Count = note.Count + 1, .LastDate = now, .IsUntold = true};

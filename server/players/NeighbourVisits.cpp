@@ -11,8 +11,6 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t Minute = 60, Day = 24 * 3600;
-
 std::string DayOf(const Json::Value& date) {
     return date.asString().substr(0, std::string_view("yyyyMMdd").size());
 }

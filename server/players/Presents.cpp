@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t DaysToTakeIt = 60;
+constexpr int64_t TimeToTakeIt = 60 * Day;
 constexpr const char* ForEver = "20991231235959";
 
 // Potions can't be stored anywhere but in the present box.
@@ -32,7 +32,7 @@ void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, con
     present["presentDate"] = call.Clock.DateText();
     present["messageCd"] = static_cast<int>(reason);
     present["receivableDate"] =
-        NeverExpires(present) ? ForEver : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
+        NeverExpires(present) ? ForEver : ServerClock::DateText(call.Clock.Now() + TimeToTakeIt);
     present["isReceived"] = 0;
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);

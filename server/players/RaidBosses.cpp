@@ -19,7 +19,7 @@ constexpr int64_t World = 0; // the user ID for records that all players share
 // The record {id, struck}. The simulated players' attacks have been computed up to the time "struck".
 constexpr const char* Note = "raid";
 constexpr int Teams = 4;
-constexpr int64_t TimeStep = 20 * 60;
+constexpr int64_t TimeStep = 20 * Minute;
 constexpr RaidStage FirstStage{.Stage = 1, .Level = 1, .Loop = 0};
 
 int64_t DamagePerVisit(const CrowdPlayer& player) {

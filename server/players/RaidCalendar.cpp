@@ -1,10 +1,11 @@
 #include "server/players/RaidCalendar.h"
 
+#include "server/ServerClock.h"
+
 namespace Server {
 
 namespace {
 
-constexpr int64_t Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
 constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // the first in 1970, Japanese time
 
 int IdOf(int64_t from) { // unique, as no two raids begin in the same hour

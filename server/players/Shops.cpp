@@ -16,7 +16,7 @@ namespace {
 
 enum ResetType { Never, Daily, Monthly };
 enum ConditionType { Always, Term, SinceRegistration };
-constexpr size_t Day = 8, Month = 6; // the lengths of yyyyMMdd and yyyyMM
+constexpr size_t DayLength = 8, MonthLength = 6; // the lengths of yyyyMMdd and yyyyMM
 
 const char* HistoriesOf(const std::string& table) {
     return table == "ShopPurchase" ? "purchaseHistories" : "exchangeHistories";
@@ -55,7 +55,7 @@ bool IsInItsTime(Call& call, const Json::Value& row) {
 
     const auto seconds = [&](const char* column) { // the table has minutes
         const std::string minutes = row[column].asString();
-        return minutes.empty() ? 0 : std::stoll(minutes) * 60;
+        return minutes.empty() ? 0 : std::stoll(minutes) * Minute;
     };
     const int64_t registered = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString());
     const int64_t start = registered + seconds("condition_start");
@@ -115,10 +115,11 @@ void UpdateHistories(Call& call) {
     const std::string now = call.Clock.DateText();
     for (const char* list : {"purchaseHistories", "exchangeHistories"}) {
         const auto hasOldDay = [&](const Json::Value& history) {
-            return LastDate(history).substr(0, Day) != now.substr(0, Day) && history["todayQuantity"] != 0;
+            return LastDate(history).substr(0, DayLength) != now.substr(0, DayLength) &&
+                   history["todayQuantity"] != 0;
         };
         const auto hasOldMonth = [&](const Json::Value& history) {
-            return LastDate(history).substr(0, Month) != now.substr(0, Month) &&
+            return LastDate(history).substr(0, MonthLength) != now.substr(0, MonthLength) &&
                    history["monthlyQuantity"] != 0;
         };
         const bool isAnyOld = std::ranges::any_of(call.Player.Read(list), [&](const Json::Value& history) {

@@ -10,10 +10,9 @@
 
 namespace {
 
+using Server::Hour;
 using Server::RaidMoment;
 using Server::RaidType;
-
-constexpr int64_t Hour = 3600;
 
 // The raid that all players share, from the state of the boss to the rewards for places.
 class RaidCallsTest : public testing::Test {
