@@ -11,8 +11,8 @@ namespace Tools {
 namespace {
 
 // Pixels per world unit: enough for the battle's close-ups and the town map.
-constexpr float c_sharpness = 160;
-constexpr float c_air = 3; // free pixels above a hat
+constexpr float Sharpness = 160;
+constexpr float SpaceAbove = 3; // free pixels above a hat
 
 } // namespace
 
@@ -22,7 +22,7 @@ Character::Character(const CharacterPlan& plan) {
     const Skeleton skeleton(file, plan.Build);
     m_steps = skeleton.Steps();                          // drawing units per world unit
     const auto enlargement = file["shown"].as<float>(1); // the game shows some figures larger than others
-    m_art.Arrange(c_sharpness * enlargement / m_steps);  // in pixels per drawing unit
+    m_art.Arrange(Sharpness * enlargement / m_steps);    // in pixels per drawing unit
     m_figure = skeleton.MakeFigure(m_art);
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
     RemoveKeysAfterEnd(*m_figure);
@@ -69,7 +69,7 @@ void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine:
         const Engine::Vector2 joint = pose.PositionOf(at[0].as<std::string>());
         Engine::Vector2 offset = Engine::Vector2{at[1].as<float>(), at[2].as<float>()} * (1 / m_steps);
         if (const YAML::Node least = portrait["least"]) { // scaled down if needed, so that hats fit in
-            const float roomAboveJoint = height / 2 + offset.Y * scale - c_air;
+            const float roomAboveJoint = height / 2 + offset.Y * scale - SpaceAbove;
             const float fitting = roomAboveJoint / (m_figure->Bounds.Top() - joint.Y);
             const float usual = scale;
             scale = std::clamp(fitting, least.as<float>() * m_steps, usual);

@@ -9,14 +9,14 @@
 namespace Tools {
 namespace {
 
-constexpr const char* c_outline = "#4A3140";
-constexpr size_t c_colourLength = std::string_view("#RRGGBB").size();
+constexpr const char* Outline = "#4A3140";
+constexpr size_t ColourLength = std::string_view("#RRGGBB").size();
 
 struct Tone {
     int Red, Green, Blue;
 
     static Tone Parse(std::string_view text) {
-        if (text.size() != c_colourLength || text[0] != '#')
+        if (text.size() != ColourLength || text[0] != '#')
             throw std::runtime_error("\"" + std::string(text) + "\" isn't a colour like #FFD400");
         const auto readHex = [&](size_t place) {
             return std::stoi(std::string(text.substr(place, 2)), nullptr, 16);
@@ -24,7 +24,7 @@ struct Tone {
         return {readHex(1), readHex(3), readHex(5)};
     }
     std::string Text() const {
-        char text[c_colourLength + 1];
+        char text[ColourLength + 1];
         std::snprintf(text, sizeof text, "#%02X%02X%02X", Red, Green, Blue);
         return text;
     }
@@ -121,14 +121,14 @@ void Paints::Set(const std::string& name, const std::string& colour) {
 
 std::string Paints::StyleSheet() const {
     const std::string round = "stroke-linejoin:round;stroke-linecap:round}";
-    std::string sheet = std::string(".ink{fill:") + c_outline +
-                        "}.line{fill:none;stroke-width:6;stroke:" + c_outline + ";" + round +
+    std::string sheet = std::string(".ink{fill:") + Outline +
+                        "}.line{fill:none;stroke-width:6;stroke:" + Outline + ";" + round +
                         ".thin{stroke-width:4}";
     for (const auto& [name, colours] : m_colours) {
         // One or two colours, separated by a space.
-        const Tone base = Tone::Parse(std::string_view(colours).substr(0, c_colourLength));
-        const bool hasShade = colours.size() > c_colourLength + 1;
-        const std::string shade = hasShade ? colours.substr(c_colourLength + 1) : base.Shade().Text();
+        const Tone base = Tone::Parse(std::string_view(colours).substr(0, ColourLength));
+        const bool hasShade = colours.size() > ColourLength + 1;
+        const std::string shade = hasShade ? colours.substr(ColourLength + 1) : base.Shade().Text();
         sheet += "." + name + "{fill:" + base.Text() + "}." + name + "-shade{fill:" + shade + "}." + name +
                  "-light{fill:" + base.Light().Text() + "}." + name +
                  "-line{fill:none;stroke-width:4;stroke:" + shade + ";" + round;

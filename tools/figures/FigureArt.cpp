@@ -7,13 +7,13 @@
 namespace Tools {
 namespace {
 
-constexpr int c_atlasWidth = 512;
+constexpr int AtlasWidth = 512;
 // The grid of the atlas, and the space between its pictures. For small figures, the atlas is reduced to half
 // or a quarter of its size. Even then a pixel must stay free, or a line of the neighbour would show.
-constexpr int c_grid = 4;
+constexpr int Grid = 4;
 
 float RoundUp(float length) {
-    return std::ceil(length / c_grid) * c_grid;
+    return std::ceil(length / Grid) * Grid;
 }
 
 } // namespace
@@ -47,19 +47,19 @@ void FigureArt::Arrange(float pixels) {
     std::stable_sort(order.begin(), order.end(), [](const Picture* a, const Picture* b) {
         return a->InAtlas.Height > b->InAtlas.Height;
     });
-    float x = c_grid, y = c_grid, rowHeight = 0;
+    float x = Grid, y = Grid, rowHeight = 0;
     for (Picture* picture : order) {
-        if (x + picture->InAtlas.Width + c_grid > c_atlasWidth) {
-            x = c_grid;
-            y += rowHeight + c_grid;
+        if (x + picture->InAtlas.Width + Grid > AtlasWidth) {
+            x = Grid;
+            y += rowHeight + Grid;
             rowHeight = 0;
         }
         picture->InAtlas.X = x;
         picture->InAtlas.Y = y;
-        x += RoundUp(picture->InAtlas.Width) + c_grid;
+        x += RoundUp(picture->InAtlas.Width) + Grid;
         rowHeight = std::max(rowHeight, RoundUp(picture->InAtlas.Height));
     }
-    m_atlasHeight = static_cast<int>(y + rowHeight) + c_grid;
+    m_atlasHeight = static_cast<int>(y + rowHeight) + Grid;
 
     // So far, y points down; in the finished atlas it points up.
     for (Picture& picture : m_pictures)
@@ -67,7 +67,7 @@ void FigureArt::Arrange(float pixels) {
 }
 
 Engine::Pixels FigureArt::PaintAtlas() const {
-    const CairoImage atlas(c_atlasWidth, m_atlasHeight);
+    const CairoImage atlas(AtlasWidth, m_atlasHeight);
     cairo_t* canvas = atlas.Canvas();
     for (const Picture& picture : m_pictures) {
         cairo_save(canvas);

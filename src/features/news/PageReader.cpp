@@ -15,13 +15,13 @@ struct Element {
     Kind What;
 };
 // These elements begin and end a block; all others are inline.
-constexpr Element c_blocks[] = {
+constexpr Element BlockElements[] = {
     {"h1", Kind::Title},  {"h2", Kind::Heading}, {"h3", Kind::Heading},   {"p", Kind::Text},
     {"div", Kind::Text},  {"dt", Kind::Heading}, {"dd", Kind::Text},      {"li", Kind::Entry},
     {"time", Kind::Date}, {"a", Kind::Link},     {"br", Kind::Text},      {"ul", Kind::Text},
     {"ol", Kind::Text},   {"main", Kind::Text},  {"section", Kind::Text}, {"article", Kind::Text}};
-constexpr std::array c_skippedElements{"script",   "style", "title",  "head",
-                                       "template", "svg",   "iframe", "noscript"};
+constexpr std::array SkippedElements{"script",   "style", "title",  "head",
+                                     "template", "svg",   "iframe", "noscript"};
 
 // Removes the name of an element or attribute from the start of the text, and returns it.
 std::string_view TakeName(std::string_view& text) {
@@ -125,12 +125,12 @@ void PageReader::HandleTag(std::string_view tag) {
         if (isEnd && name == m_skippedElement) m_skippedElement.clear();
         return;
     }
-    if (std::ranges::find(c_skippedElements, name) != c_skippedElements.end()) {
+    if (std::ranges::find(SkippedElements, name) != SkippedElements.end()) {
         if (!isEnd) m_skippedElement = name;
         return;
     }
-    const auto block = std::ranges::find(c_blocks, name, &Element::Name);
-    if (block == std::end(c_blocks)) return;
+    const auto block = std::ranges::find(BlockElements, name, &Element::Name);
+    if (block == std::end(BlockElements)) return;
     const Kind previous = m_block.What;
     EndBlock();
     // Text after a line break belongs to the same kind of block as before; after an end tag it is plain text.

@@ -15,19 +15,19 @@ struct Name {
     std::string_view Text;
 };
 // From the smallest value to the largest.
-constexpr Name c_types[] = {{0, "None"},
-                            {1, "StaminaMax"},
-                            {2, "BPMax"},
-                            {4, "CPMax"},
-                            {8, "EquipmentCreate"},
-                            {16, "ExpeditionFinish"},
-                            {32, "LimitedQuestStart"},
-                            {64, "Comeback"},
-                            {128, "RPMax"},
-                            {256, "CollectGoldMax"},
-                            {511, "Default"}};
-constexpr Name c_times[] = {{0, "None"},    {1, "Morning"},  {2, "Afternoon"}, {4, "Evening"},
-                            {7, "Default"}, {8, "Midnight"}, {15, "All"}};
+constexpr Name TypeNames[] = {{0, "None"},
+                              {1, "StaminaMax"},
+                              {2, "BPMax"},
+                              {4, "CPMax"},
+                              {8, "EquipmentCreate"},
+                              {16, "ExpeditionFinish"},
+                              {32, "LimitedQuestStart"},
+                              {64, "Comeback"},
+                              {128, "RPMax"},
+                              {256, "CollectGoldMax"},
+                              {511, "Default"}};
+constexpr Name TimeNames[] = {{0, "None"},    {1, "Morning"},  {2, "Afternoon"}, {4, "Evening"},
+                              {7, "Default"}, {8, "Midnight"}, {15, "All"}};
 
 // Writes the flags as names, "Morning, Evening", or as a number if the names don't cover it.
 std::string Write(int32_t flags, std::span<const Name> names) {
@@ -65,22 +65,23 @@ int32_t Read(std::string_view text, std::span<const Name> names) {
 } // namespace
 
 std::string NameOf(LocalNotificationType type) {
-    return Write(static_cast<int32_t>(type), c_types);
+    return Write(static_cast<int32_t>(type), TypeNames);
 }
 
 NotificationSettingsModel::NotificationSettingsModel()
     : notificationFlags(static_cast<int32_t>(Type::Default)) {
-    for (const Name& type : c_types) timeMap[static_cast<Type>(type.Value)] = static_cast<int32_t>(Time::All);
+    for (const Name& type : TypeNames)
+        timeMap[static_cast<Type>(type.Value)] = static_cast<int32_t>(Time::All);
     timeMap[Type::BPMax] = timeMap[Type::RPMax] = static_cast<int32_t>(Time::Default); // not at night
 }
 
 NotificationSettingsModel::NotificationSettingsModel(std::string_view saved) : NotificationSettingsModel() {
     const Engine::Json data = Engine::Json::Parse(saved);
     if (data.GetKind() != Engine::Json::Kind::Dictionary || !data.Has("flags")) return;
-    notificationFlags = Read(data["flags"].Text(), c_types);
-    for (const Name& type : c_types) {
+    notificationFlags = Read(data["flags"].Text(), TypeNames);
+    for (const Name& type : TypeNames) {
         if (data.Has(type.Text))
-            timeMap[static_cast<Type>(type.Value)] = Read(data[type.Text].Text(), c_times);
+            timeMap[static_cast<Type>(type.Value)] = Read(data[type.Text].Text(), TimeNames);
         else if (static_cast<Type>(type.Value) == Type::CollectGoldMax) // added after the save was written
             On(Type::CollectGoldMax);
         else
@@ -89,9 +90,9 @@ NotificationSettingsModel::NotificationSettingsModel(std::string_view saved) : N
 }
 
 std::string NotificationSettingsModel::ToJson() const {
-    std::vector<Engine::Json::Member> members{{"flags", Write(notificationFlags, c_types)}};
-    for (const Name& type : c_types)
-        members.emplace_back(type.Text, Write(timeMap.at(static_cast<Type>(type.Value)), c_times));
+    std::vector<Engine::Json::Member> members{{"flags", Write(notificationFlags, TypeNames)}};
+    for (const Name& type : TypeNames)
+        members.emplace_back(type.Text, Write(timeMap.at(static_cast<Type>(type.Value)), TimeNames));
     return Engine::Json::Dictionary(members).ToText();
 }
 

@@ -13,16 +13,16 @@ namespace {
 
 using Action = StoryScript::Action;
 
-constexpr size_t c_maxSteps = 1000, c_maxCast = 20, c_maxAnswers = 3;
-constexpr size_t c_maxNameLength = 12, c_maxAssetNameLength = 60;
-constexpr float c_maxWait = 5;
+constexpr size_t MaxSteps = 1000, MaxCast = 20, MaxAnswers = 3;
+constexpr size_t MaxNameLength = 12, MaxAssetNameLength = 60;
+constexpr float MaxWait = 5;
 
-constexpr std::array c_places{"left", "centre-left", "centre", "centre-right", "right"};
-constexpr std::array c_music{"normal", "anxiety", "crisis", "comical", StoryScript::NoMusic};
+constexpr std::array Places{"left", "centre-left", "centre", "centre-right", "right"};
+constexpr std::array MusicNames{"normal", "anxiety", "crisis", "comical", StoryScript::NoMusic};
 
 bool IsAssetName(std::string_view name) {
     const auto isAllowed = [](unsigned char letter) { return std::isalnum(letter) != 0 || letter == '_'; };
-    return !name.empty() && name.size() <= c_maxAssetNameLength && std::ranges::all_of(name, isAllowed);
+    return !name.empty() && name.size() <= MaxAssetNameLength && std::ranges::all_of(name, isAllowed);
 }
 
 template <class Number> std::optional<Number> ReadNumber(std::string_view text) {
@@ -76,7 +76,7 @@ private:
     }
 
     StoryScript::Step& Add(Action action) {
-        Check(m_steps.size() < c_maxSteps, "the story is too long");
+        Check(m_steps.size() < MaxSteps, "the story is too long");
         m_steps.push_back({.What = action});
         return m_steps.back();
     }
@@ -107,7 +107,7 @@ private:
         // Answers on consecutive lines belong to the same choice.
         if (m_steps.empty() || m_steps.back().What != Action::Choose) Add(Action::Choose);
         std::vector<StoryScript::Answer>& answers = m_steps.back().Answers;
-        Check(answers.size() < c_maxAnswers, "too many answers");
+        Check(answers.size() < MaxAnswers, "too many answers");
         m_jumps.push_back({.Step = m_steps.size() - 1, .Answer = answers.size(), .Mark = std::string(mark)});
         answers.push_back({.Text = std::string(text)});
     }
@@ -135,11 +135,11 @@ private:
             if (command == "voice") action = Action::Voice;
             Add(action).Name = first;
         } else if (command == "music") {
-            Check(std::ranges::find(c_music, first) != c_music.end(), "unknown music");
+            Check(std::ranges::find(MusicNames, first) != MusicNames.end(), "unknown music");
             Add(Action::Music).Name = first;
         } else if (command == "enter") {
             Check(IsInCast(first), "expected a name from the cast");
-            Check(std::ranges::find(c_places, second) != c_places.end(), "unknown place on the stage");
+            Check(std::ranges::find(Places, second) != Places.end(), "unknown place on the stage");
             StoryScript::Step& step = Add(Action::Enter);
             step.Who = first;
             step.Name = second;
@@ -148,7 +148,7 @@ private:
             Add(Action::Leave).Who = first;
         } else if (command == "wait" || command == "shake") {
             const auto seconds = ReadNumber<float>(first);
-            Check(seconds && *seconds > 0 && *seconds <= c_maxWait, "expected a number of seconds up to 5");
+            Check(seconds && *seconds > 0 && *seconds <= MaxWait, "expected a number of seconds up to 5");
             Add(command == "wait" ? Action::Wait : Action::Shake).Seconds = *seconds;
         } else {
             throw StoryError("unknown command @" + std::string(command));
@@ -156,9 +156,9 @@ private:
     }
 
     void Cast(std::string_view name, std::string_view figure) {
-        Check(!name.empty() && Engine::Utf16Length(name) <= c_maxNameLength,
+        Check(!name.empty() && Engine::Utf16Length(name) <= MaxNameLength,
               "expected a name of up to 12 characters");
-        Check(m_cast.size() < c_maxCast, "too many people in the cast");
+        Check(m_cast.size() < MaxCast, "too many people in the cast");
         // Without a figure, the number is 0: the person is only heard.
         const std::optional<int32_t> number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
         Check(number && *number >= 0, "expected the figure's number");

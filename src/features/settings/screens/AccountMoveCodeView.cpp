@@ -131,11 +131,11 @@ void AccountMoveCodeView::OnClose() {
 }
 
 const AccountMoveCodeView::Words& UserTakeOverOutputView::GetWords() const {
-    static constexpr Words c_words{.IssueAgain = Texts::TransferPrepareConfirm,
+    static constexpr Words Wording{.IssueAgain = Texts::TransferPrepareConfirm,
                                    .Expires = Texts::AccountTransferData,
                                    .AfterRefusal = Texts::Button_Back,
                                    .Offline = Texts::ErrMsg_ConnectError};
-    return c_words;
+    return Wording;
 }
 
 void UserTakeOverOutputView::Prepare(const std::string& password, CodeCallback answer) {
@@ -155,11 +155,11 @@ void AccountIntegrationView::OnCreated() {
 }
 
 const AccountMoveCodeView::Words& AccountIntegrationView::GetWords() const {
-    static constexpr Words c_words{.IssueAgain = Texts::IntegratePrepareConfirm,
+    static constexpr Words Wording{.IssueAgain = Texts::IntegratePrepareConfirm,
                                    .Expires = Texts::AccountIntegrationExpire,
                                    .AfterRefusal = Texts::Button_Confirm,
                                    .Offline = Texts::NetWorkNotReachable};
-    return c_words;
+    return Wording;
 }
 
 void AccountIntegrationView::Prepare(const std::string& password, CodeCallback answer) {

@@ -35,7 +35,7 @@ COMPONENT_TYPE(OtherSettingView, Core::GameBaseView, FIELD("header", m_commonHea
 
 namespace Texts = MessageConstants;
 
-const std::array<OtherSettingView::Entry, 11> OtherSettingView::c_entries{{
+const std::array<OtherSettingView::Entry, 11> OtherSettingView::Entries{{
     {Texts::OtherSettingLoadInformationLabel, &OtherSettingView::OnClickLoadInformation},
     {Texts::OtherSettingVolumeSettingLabel, &OtherSettingView::OnClickVolumeSetting},
     {Texts::OtherSettingPushNotificationLabel, &OtherSettingView::OnClickLocalNotification},
@@ -58,7 +58,7 @@ void OtherSettingView::InitiallizeFromService() {
 }
 
 void OtherSettingView::BuildOtherSettingList() {
-    for (const Entry& entry : c_entries) {
+    for (const Entry& entry : Entries) {
         const bool isExit = entry.Action == &OtherSettingView::OnClickToTitle;
         const Engine::SceneObject& pattern = (isExit ? m_exit : m_otherSettingContent)->Host();
         Engine::SceneObject& line = pattern.Copy(pattern.Parent());

@@ -29,7 +29,7 @@ private:
         void (OtherSettingView::*Action)();
         bool IsShown = true;
     };
-    static const std::array<Entry, 11> c_entries;
+    static const std::array<Entry, 11> Entries;
 
     void BuildOtherSettingList();
 
