@@ -5,6 +5,7 @@
 
 #include <cerrno>
 #include <charconv>
+#include <cmath>
 #include <cstdlib>
 #include <fcntl.h>
 #include <iostream>
@@ -57,7 +58,7 @@ std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
 float ReadSeconds(const std::string& text) {
     float seconds = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
-    if (error != std::errc() || *end != '\0')
+    if (error != std::errc() || *end != '\0' || !std::isfinite(seconds) || seconds < 0)
         throw std::invalid_argument("\"" + text + "\" isn't a number of seconds");
     return seconds;
 }
@@ -99,6 +100,10 @@ int main(int count, char** arguments) {
     mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = ReadOptions(count, arguments);
+        const std::filesystem::path content = options.at("--content");
+        if (!std::filesystem::exists(content / "builtin.pack"))
+            throw std::runtime_error("no game content in " + content.string() +
+                                     "; build it with tools/build PRESET content");
         const std::string& windowless = options.at("--windowless");
         const std::string& dataOption = options.at("--data");
         const std::filesystem::path data =
@@ -106,7 +111,7 @@ int main(int count, char** arguments) {
         SetAndLockDataFolder(data);
         const Engine::LogFile log(data);
         Engine::Program program({
-            .Content = options.at("--content"),
+            .Content = content,
             .Data = data,
             .FirstScene = "Boot",
             .HasWindow = windowless.empty(),

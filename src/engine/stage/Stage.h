@@ -31,7 +31,7 @@ public:
     void Step(float seconds);
 
     // Runs a part of the engine at this moment of every frame. Parts run in the order in which they joined.
-    enum class Moment { Results, Input, Timers, Animation, FirstPose, Layout, Drawing };
+    enum class Moment { Results, Input, Timers, Animation, FirstPose, Layout, Drawing, Count };
     void Join(Moment moment, std::function<void()> part);
 
     Scenes& GetScenes() { return m_scenes; }
@@ -55,7 +55,8 @@ private:
     void RemoveDestroyed();
 
     Scenes m_scenes;
-    std::deque<std::function<void()>> m_parts[7]; // a deque: a running part must not move when another joins
+    // Deques, because a running part must not move when another joins
+    std::deque<std::function<void()>> m_parts[static_cast<size_t>(Moment::Count)];
     std::vector<Component*> m_starting, m_updating, m_lateUpdating;
     std::vector<Ref<SceneObject>> m_objectsToDestroy;
     std::vector<Ref<Component>> m_componentsToDestroy;
