@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 namespace Core {
 
 // Return a copy of the vector with one component replaced or increased.

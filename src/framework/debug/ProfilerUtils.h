@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 namespace Core {
 
 // For developers: records how long each frame took, in a file next to the saves.

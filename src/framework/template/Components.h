@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 #include "framework/ActionStatus.h"
 #include "framework/Date.h"
 #include "framework/template/ObjectEntity.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 #include "framework/BaseBehaviour.h"
 #include "scenes/MoveScenePoint.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 #include "engine/widgets/Button.h"
 
 namespace Gui {

@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 #include "framework/sound/SeType.h"
 #include "ui/buttons/SingleClickButton.h"
 

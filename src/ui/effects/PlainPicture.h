@@ -1,5 +1,7 @@
 #pragma once
 
+// The game does not use this file yet.
+
 #include "engine/draw/Picture.h"
 
 namespace Gui {
