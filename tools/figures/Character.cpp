@@ -4,6 +4,7 @@
 #include "tools/figures/CharacterPlan.h"
 #include "tools/figures/Motions.h"
 #include "tools/figures/Skeleton.h"
+#include "tools/pack/YamlText.h"
 
 #include <cairo.h>
 
@@ -18,7 +19,7 @@ constexpr float SpaceAbove = 3; // free pixels above a hat
 
 Character::Character(const CharacterPlan& plan) {
     for (const std::filesystem::path& drawing : plan.Drawings) m_art.Add(drawing, plan.Colours);
-    const YAML::Node file = YAML::LoadFile(plan.Skeleton);
+    const YAML::Node file = ReadYaml(plan.Skeleton);
     const Skeleton skeleton(file, plan.Build);
     m_steps = skeleton.Steps();                          // drawing units per world unit
     const auto enlargement = file["shown"].as<float>(1); // the game shows some figures larger than others

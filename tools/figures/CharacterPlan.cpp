@@ -2,8 +2,9 @@
 
 #include "MakerDigests.h"
 #include "tools/pack/Files.h"
+#include "tools/pack/YamlText.h"
 
-#include <yaml-cpp/yaml.h>
+#include <algorithm>
 
 namespace Tools {
 namespace {
@@ -15,18 +16,21 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
     const auto motion = [&](const std::string& name) { return source / "motions" / (name + ".yaml"); };
 
     plan.Skeleton = source / "skeletons" / (entry["skeleton"].as<std::string>("person") + ".yaml");
-    const YAML::Node skeleton = YAML::LoadFile(plan.Skeleton);
+    const YAML::Node skeleton = ReadYaml(plan.Skeleton);
     for (const YAML::Node& name : skeleton["drawings"])
         plan.Drawings.push_back(drawing(name.as<std::string>()));
     for (const YAML::Node& name : skeleton["motions"]) plan.Motions.push_back(motion(name.as<std::string>()));
     plan.Scenery = drawing(skeleton["scenery"].as<std::string>());
 
+    plan.Build = entry["build"].as<std::string>("");
+    const YAML::Node builds = skeleton["builds"];
+    if (!plan.Build.empty() && !(builds && builds[plan.Build]))
+        throw std::runtime_error("there is no build \"" + plan.Build + "\"");
+
     for (const auto& line : entry) {
         const auto key = line.first.as<std::string>();
-        if (key == "skeleton" || key == "colours") continue;
-        if (key == "build")
-            plan.Build = line.second.as<std::string>();
-        else if (key == "style")
+        if (key == "skeleton" || key == "build" || key == "colours") continue;
+        if (key == "style")
             plan.Motions.push_back(motion(line.second.as<std::string>()));
         else if (line.second.IsSequence()) // any other key is the folder of the drawings it lists
             for (const YAML::Node& name : line.second)
@@ -61,13 +65,15 @@ std::string CharacterPlan::Fingerprint() const {
 
 std::vector<CharacterPlan> ReadCharacterPlans(const std::filesystem::path& source) {
     const std::string path = source / "characters.yaml";
-    const YAML::Node file = YAML::LoadFile(path);
+    const YAML::Node file = ReadYaml(path);
     std::vector<CharacterPlan> plans;
     for (const auto& entry : file["characters"]) {
         const auto number = entry.first.as<std::string>();
         try {
             plans.push_back(ReadPlan(source, file["palette"], entry.second));
             plans.back().Number = std::stoi(number);
+            if (std::ranges::count(plans, plans.back().Number, &CharacterPlan::Number) > 1)
+                throw std::runtime_error("another character has the same number");
         } catch (const std::exception& fault) {
             throw std::runtime_error(path + ", " + number + ": " + fault.what());
         }

@@ -116,6 +116,7 @@ std::vector<std::string> FindGroups(const std::string& svg) {
 } // namespace
 
 void Paints::Set(const std::string& name, const std::string& colour) {
+    Tone::Parse(std::string_view(colour).substr(0, ColourLength)); // throws if it isn't a colour
     m_colours[name] = colour;
 }
 

@@ -1,6 +1,6 @@
 #include "tools/figures/Motions.h"
 
-#include <yaml-cpp/yaml.h>
+#include "tools/pack/YamlText.h"
 
 #include <sstream>
 
@@ -151,7 +151,7 @@ private:
 
 void AddMotions(const std::string& path, float unitsPerStep, FigureData& figure) {
     MotionReader reader(unitsPerStep, figure);
-    for (const auto& entry : YAML::LoadFile(path)) {
+    for (const auto& entry : ReadYaml(path)) {
         const auto name = entry.first.as<std::string>();
         try {
             FigureData::Animation animation = reader.Read(name, entry.second);

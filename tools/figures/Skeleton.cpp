@@ -15,8 +15,7 @@ using Engine::Vector2;
 
 Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(file["steps"].as<float>()) {
     YAML::Node scales; // by bone
-    if (const YAML::Node builds = file["builds"]; builds && !build.empty()) scales = builds[build];
-    if (!build.empty() && !scales.IsMap()) throw std::runtime_error("there is no build \"" + build + "\"");
+    if (!build.empty()) scales = file["builds"][build];
     const auto readPoint = [](const YAML::Node& point) {
         return Vector2{point[0].as<float>(), point[1].as<float>()};
     };

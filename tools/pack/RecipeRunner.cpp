@@ -3,6 +3,7 @@
 #include "engine/data/Digest.h"
 #include "tools/pack/Files.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <mutex>
 #include <thread>
@@ -54,8 +55,9 @@ std::vector<std::vector<MadeAsset>> RecipeRunner::Make(const std::vector<Recipe>
     for (int i = WorkersAtOnce(); i > 0; --i) workers.emplace_back(work);
     workers.clear(); // waits for all
 
-    std::ranges::copy_if(failures, std::back_inserter(m_failures),
-                         [](const std::string& failure) { return !failure.empty(); });
+    // An error in a file that many recipes use is reported once.
+    for (const std::string& failure : failures)
+        if (!failure.empty() && !std::ranges::count(m_failures, failure)) m_failures.push_back(failure);
     if (m_cacheMisses > 0) RemoveUnusedFiles(); // the cache has grown
     return made;
 }

@@ -38,6 +38,7 @@ slots:
   - {name: belly, bone: root}
   - {name: face, bone: head}
   - {name: hat, bone: head, loose: yes}
+builds: {small: {root: 0.5}}
 portraits:
   - {name: face, size: [32, 24], animation: nod, at: [head, 0, 10], scale: 0.5, behind: belly}
 )");
@@ -132,7 +133,12 @@ TEST_F(FigureBuilderTest, ErrorsNameTheirFile) {
         {"drawings/hat/bowler.svg", "<svg", "bowler.svg: "},
         {"characters.yaml", "characters: {8: {skeleton: snowman, hat: crown}}", "crown.svg"},
         {"characters.yaml", "characters: {8: {skeleton: snowman, build: tall}}",
-         "there is no build \"tall\""},
+         "characters.yaml, 8: there is no build \"tall\""},
+        {"characters.yaml", "{palette: {}, characters: {8: {skeleton: snowman, colours: {ball: choral}}}}",
+         "characters.yaml, 8: \"choral\""},
+        {"characters.yaml", "characters: {8: {skeleton: snowman}, 8: {skeleton: snowman}}",
+         "characters.yaml, 8: another character"},
+        {"characters.yaml", "characters: {8", "characters.yaml:1: "},
     };
     for (const auto& [name, text, reason] : cases) {
         Write(name, text);
