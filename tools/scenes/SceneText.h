@@ -12,7 +12,7 @@ namespace Tools {
 //       size: [600, 400]
 //       with: {Image: {sprite: ui/panel}}
 //       children:
-//         - {name: Title, use: Text, anchor: top, at: [0, -40], with: {Label: {text: お知らせ, fontSize: 32}}}
+//         - {name: Title, use: Text, anchor: top, at: [0, -40], with: {Label: {text: 案内, fontSize: 32}}}
 //         - name: Close
 //           use: ButtonPicture
 //           with: {Button: {clicks: [{target: /Panel, call: OnClose}]}}

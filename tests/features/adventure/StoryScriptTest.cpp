@@ -82,7 +82,9 @@ TEST(StoryScript, AllStoriesOfTheGameAreValid) {
         EXPECT_EQ(file.path().parent_path().filename(), std::to_string(number / 1000));
         told.insert(number);
         SCOPED_TRACE(file.path());
-        const StoryScript story(Tools::ReadFile(file.path()));
+        const std::string text = Tools::ReadFile(file.path());
+        ASSERT_NO_THROW(StoryScript{text}); // otherwise the report wouldn't name the file
+        const StoryScript story(text);
         for (const StoryScript::Member& member : story.Cast())
             EXPECT_TRUE(member.Figure == 0 ||
                         characters.find("\n  " + std::to_string(member.Figure) + ": ") != std::string::npos);
