@@ -68,6 +68,7 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     }
     const Json::Value& user = player.Read("user");
     for (const char* field : {"userCd", "displayId", "userName", "message"}) entry[field] = user[field];
+    if (user["userName"].asString().empty()) entry["userName"] = "旅人"; // as in the stories
     entry["userRank"] = user["level"];
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();

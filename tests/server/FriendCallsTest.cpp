@@ -40,6 +40,12 @@ TEST_F(FriendCallsTest, SearchAcceptsFullWidthDigits) {
     for (const char* own : {"１０００００００１", " 100000001"}) EXPECT_TRUE(found(own).isNull()) << own;
 }
 
+// A name can be chosen later, or never: some only look at the title.
+TEST_F(FriendCallsTest, PlayersWithoutNamesAreCalledTravellers) {
+    const Credentials other = caller.LogIn(caller.Register());
+    EXPECT_EQ(Find(Ask(player, "apply", other.UserId), other.UserId)["userName"], "旅人");
+}
+
 TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], RequestSent);
