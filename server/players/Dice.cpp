@@ -1,10 +1,17 @@
 #include "server/players/Dice.h"
 
 #include <random>
+#include <stdexcept>
+#include <string>
 
 namespace Server {
 
 int Roll(int lowest, int highest) {
+    // Checked here, as std::uniform_int_distribution would overflow the stack.
+    if (lowest > highest)
+        throw std::runtime_error("can't draw a number from " + std::to_string(lowest) + " to " +
+                                 std::to_string(highest) +
+                                 ": check the counts, rates and weights in the tables");
     static std::mt19937 s_dice(std::random_device{}());
     return std::uniform_int_distribution(lowest, highest)(s_dice);
 }

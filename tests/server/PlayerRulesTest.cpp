@@ -524,4 +524,11 @@ TEST_F(PlayerRulesTest, ATableWithoutContestsIsAnError) {
     EXPECT_THROW(CurrentContest(call), std::runtime_error);
 }
 
+// The server used to crash at the first such drop.
+TEST_F(PlayerRulesTest, ADropWithItsMinimumAboveItsMaximumIsAnError) {
+    Write("stage/StageDrop",
+          "quest_id\titem_id\titem_kind\trate\tcount_min\tcount_max\n7\t1\t511\t100\t3\t2\n");
+    EXPECT_THROW(DrawDrops(call, 7, Json::arrayValue), std::runtime_error);
+}
+
 } // namespace
