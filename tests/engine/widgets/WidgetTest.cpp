@@ -218,6 +218,20 @@ TEST_F(WidgetTest, NearMissesHitSmallButtonsUnlessAnotherWidgetIsHit) {
     }
 }
 
+TEST_F(WidgetTest, ButtonsThatHaveYetToGrowLeaveTouchesToOthers) {
+    Button& grown = Add<Button>("grown", {-200, 0}, {200, 80});
+    Button& later = Add<Button>("later", {200, 0}, {200, 80}); // in front
+    later.Host().SetLocalScale(0);
+    std::string taps;
+    grown.Clicked.Add(&grown, [&] { taps += "grown "; });
+    later.Clicked.Add(&later, [&] { taps += "later "; });
+    Tap({-200, 0});
+    Tap({0, 300});
+    later.Host().SetLocalScale(1);
+    Tap({200, 0});
+    EXPECT_EQ(taps, "grown later ");
+}
+
 TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     ScrollView& view = AddScrollView();
     ScrollBar& bar = Add<ScrollBar>("bar", {200, 0}, {20, 400});

@@ -368,7 +368,10 @@ TEST_F(GachaTest, MissingPicturesDoNotBlockADraw) {
         "the result is shown",
         [&] {
             for (const char* next : {"Cutin/Touch", "LimitBreaks/Window/Confirm"})
-                if (Player.Sees(next)) Player.Tap(next);
+                if (Player.Sees(next)) {
+                    Player.Tap(next);
+                    Player.Wait(0.5f); // until it has closed
+                }
             return Player.Sees("スカウト結果");
         },
         200);
