@@ -18,13 +18,13 @@ file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/places/Places.h @ONLY CONTENT [[
 ]])
 target_include_directories(velmora-tests PRIVATE ${PROJECT_BINARY_DIR}/places)
 
-# Only built on request: it needs a package that nothing else does.
+# Only built on request: it needs packages that nothing else does (see docs/development.md).
 if(NOT VELMORA_SANITIZE)
   velmora_sources(bench_sources ${PROJECT_SOURCE_DIR}/bench)
   # Benchmarks of battles use the tests' setup.
   list(APPEND bench_sources tests/battle/hud/HudWorld.cpp tests/battle/rules/FightWorld.cpp
     tests/battle/units/Arena.cpp tests/play/FlashMeter.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)
-  velmora_program(velmora-bench "${bench_sources}" ${all_parts} GTest::gtest benchmark::benchmark_main)
+  velmora_program(velmora-bench "${bench_sources}" ${all_parts} GTest::gtest benchmark_main benchmark)
   target_include_directories(velmora-bench PRIVATE ${PROJECT_BINARY_DIR}/places)
   set_target_properties(velmora-bench PROPERTIES EXCLUDE_FROM_ALL ON)
 endif()
