@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "engine/platform/Options.h"
 #include "engine/storage/DataFolder.h"
 #include "server/GameServer.h"
 #include "server/Settings.h"
@@ -6,7 +7,6 @@
 #include <charconv>
 #include <csignal>
 #include <iostream>
-#include <map>
 #include <optional>
 #include <string>
 
@@ -59,25 +59,18 @@ int ReadPort(const std::string& text) {
 }
 
 Server::ServerOptions ReadOptions(int count, char** arguments) {
-    std::map<std::string, std::string> options{
-        {"--port", "8484"},
-        {"--data", "local/server"},
-        {"--settings", "local/settings.yaml"},
-        {"--content", "content"},
-        {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content/assetbundles"},
-    };
-    for (int i = 1; i < count; i += 2) {
-        const auto option = options.find(arguments[i]);
-        if (option == options.end())
-            throw std::invalid_argument(std::string("unknown option ") + arguments[i]);
-        if (i + 1 == count) throw std::invalid_argument(option->first + " needs a value");
-        option->second = arguments[i + 1];
-    }
-    return {.Port = ReadPort(options["--port"]),
-            .Data = options["--data"],
-            .Content = options["--content"],
-            .Bundles = options["--bundles"],
-            .Consumers = Server::ReadConsumers(options["--settings"]),
+    const Engine::Options options = Engine::ReadOptions(
+        count, arguments,
+        {{"--port", "8484"},
+         {"--data", "local/server"},
+         {"--settings", "local/settings.yaml"},
+         {"--content", "content"},
+         {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content/assetbundles"}});
+    return {.Port = ReadPort(options.at("--port")),
+            .Data = options.at("--data"),
+            .Content = options.at("--content"),
+            .Bundles = options.at("--bundles"),
+            .Consumers = Server::ReadConsumers(options.at("--settings")),
             .StartsWithTutorial = true};
 }
 

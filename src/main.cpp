@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/Program.h"
 #include "engine/draw/Renderer.h"
+#include "engine/platform/Options.h"
 #include "engine/storage/DataFolder.h"
 
 #include <cerrno>
@@ -10,7 +11,6 @@
 #include <fcntl.h>
 #include <iostream>
 #include <malloc.h>
-#include <map>
 #include <string>
 #include <string_view>
 #include <sys/file.h>
@@ -36,23 +36,6 @@ std::filesystem::path DefaultDataFolder() {
     const char* home = std::getenv("HOME");
     if (!home || !*home) throw std::invalid_argument("HOME isn't set; use --data to choose where to save");
     return std::filesystem::path(home) / ".local/share/velmora";
-}
-
-std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
-    std::map<std::string, std::string> options{
-        {"--content", std::filesystem::canonical("/proc/self/exe").parent_path() / "content"},
-        {"--data", ""},
-        {"--windowless", ""},
-        {"--picture", ""},
-    };
-    for (int i = 1; i < count; i += 2) {
-        const auto option = options.find(arguments[i]);
-        if (option == options.end())
-            throw std::invalid_argument(std::string("unknown option ") + arguments[i]);
-        if (i + 1 == count) throw std::invalid_argument(option->first + " needs a value");
-        option->second = arguments[i + 1];
-    }
-    return options;
 }
 
 float ReadSeconds(const std::string& text) {
@@ -99,12 +82,19 @@ int main(int count, char** arguments) {
     // Pictures are created on several threads. With one arena, all of them can reuse freed memory.
     mallopt(M_ARENA_MAX, 1);
     try {
-        const auto options = ReadOptions(count, arguments);
+        const Engine::Options options = Engine::ReadOptions(
+            count, arguments,
+            {{"--content", std::filesystem::canonical("/proc/self/exe").parent_path() / "content"},
+             {"--data", ""},
+             {"--windowless", ""},
+             {"--picture", ""}});
         const std::filesystem::path content = options.at("--content");
         if (!std::filesystem::exists(content / "builtin.pack"))
             throw std::runtime_error("no game content in " + content.string() +
                                      "; build it with tools/build PRESET content");
         const std::string& windowless = options.at("--windowless");
+        if (windowless.empty() && !options.at("--picture").empty())
+            throw std::invalid_argument("--picture only works with --windowless");
         const std::string& dataOption = options.at("--data");
         const std::filesystem::path data =
             dataOption.empty() ? DefaultDataFolder() : std::filesystem::path(dataOption);
