@@ -17,6 +17,9 @@ constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
 constexpr int Silver = 1001, FriendPoints = 2070000; // item ids, so that presents have a name and a picture
 
+// For friends who ended the friendship or closed their account: the game then reloads its lists.
+constexpr Status HasLeft = Status::NotMatchCondition;
+
 Player FindOther(Call& call, const std::string& userCd) {
     return FindPlayer(call, userCd, Status::NotFoundFriendData);
 }
@@ -46,8 +49,9 @@ void GetProfile(Call& call) {
 void ChangeFriendships(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
     const std::string now = call.Clock.DateText();
     const bool needsRoom = after != Friendship::None;
+    const Status unknown = before == Friendship::None ? Status::NotFoundFriendData : HasLeft;
     for (const std::string& userCd : call.Codes("userCds")) {
-        Player other = FindOther(call, userCd);
+        Player other = FindPlayer(call, userCd, unknown);
         if (other.Id() == call.Player.Id() || FriendshipOf(call.Player, other.Id()) != before)
             throw Refusal(Status::NotMatchCondition);
         if (needsRoom && !HasRoomForFriends(call.Player)) throw Refusal(Status::OverLimitUserFriendCount);
@@ -95,9 +99,8 @@ void Greet(Call& call) {
     const std::string today = now.substr(0, std::string_view("yyyyMMdd").size());
     int greetings = 0;
     for (const std::string& userCd : call.Codes("userCds")) {
-        Player other = FindOther(call, userCd);
-        if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends)
-            throw Refusal(Status::NotMatchCondition);
+        Player other = FindPlayer(call, userCd, HasLeft);
+        if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends) throw Refusal(HasLeft);
         Json::Value& entry = *FriendEntry(call.Player, other.Id());
         if (entry["lastGreetDate"].asString().starts_with(today)) throw Refusal(Status::NotMatchCondition);
 

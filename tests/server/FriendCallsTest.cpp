@@ -46,6 +46,17 @@ TEST_F(FriendCallsTest, PlayersWithoutNamesAreCalledTravellers) {
     EXPECT_EQ(Find(Ask(player, "apply", other.UserId), other.UserId)["userName"], "旅人");
 }
 
+// The game reloads its lists only after this refusal. Without it, greeting all friends would keep failing.
+TEST_F(FriendCallsTest, ClosedAccountsAreRefusedLikeEndedFriendships) {
+    const Credentials other = caller.LogIn(caller.Register());
+    Ask(player, "apply", other.UserId);
+    Ask(other, "approve", player.UserId);
+    caller.PostSigned(other, "user/requestAccountDeletion", {{"inputKeyWord", "word"}});
+    for (const char* function : {"greet", "remove"})
+        EXPECT_EQ(Ask(player, function, "90000001," + other.UserId)["status"], 10004) << function;
+    EXPECT_EQ(Ask(player, "apply", other.UserId)["status"], 10016);
+}
+
 TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], RequestSent);
