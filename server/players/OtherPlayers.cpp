@@ -34,6 +34,13 @@ Json::Value DataOfMembers(Player& player, const std::set<std::string>& members) 
     return deckData;
 }
 
+// A login lies ahead if this machine's clock was ahead then, and the game would show no time for it. It
+// counts as a minute ago, because the game's own clock may be a little behind.
+std::string InThePast(Call& call, const Json::Value& login) {
+    const bool isAhead = login.asString() > call.Clock.DateText();
+    return isAhead ? ServerClock::DateText(call.Clock.Now() - Minute) : login.asString();
+}
+
 // A few players who aren't friends yet: the neighbours and the oldest accounts.
 std::vector<int64_t> Strangers(Call& call) {
     constexpr int64_t maxAccounts = 20;
@@ -63,7 +70,7 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
         const std::string visit = ServerClock::DateText(LastVisit(*neighbour, call.Clock.Now()));
         // Neighbours who chat or answer a request are there between their regular visits, too.
         const Json::Value& seen = player.Read("lastLoginDate");
-        entry["lastLoginDate"] = seen.isString() ? std::max(visit, seen.asString()) : visit;
+        entry["lastLoginDate"] = seen.isString() ? std::max(visit, InThePast(call, seen)) : visit;
         return;
     }
     const Json::Value& user = player.Read("user");
@@ -73,7 +80,7 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
     const Json::Value& login = player.Read("lastLoginDate");
-    entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
+    entry["lastLoginDate"] = InThePast(call, login.isString() ? login : user["registerDate"]);
 }
 
 void UpdateLastLogin(Call& call, Player& player) {

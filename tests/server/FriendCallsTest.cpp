@@ -57,6 +57,20 @@ TEST_F(FriendCallsTest, ClosedAccountsAreRefusedLikeEndedFriendships) {
     EXPECT_EQ(Ask(player, "apply", other.UserId)["status"], 10016);
 }
 
+// The server's clock is this machine's, which may have been ahead for a while.
+TEST_F(FriendCallsTest, LastLoginIsNeverAhead) {
+    const Credentials other = caller.LogIn(caller.Register());
+    Ask(player, "apply", other.UserId);
+    server.Clock().Advance(Day);
+    caller.PostSigned(other, "user/login");
+    for (int message = 0; message < 20; ++message) // neighbours answer, and are online then
+        Call("chat/send", {{"chatRoomName", "general_1"}, {"chatRoomType", "1"}, {"message", "hello"}});
+    server.Clock().Advance(-Day);
+    const Json::Value now = Ask(player, "getFriendData");
+    for (const Json::Value& entry : now["friends"])
+        EXPECT_LE(entry["lastLoginDate"].asString(), server.Clock().DateText()) << entry["userName"];
+}
+
 TEST_F(FriendCallsTest, NeighboursLogInGreetAndSendRequests) {
     const std::string kanade = "90000001", haruno = "90000005";
     EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], RequestSent);
