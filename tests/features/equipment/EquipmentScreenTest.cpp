@@ -251,6 +251,21 @@ TEST_F(EquipmentScreenTest, RefusedChangesCanBeSavedAgain) {
     EXPECT_EQ(WornBy(Rio), "02");
 }
 
+TEST_F(EquipmentScreenTest, SecondTapOnReturnKeepsTheChanges) {
+    OpenRio();
+    TapPiece(2);
+    TapPiece(2);
+    Player.Tap("Header/Return");
+    Player.WaitFor("はい");
+    Player.Wait(0.5f);
+    Player.TapAt({60, 700}); // the same button, now behind the question
+    Player.Wait(0.5f);
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.WaitFor("装備一覧");
+    EXPECT_EQ(WornBy(Rio), "02");
+}
+
 TEST_F(EquipmentScreenTest, UnequippingAnotherCharacterIsSavedAtOnce) {
     OpenRio();
     TapPiece(0);

@@ -350,10 +350,13 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
         }));
 }
 
+// The window closes only by its buttons, as a touch outside it would discard the changes.
 void BarrackEquipmentView::AskToSave(Callback next) {
     if (!IsEquipChanged()) return next();
     AlertPopupManager::Ask(MessageConstants::QuitEquipmentMessage,
-                           {.Then = IfAlive([this, next] { OnClickEquipFinish(next); }), .Otherwise = next});
+                           {.Then = IfAlive([this, next] { OnClickEquipFinish(next); }),
+                            .Otherwise = next,
+                            .ByButtonOnly = true});
 }
 
 void BarrackEquipmentView::SwitchToWearer(const UserCharacter& wearer) {
