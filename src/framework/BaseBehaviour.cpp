@@ -2,6 +2,7 @@
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
@@ -45,6 +46,10 @@ void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, SeType sound, Cal
     };
     button->Clicked.RemoveAll();
     Gui::UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, clicked);
+}
+
+void BaseBehaviour::IgnoreSecondTap(float seconds) {
+    Engine::Timers::Once(this, seconds, [lock = Gui::InputLock::Take()]() mutable { lock.Release(); });
 }
 
 Tween BaseBehaviour::BlockInputDuring(Tween tween, bool isChangeActive, Callback callback) {

@@ -55,6 +55,10 @@ protected:
     void Listen(Engine::Ref<Engine::Button> button, Callback call); // with the click sound
     void Listen(Engine::Ref<Engine::Button> button, SeType sound, Callback call);
 
+    // Keeps input off for this many seconds of real time. Needed where a button that can't be undone lies
+    // where the player has just tapped: the second tap of a double tap would press it.
+    void IgnoreSecondTap(float seconds);
+
     // Wraps a callback for code that may outlive this object. The wrapper does nothing once the object is
     // gone, or if the callback is empty.
     template <class Call> auto IfAlive(Call call) {

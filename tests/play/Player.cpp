@@ -178,7 +178,11 @@ void Player::Tap(const std::string& what) {
         Wait(1);
         WaitUntil(what + " can be tapped", isReachable);
     }
-    TapAt(CentreOnScreen(*Find(what)));
+    TapAt(PlaceOf(what));
+}
+
+Vector2 Player::PlaceOf(const std::string& what) const {
+    return CentreOnScreen(*Find(what));
 }
 
 void Player::TapAt(Vector2 place) {

@@ -45,7 +45,8 @@ public:
 
     void Tap(const std::string& what); // waits until it can be tapped
     void Hold(const std::string& what, float seconds);
-    void TapAt(Engine::Vector2 place);
+    void TapAt(Engine::Vector2 place); // at once
+    Engine::Vector2 PlaceOf(const std::string& what) const;
     void Drag(Engine::Vector2 from, Engine::Vector2 to, float seconds = 0.3f);
     void Type(const std::string& text); // into the input field that was tapped last
 

@@ -65,6 +65,7 @@ void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
     m_hint->SetActive(std::ranges::any_of(
         m_helpers, [](const auto& helper) { return StatusOf(*helper) != FriendStatus::APPROVED; }));
     Open(/*title=*/{});
+    IgnoreSecondTap(/*seconds=*/0.5f); // the player may still be tapping the windows before this one away
 }
 
 void FriendApplyPopUpView::Apply(size_t index) {

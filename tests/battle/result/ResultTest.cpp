@@ -130,6 +130,24 @@ TEST(BattleResultTest, NoFriendRequestIsOfferedWhileOneIsPending) {
     EXPECT_FALSE(player.Sees("盟友申請"));
 }
 
+TEST(BattleResultTest, TappingTheResultsAwaySendsNoFriendRequest) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    StartAndEndQuest(player, Core::BattleResultStatus::WIN);
+    Gui::Battle::PlayManageSingleton::Instance().BattleDataModelInfo->FriendList.at(0)->Status =
+        CoreManager::Friend::FriendStatus::NON_FRIEND;
+    Core::Library<CoreManager::Friend::FriendManager>()->Friends.clear();
+    ShowResult(player);
+    while (!player.Sees("CharaLevelPopupList/Frame/Confirm")) {
+        if (player.Sees("次へ")) player.Tap("次へ");
+        player.Wait(1);
+    }
+    for (int tap = 0; tap < 2; ++tap) player.TapAt({667, 222}); // where the next window has its button
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("盟友申請"));
+}
+
 TEST(BattleResultTest, ExperienceWindowWorksOnItsOwn) {
     BuiltBundles::Use();
     Player player({.FirstScene = "DeckWindow", .Scenes = VELMORA_SOURCE_DIR "/tests/battle/result/scenes"});

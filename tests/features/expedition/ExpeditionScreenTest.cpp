@@ -47,6 +47,7 @@ protected:
         Player.WaitFor("見つけたもの");
         Player.Wait(2);
         Player.Tap("Rewards/Touch");
+        Player.WaitFor("もう一度探索");
     }
     static const CoreManager::Expedition::UserExpeditionModel& Beach() {
         return *Core::Library<CoreManager::Expedition::ExpeditionManager>()->GetUserExpedition(1);
@@ -66,7 +67,9 @@ TEST_F(ExpeditionScreenTest, ScreenUpdatesWhenMembersReturn) {
     Player.WaitFor("<color=#10E2FF>探索終了</color>");
     Player.Tap("Points/SearchPoint/Touch");
     CollectRewards();
-    Player.WaitFor("もう一度探索");
+    EXPECT_TRUE(Beach().DeckCharacterCds.empty());
+    Player.TapAt(Player.PlaceOf("もう一度探索")); // the rest of a double tap on the rewards
+    Player.Wait(1);
     EXPECT_TRUE(Beach().DeckCharacterCds.empty());
 }
 

@@ -160,6 +160,7 @@ TEST_P(ArenaScreenTest, OtherScreensLeadBack) {
     Player.Look("PvpMemberAgain");
     Player.Tap("MemberDetail/Right/Window/Close");
     Player.WaitUntilGone("MemberDetail/Right/Window");
+    Player.TapAt({800, 86}); // the rest of a double tap, now on the button that starts the fight
     Player.Tap("編成");
     Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
     Player.WaitFor("Content/1/1");

@@ -142,6 +142,8 @@ TEST_F(SpecialQuestTest, SkippingAStoryQuestLeadsBackToItsStage) {
     Player.Tap("1/Touch");
     Player.Tap("部隊を選ぶ");
     Player.Tap("連戦券");
+    Player.WaitFor("連戦する");
+    Player.TapAt(Player.PlaceOf("連戦する")); // too soon to be meant
     Player.Tap("連戦する");
     for (const char* window : {"Player", "Drops", "Characters"}) {
         const std::string frame = std::string("SkipResults/") + window + "/Frame";

@@ -83,6 +83,9 @@ void ExpeditionStatusView::SetStatus() {
     m_checkResultButtons->SetActive(isBack);
     m_researchButtons->SetActive(canRestart);
     m_searchStartButtons->SetActive(isHome && !canRestart);
+    // The restart costs silver, and its button appears where the player may just have tapped the rewards
+    // away.
+    if (canRestart) IgnoreSecondTap(/*seconds=*/0.5f);
 
     if (isHome) {
         SetExpeditionStartMessage();
