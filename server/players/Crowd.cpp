@@ -17,6 +17,7 @@ constexpr size_t DeckSize = 5;
 
 CrowdPlayer ReadRow(const Json::Value& row, double daysPlayed) {
     constexpr double daysToHalfTheGoal = 25;
+    constexpr int mostVisits = 24; // each of them is simulated, so there can't be any number
     const int start = row["level"].asInt(), goal = row["goal"].asInt();
     const double progress = 1 - std::exp2(-daysPlayed / daysToHalfTheGoal); // 0 at the start, 1 at the goal
     return {.Id = row["id"].asInt64(),
@@ -25,7 +26,7 @@ CrowdPlayer ReadRow(const Json::Value& row, double daysPlayed) {
             .Level = start + static_cast<int>((goal - start) * progress),
             .LeaderId = row["leader"].asInt(),
             .Attribute = row["attribute"].asInt(),
-            .VisitsPerDay = row["visits"].asInt(),
+            .VisitsPerDay = std::clamp(row["visits"].asInt(), 1, mostVisits),
             .Talent = goal}; // who will come far also fights well
 }
 
@@ -131,7 +132,7 @@ void Describe(const CrowdPlayer& player, Json::Value& entry) {
 }
 
 int64_t LastVisit(const CrowdPlayer& player, int64_t until) {
-    const int64_t interval = Day / std::max(player.VisitsPerDay, 1);
+    const int64_t interval = Day / player.VisitsPerDay;
     // Spreads the visits of different players over the day.
     const int64_t shift = StableRandom(player.Id, 0, Day);
     const int64_t visits = (until + shift) / interval;
@@ -139,7 +140,7 @@ int64_t LastVisit(const CrowdPlayer& player, int64_t until) {
 }
 
 int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
-    const int64_t interval = Day / std::max(player.VisitsPerDay, 1);
+    const int64_t interval = Day / player.VisitsPerDay;
     const int64_t visits = (LastVisit(player, until) - LastVisit(player, from)) / interval;
     return static_cast<int>(std::max<int64_t>(visits, 0));
 }

@@ -5,6 +5,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
 #include "server/players/Contests.h"
+#include "server/players/Crowd.h"
 #include "server/players/Growth.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
@@ -529,6 +530,13 @@ TEST_F(PlayerRulesTest, ADropWithItsMinimumAboveItsMaximumIsAnError) {
     Write("stage/StageDrop",
           "quest_id\titem_id\titem_kind\trate\tcount_min\tcount_max\n7\t1\t511\t100\t3\t2\n");
     EXPECT_THROW(DrawDrops(call, 7, Json::arrayValue), std::runtime_error);
+}
+
+// More than a visit per second used to be a division by zero.
+TEST_F(PlayerRulesTest, SimulatedPlayersVisitAtMostOnceAnHour) {
+    Write("crowd/CrowdPlayer", "id\tvisits\n7\t100000\n8\t-1\n");
+    EXPECT_EQ(VisitsBetween(FindInCrowd(call, "7").value(), 0, Day), 24);
+    EXPECT_EQ(VisitsBetween(FindInCrowd(call, "8").value(), 0, Day), 1);
 }
 
 } // namespace
