@@ -257,6 +257,7 @@ void Convert(Call& call) {
         if (material["item_kind"].asInt() == Gold) {
             SpendGold(call, amount);
         } else { // the price in limit breaks
+            CheckPrice(amount);
             const int left = base["exceedLimitCount"].asInt() - amount;
             if (left < 0) throw Refusal(Status::NotMatchCondition);
             base["exceedLimitCount"] = left;

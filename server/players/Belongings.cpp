@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <stdexcept>
 
 namespace Server {
 
@@ -127,7 +128,14 @@ void LearnSkill(Call& call, const std::string& characterCd, int position, int sk
     ReceiveEach(call, "equipSkills", skill, /*count=*/1);
 }
 
+void CheckPrice(int price) {
+    if (price < 0)
+        throw std::runtime_error("a price is " + std::to_string(price) +
+                                 ": check the prices and campaigns in the tables");
+}
+
 void SpendGems(Call& call, int count) {
+    CheckPrice(count);
     Json::Value& user = call.Player.Change("user");
     const int free = user["freeGem"].asInt();
     const int paid = user["paidGem"].asInt();
@@ -138,12 +146,14 @@ void SpendGems(Call& call, int count) {
 }
 
 void SpendGold(Call& call, int count) {
+    CheckPrice(count);
     Json::Value& gold = call.Player.Change("user")["gold"];
     if (gold.asInt() < count) throw Refusal(Status::NotEnoughGold);
     gold = gold.asInt() - count;
 }
 
 void SpendItem(Call& call, int itemId, int count) {
+    CheckPrice(count);
     Json::Value* stack = call.Player.FindToChange("items", "masterId", itemId);
     if (!stack || (*stack)["count"].asInt() < count) throw Refusal(Status::NotEnoughItem);
     (*stack)["count"] = (*stack)["count"].asInt() - count;
@@ -151,6 +161,7 @@ void SpendItem(Call& call, int itemId, int count) {
 
 void Spend(Call& call, int itemKind, int id, int count) {
     const auto take = [&](const char* purse, Status shortage) {
+        CheckPrice(count);
         Json::Value& owned = call.Player.Change("user")[purse];
         if (owned.asInt() < count) throw Refusal(shortage);
         owned = owned.asInt() - count;

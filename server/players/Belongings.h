@@ -9,6 +9,9 @@ namespace Server {
 
 struct Call;
 
+// Throws if a price is negative, because it would pay the player again and again.
+void CheckPrice(int price);
+
 // Each of these refuses the call when the player has too little.
 void SpendGems(Call& call, int count); // the free ones first
 void SpendGold(Call& call, int count);

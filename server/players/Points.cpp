@@ -1,6 +1,7 @@
 #include "server/players/Points.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
 #include "server/players/Town.h"
 
 #include <algorithm>
@@ -38,6 +39,7 @@ void UpdatePoints(Call& call, const PointKind& kind) {
 }
 
 void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal) {
+    CheckPrice(count);
     UpdatePoints(call, kind);
     Json::Value& value = call.Player.Change("user")[kind.Value];
     if (value.asInt() < count) throw Refusal(refusal);

@@ -532,6 +532,15 @@ TEST_F(PlayerRulesTest, ADropWithItsMinimumAboveItsMaximumIsAnError) {
     EXPECT_THROW(DrawDrops(call, 7, Json::arrayValue), std::runtime_error);
 }
 
+TEST_F(PlayerRulesTest, NegativePricesAreErrorsAndPayNothing) {
+    for (const char* purse : {"gold", "freeGem", "paidGem", "gachaPoint", "stamina"}) user[purse] = 5;
+    Receive(call, /*itemKind=*/1, /*id=*/7, /*count=*/5);
+    for (const int kind : {1, 100, 101, 200, 207}) // an item, crystals, silver and draw points
+        EXPECT_THROW(Spend(call, kind, /*id=*/7, -1), std::runtime_error) << kind;
+    EXPECT_THROW(SpendGold(call, -1), std::runtime_error);
+    EXPECT_THROW(SpendPoints(call, Stamina, -1, Status::NotEnoughStamina), std::runtime_error);
+}
+
 // More than a visit per second used to be a division by zero.
 TEST_F(PlayerRulesTest, SimulatedPlayersVisitAtMostOnceAnHour) {
     Write("crowd/CrowdPlayer", "id\tvisits\n7\t100000\n8\t-1\n");
