@@ -131,6 +131,8 @@ Json::Value ReadTable(const std::filesystem::path& path, const MasterData::Momen
     int number = 0;
     for (std::string line; std::getline(file, line);) {
         ++number;
+        constexpr std::string_view byteOrderMark = "\uFEFF"; // some editors begin files with it
+        if (number == 1 && line.starts_with(byteOrderMark)) line.erase(0, byteOrderMark.size());
         if (line.ends_with('\r')) line.pop_back();
         if (line.empty() || line.starts_with('#')) continue;
         try {

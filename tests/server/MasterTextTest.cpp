@@ -45,6 +45,12 @@ TEST_F(MasterTextTest, EncodesRowsAsCompactMaps) {
     EXPECT_EQ(master.Bundle("none"), "\x80");
 }
 
+// The mark used to become part of the first column's name.
+TEST_F(MasterTextTest, ReadsFilesWithAByteOrderMark) {
+    Write("\uFEFFconfig_id\tvalue\r\n1\t1000\r\n");
+    EXPECT_EQ(MasterData(folder).Find("user", "UserConfig", "config_id", 1)["value"], 1000);
+}
+
 TEST_F(MasterTextTest, RowsCanBeLimitedToASeason) {
     Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n5\tMM25-MM31\n");
     MasterData master(folder);
