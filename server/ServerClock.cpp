@@ -8,7 +8,6 @@ namespace {
 
 constexpr int64_t JapanAheadOfGreenwich = 9 * Hour;
 constexpr const char* Format = "%Y%m%d%H%M%S";
-constexpr size_t DayLength = 8; // yyyyMMdd
 
 int64_t DaysSince1970(int64_t time) {
     return (time + JapanAheadOfGreenwich) / Day;

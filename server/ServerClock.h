@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <cstddef>
 #include <cstdint>
 #include <string>
 
@@ -8,6 +9,10 @@ namespace Server {
 
 // In seconds
 constexpr int64_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Week = 7 * Day;
+constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 5 January 1970, 00:00 in Japan
+
+// The lengths of "yyyyMMdd" and "yyyyMM", with which every date begins
+constexpr size_t DayLength = 8, MonthLength = 6;
 
 // The server's clock. It shows this machine's time unless it is set or advanced.
 class ServerClock {
@@ -27,8 +32,8 @@ public:
     // Local time in Japan, whatever this machine's time zone, in the records' format "yyyyMMddHHmmss".
     static std::string DateText(int64_t time);
     std::string DateText() const { return DateText(Now()); }
-    std::string Today() const { return DateText().substr(0, 8); } // "yyyyMMdd"
-    int Weekday() const;                                          // in Japan; 0 is Sunday
+    std::string Today() const { return DateText().substr(0, DayLength); } // "yyyyMMdd"
+    int Weekday() const;                                                  // in Japan; 0 is Sunday
 
     // Whether the current time is within these dates, or within these hours of the day ("180000"). Both ends
     // are included, and an empty one is open.

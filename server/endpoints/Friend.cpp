@@ -96,7 +96,7 @@ void GiveForGreeting(Call& call, ItemKind kind, int id, int amount) {
 // Greets friends, each at most once a day. They find the greeting the next time they look.
 void Greet(Call& call) {
     const std::string now = call.Clock.DateText();
-    const std::string today = now.substr(0, std::string_view("yyyyMMdd").size());
+    const std::string today = now.substr(0, DayLength);
     int greetings = 0;
     for (const std::string& userCd : call.Codes("userCds")) {
         Player other = FindPlayer(call, userCd, HasLeft);

@@ -72,7 +72,7 @@ bool IsOpen(Call& call, const Json::Value& gacha) {
     Json::Value limit;
     limit["gachaId"] = gacha["gachaId"];
     limit["startDate"] = call.Clock.DateText();
-    limit["endDate"] = ServerClock::DateText(call.Clock.Now() + gacha["hours"].asInt() * 3600);
+    limit["endDate"] = ServerClock::DateText(call.Clock.Now() + gacha["hours"].asInt() * Hour);
     call.Player.Change("gachaLimits").append(limit);
     return true;
 }

@@ -138,7 +138,7 @@ void UpdateAgeLimit(Call& call) {
 void UpdateAgeLimitForm(Call& call) {
     constexpr int earliest = 190001;
     const int born = call.Number("formattedDate");
-    const int now = std::stoi(call.Clock.DateText().substr(0, 6));
+    const int now = std::stoi(call.Clock.DateText().substr(0, MonthLength));
     const bool isMonth = born % 100 >= 1 && born % 100 <= 12;
     if (born < earliest || born >= now || !isMonth) throw Refusal(Status::InvalidParameter);
 

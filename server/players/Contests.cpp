@@ -11,12 +11,6 @@
 
 namespace Server {
 
-namespace {
-
-constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // 5 January 1970, 00:00 in Japan
-
-} // namespace
-
 Contest CurrentContest(Call& call) {
     return ContestOf(call, static_cast<int>((call.Clock.Now() - FirstMonday) / Week));
 }

@@ -36,7 +36,7 @@ Json::Value& CurrentSquare(Json::Value& run) {
 }
 
 std::string WeekOf(Call& call) {
-    return ServerClock::DateText(ServerClock::WeekStart(call.Clock.Now())).substr(0, 8);
+    return ServerClock::DateText(ServerClock::WeekStart(call.Clock.Now())).substr(0, DayLength);
 }
 
 int FloorCount(Call& call) {

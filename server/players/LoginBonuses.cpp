@@ -10,7 +10,6 @@ namespace Server {
 namespace {
 
 enum Type { Monthly = 1, Comeback = 3, MonthsGift = 4, Sold = 5 };
-constexpr size_t DayLength = 8, MonthLength = 6; // lengths of "yyyyMMdd" and "yyyyMM"
 constexpr int64_t LongAbsence = 2 * Week;
 
 // The player's progress on a sheet: the number of days, the date of the last one, and whether its reward is

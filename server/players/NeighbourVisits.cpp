@@ -12,7 +12,7 @@ namespace Server {
 namespace {
 
 std::string DayOf(const Json::Value& date) {
-    return date.asString().substr(0, std::string_view("yyyyMMdd").size());
+    return date.asString().substr(0, DayLength);
 }
 
 // Some neighbours are online and answer within a few minutes, the others on their next visit. Some decline.

@@ -18,8 +18,7 @@ constexpr const char* Paid = "battlePassReceivedRewards"; // for each track, the
 constexpr const char* Before = "battlePassBefore";        // the same three for the previous pass
 
 enum Track { Free = 1, Golden = 2 };
-constexpr int EveryDay = 1;     // a task's reset_type
-constexpr size_t DayLength = 8; // of yyyyMMdd
+constexpr int EveryDay = 1; // a task's reset_type
 constexpr int MaxCount = 999'999'999;
 
 void PayTrack(Call& call, Json::Value& paid, int points) {
@@ -123,7 +122,7 @@ void Advance(Call& call, const Json::Value& pass, const Json::Value& row, int ti
 
 bool HasBegun(Call& call, const Json::Value& pass, const Json::Value& row) {
     const int64_t minutesToStart = row["start_require_time"].asInt64();
-    return call.Clock.Now() >= ServerClock::ReadDate(pass["from_date"].asString()) + minutesToStart * 60;
+    return call.Clock.Now() >= ServerClock::ReadDate(pass["from_date"].asString()) + minutesToStart * Minute;
 }
 
 } // namespace

@@ -262,7 +262,7 @@ bool RaidBosses::IsSettled() const {
 bool RaidBosses::IsOpenAt(int64_t time) const {
     if (time < m_period.From || time > m_period.To) return false;
     if (m_period.IsAllDay) return *m_period.IsAllDay;
-    const std::string timeOfDay = ServerClock::DateText(time).substr(8); // "HHmmss", as in the table
+    const std::string timeOfDay = ServerClock::DateText(time).substr(DayLength); // "HHmmss", as in the table
     return std::ranges::any_of(m_call.Master.Table("raid", "RaidMain"), [&](const Json::Value& row) {
         return row["raid_id"] == static_cast<int>(m_period.Type) &&
                row["start_time_at"].asString() <= timeOfDay && timeOfDay <= row["end_time_at"].asString();
@@ -301,7 +301,7 @@ void RaidBosses::OverrideHours(Json::Value& rows) const {
         rows[0]["start_time_at"] = from;
         rows[0]["end_time_at"] = to;
     };
-    const bool isMorning = m_call.Clock.DateText().substr(8) < "120000";
+    const bool isMorning = m_call.Clock.DateText().substr(DayLength) < "120000";
     if (*m_period.IsAllDay)
         open("000000", "235959");
     else if (isMorning)

@@ -6,8 +6,6 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t FirstMonday = 4 * Day - 9 * Hour; // the first in 1970, Japanese time
-
 int IdOf(int64_t from) { // unique, as no two raids begin in the same hour
     return static_cast<int>(from / Hour);
 }

@@ -16,7 +16,6 @@ namespace {
 
 enum ResetType { Never, Daily, Monthly };
 enum ConditionType { Always, Term, SinceRegistration };
-constexpr size_t DayLength = 8, MonthLength = 6; // the lengths of yyyyMMdd and yyyyMM
 
 const char* HistoriesOf(const std::string& table) {
     return table == "ShopPurchase" ? "purchaseHistories" : "exchangeHistories";

@@ -22,8 +22,8 @@ constexpr int SmallPlot = 1;
 constexpr int LargePlot = 2;
 
 constexpr size_t MaxWalkers = 30;
-constexpr int HoursPerRound = 6; // how often characters make new offers
-constexpr int MaxHearts = 8;     // on offer at the same time
+constexpr int64_t TimePerRound = 6 * Hour; // how often characters make new offers
+constexpr int MaxHearts = 8;               // on offer at the same time
 
 // Interpolates between the values at the first and the last level, rounding up.
 int ValueAt(int level, int lastLevel, int first, int last) {
@@ -294,7 +294,7 @@ void RefreshTownUnits(Call& call) {
     std::vector<Person> people = Everybody(call);
     Json::Value notes = call.Player.Read("townNotes");
     // A stored time later than this was set while this machine's clock was wrong.
-    const std::string latest = ServerClock::DateText(call.Clock.Now() + int64_t{HoursPerRound} * 3600);
+    const std::string latest = ServerClock::DateText(call.Clock.Now() + TimePerRound);
     const std::string nextRound = notes["nextRound"].asString();
     const bool isNewRound = nextRound <= call.Clock.DateText() || nextRound > latest;
     BeginRound(call, people, /*isOnlyForNewcomers=*/!isNewRound);

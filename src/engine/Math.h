@@ -67,9 +67,12 @@ struct Transform {
         return {x.X, x.Y, y.X, y.Y, origin.X, origin.Y};
     }
 
+    // The factor by which it enlarges areas: negative if it mirrors, 0 if it has a scale of 0.
+    float AreaFactor() const { return XX * YY - XY * YX; }
+
     // A transform with a scale of 0 has no inverse; the result then maps every point to the origin.
     Transform Inverse() const {
-        const float area = XX * YY - XY * YX;
+        const float area = AreaFactor();
         if (area == 0) return {0, 0, 0, 0, 0, 0};
         const Transform turn{YY / area, -XY / area, -YX / area, XX / area, 0, 0};
         const Vector2 origin = turn.Turn({X, Y});

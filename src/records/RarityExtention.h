@@ -15,7 +15,7 @@ struct RarityExtention {
         const auto number = static_cast<int32_t>(rarity);
         if (number < 0 || number > 60 || number % RarityPerStar != 0)
             throw std::invalid_argument("no such rarity");
-        return number / RarityPerStar;
+        return StarsOf(rarity);
     }
     static RarityFrame GetRarityFrame(Rarity rarity) {
         // By the number of stars, from 0 to 6.

@@ -43,7 +43,7 @@ void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const
                     int32_t camera) {
     m_scope = &scope;
     m_toFrame = worldToFrame * scope.Place;
-    m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
+    m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.AreaFactor()));
     m_clip = Intersect(BoundsOf(scope.Window, worldToFrame), frame);
     m_clipWedge.reset();
     // Commands keep this pointer. It stays valid, as m_shadings is a deque.
@@ -70,9 +70,9 @@ void Painter::SetClipWedge(Vector2 centre, Vector2 first, float share) {
                    .First = directionInFrame(first),
                    .Second = directionInFrame(second),
                    .IsWide = std::abs(share) > 0.5f};
-    // Mirroring swaps clockwise and anticlockwise. Unless mirrored, the determinant is negative, because the
+    // Mirroring swaps clockwise and anticlockwise. Unless mirrored, the factor is negative, because the
     // frame's y runs down.
-    const bool isMirrored = m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX > 0;
+    const bool isMirrored = m_toFrame.AreaFactor() > 0;
     if (isMirrored != (share < 0)) std::swap(m_clipWedge->First, m_clipWedge->Second);
 }
 

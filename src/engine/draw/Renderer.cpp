@@ -14,14 +14,6 @@
 #include <SDL.h>
 
 namespace Engine {
-namespace {
-
-// False if the transform has a scale of 0.
-bool HasArea(const Transform& place) {
-    return place.XX * place.YY != place.XY * place.YX;
-}
-
-} // namespace
 
 Renderer& Renderer::Instance() {
     static ProgramWide<Renderer> s_renderer;
@@ -131,7 +123,7 @@ Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint, float shareOfReach) {
     Walk(/*withTransparent=*/true, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
         auto* const graphic = dynamic_cast<Graphic*>(&drawable);
         if (!graphic || !graphic->CatchesTouches() || !scope.CatchesTouches) return;
-        if (!HasArea(scope.Place)) return; // without an inverse, the widget would contain every point
+        if (scope.Place.AreaFactor() == 0) return; // without an inverse, it would contain every point
         const std::array place{static_cast<int32_t>(view), scope.Layer, scope.Order};
         if (topmost && place < highest) return; // at the same place, the later one is on top
         const Vector2 point = m_views[view].WorldToScreen.Inverse().Apply(screenPoint);

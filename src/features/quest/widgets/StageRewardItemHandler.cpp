@@ -1,10 +1,10 @@
 #include "features/quest/widgets/StageRewardItemHandler.h"
 
 #include "engine/stage/SceneObject.h"
+#include "features/character/CharacterConstants.h"
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/item/widgets/RewardTapAction.h"
 #include "features/quest/screens/QuestService.h"
-#include "records/Rarity.h"
 
 namespace Gui::Quest {
 
@@ -18,7 +18,7 @@ void StageRewardItemHandler::SetupRewardItemHandlers(
         slots[i]->SetItem(itemType, itemIds[i], owner);
         const int32_t stars = QuestService::GetItemRarity(itemIds[i], itemType);
         slots[i]->m_commonCharacterIconHandler->SetRarity(
-            static_cast<Core::Rarity>(stars * Core::RarityPerStar));
+            CoreManager::Character::CharacterConstants::GetRarityByStartCount(stars));
     }
 }
 
