@@ -16,6 +16,7 @@
 #include "tests/battle/rules/FightWorld.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/play/Tour.h"
+#include "ui/AlertPopupManager.h"
 
 #include <gtest/gtest.h>
 
@@ -146,6 +147,7 @@ TEST(BattleResultTest, TappingTheResultsAwaySendsNoFriendRequest) {
     for (int tap = 0; tap < 2; ++tap) player.TapAt({667, 222}); // where the next window has its button
     player.Wait(1);
     EXPECT_TRUE(player.Sees("盟友申請"));
+    EXPECT_FALSE(Gui::AlertPopupManager::Instance()->IsActivedAlertPopup()); // the answer to a request
 }
 
 TEST(BattleResultTest, ExperienceWindowWorksOnItsOwn) {

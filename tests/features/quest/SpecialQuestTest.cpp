@@ -143,6 +143,7 @@ TEST_F(SpecialQuestTest, SkippingAStoryQuestLeadsBackToItsStage) {
     Player.Tap("部隊を選ぶ");
     Player.Tap("連戦券");
     Player.WaitFor("連戦する");
+    Player.Wait(0.4f);                        // until the window has opened
     Player.TapAt(Player.PlaceOf("連戦する")); // too soon to be meant
     Player.Tap("連戦する");
     for (const char* window : {"Player", "Drops", "Characters"}) {
