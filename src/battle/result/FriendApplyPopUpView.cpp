@@ -62,10 +62,12 @@ void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
         m_rows[i]->Host().SetActive(i < m_helpers.size());
         if (i < m_helpers.size()) m_rows[i]->Show(*m_helpers[i], [this, i] { Apply(i); });
     }
-    m_hint->SetActive(std::ranges::any_of(
-        m_helpers, [](const auto& helper) { return StatusOf(*helper) != FriendStatus::APPROVED; }));
+    const bool hasStrangers = std::ranges::any_of(
+        m_helpers, [](const auto& helper) { return StatusOf(*helper) != FriendStatus::APPROVED; });
+    m_hint->SetActive(hasStrangers);
     Open(/*title=*/{});
-    IgnoreSecondTap(/*seconds=*/0.5f); // the player may still be tapping the windows before this one away
+    // The player may still be tapping the windows before this one away.
+    if (hasStrangers) IgnoreSecondTap(/*seconds=*/0.5f);
 }
 
 void FriendApplyPopUpView::Apply(size_t index) {
