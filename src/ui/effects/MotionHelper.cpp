@@ -77,12 +77,13 @@ void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle
     });
 }
 
-void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
-                              const std::string& animation) {
+void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation,
+                              Afterwards afterwards) {
     const Engine::Ref<Engine::Figure> place = m_motionWindow->Find(figure)->GetComponent<Engine::Figure>();
-    place->OnCompleted.Add(place, [place](const std::string&) {
-        if (!place->IsLooping()) place->Play("idle", /*isLooping=*/true);
-    });
+    if (afterwards == Afterwards::StandIdle)
+        place->OnCompleted.Add(place, [place](const std::string&) {
+            if (!place->IsLooping()) place->Play("idle", /*isLooping=*/true);
+        });
     LoadAndFill(asset, asset, Engine::FigureAsset::Kind,
                 [place, asset, animation](const Engine::Ptr<Engine::Object>& loaded) {
                     if (!place) return;

@@ -29,8 +29,10 @@ public:
 
     void SetText(std::string_view label, const std::string& text);
     void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);
-    // Shows a character that plays the animation once and then stands idle.
-    void ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation);
+    // Shows a character that plays the animation once.
+    enum class Afterwards { StandIdle, KeepPose };
+    void ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation,
+                    Afterwards afterwards = Afterwards::StandIdle);
     void Show(std::string_view node, bool isShown);
     // Sets the action of a button. To end the motion, the action must call CloseMotionEffect.
     void ListenTo(std::string_view button, Callback call);

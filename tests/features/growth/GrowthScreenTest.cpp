@@ -1,5 +1,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
@@ -8,6 +9,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/growth/screens/GrowthMotions.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "player/UserManager.h"
@@ -331,6 +333,32 @@ TEST_F(GrowthScreenTest, MissingAnimationsDoNotBlockLevelling) {
     EXPECT_EQ(Player.TakeErrors().size(), 1);
     Player.Tap("Level/Plus");
     Leave();
+}
+
+// These celebrations aren't on any screen yet.
+TEST_F(GrowthScreenTest, OtherProgressCanBeCelebratedOnAnyScreen) {
+    using Gui::Barrack::GrowthMotions;
+    auto& owner = *Engine::Stage::Current().FindComponent<Core::BaseBehaviour>();
+    const auto& leader = *Owned(101);
+    int celebrations = 0;
+    const auto celebrate = [&](const char* words) {
+        Player.WaitFor(words, 10);
+        Player.Wait(1.5f);
+        Player.Look("Celebration" + std::to_string(celebrations));
+        Player.TapAt({100, 100});
+        Player.WaitUntilGone(words);
+        ++celebrations;
+    };
+    int ended = 0;
+    const auto finished = [&] { ++ended; };
+    GrowthMotions::OpenExceedLimitup(owner, leader, finished);
+    celebrate("限界突破！");
+    GrowthMotions::OpenExSkillUnlock(owner, leader, finished);
+    celebrate("EXスキル解放！");
+    GrowthMotions::OpenSkillLevelup(owner, leader, 4, 5, finished);
+    Player.WaitFor("Lv 4 >", 10);
+    celebrate("Lv 5");
+    EXPECT_EQ(ended, 3);
 }
 
 } // namespace Play

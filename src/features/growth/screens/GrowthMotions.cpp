@@ -26,16 +26,32 @@ using Names = AssetBundleNameConst;
 namespace {
 
 constexpr int32_t MaxMaterials = 8, AwakeningMarks = 8;
-constexpr int32_t ManyGrow = 2, SkillLearned = 3; // voice lines
 
-void ShowCharacter(MotionHelper& motion, int32_t characterAssetName) {
+// Voice lines
+constexpr int32_t ManyGrow = 2, SkillLearned = 3, LimitBroken = 6, ExSkillUnlocked = 9, SkillHasGrown = 10;
+
+void ShowCharacter(MotionHelper& motion, int32_t characterAssetName, const char* animation = "info",
+                   MotionHelper::Afterwards afterwards = MotionHelper::Afterwards::StandIdle) {
     motion.ShowFigure("Character/Figure",
-                      Engine::Format(Names::AssetName_CharacterSkeleton, characterAssetName), "info");
+                      Engine::Format(Names::AssetName_CharacterSkeleton, characterAssetName), animation,
+                      afterwards);
 }
 
 void ShowCard(MotionHelper& motion, const char* place, int32_t cardId) {
     const std::string card = Engine::Format(Names::AssetName_CharacterCard, cardId);
     motion.ShowPicture(place, card, card);
+}
+
+void PlayPortrait(Core::BaseBehaviour& owner, const char* name, int32_t characterAssetName, int32_t voiceLine,
+                  GrowthMotions::Callback finished) {
+    MotionHelper::Play(
+        owner, name,
+        [characterAssetName, voiceLine](MotionHelper& motion) {
+            const std::string picture = Engine::Format(Names::AssetName_CharacterFull, characterAssetName);
+            motion.ShowPicture("Character", picture, picture);
+            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, voiceLine);
+        },
+        std::move(finished));
 }
 
 } // namespace
@@ -127,6 +143,31 @@ void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& ch
             motion.SetText("Result/Skill/Name", name);
             motion.SetText("Result/Skill/Description", text);
             SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, SkillLearned);
+        },
+        std::move(finished));
+}
+
+void GrowthMotions::OpenExceedLimitup(Core::BaseBehaviour& owner, const Character& character,
+                                      Callback finished) {
+    PlayPortrait(owner, Names::AssetName_barrack_exceed_limitup_motion,
+                 character.MainMaster->CharacterAssetname, LimitBroken, std::move(finished));
+}
+
+void GrowthMotions::OpenExSkillUnlock(Core::BaseBehaviour& owner, const Character& character,
+                                      Callback finished) {
+    PlayPortrait(owner, Names::AssetName_barrack_exskill_unlock_motion,
+                 character.MainMaster->CharacterAssetname, ExSkillUnlocked, std::move(finished));
+}
+
+void GrowthMotions::OpenSkillLevelup(Core::BaseBehaviour& owner, const Character& character,
+                                     int32_t levelBefore, int32_t levelAfter, Callback finished) {
+    MotionHelper::Play(
+        owner, Names::AssetName_barrack_skill_levelup_motion,
+        [levelBefore, levelAfter, figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
+            ShowCharacter(motion, figure, "special", MotionHelper::Afterwards::KeepPose);
+            motion.SetText("Result/Level/Before", Engine::Format("Lv {0} >", levelBefore));
+            motion.SetText("Result/Level/After", Engine::Format("Lv {0}", levelAfter));
+            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, SkillHasGrown);
         },
         std::move(finished));
 }

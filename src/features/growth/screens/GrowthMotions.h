@@ -30,6 +30,13 @@ struct GrowthMotions {
                                           Callback finished);
     static void OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
                              const CoreManager::Character::UserEquipSkillModel& skill, Callback finished);
+
+    // Not on any screen yet
+    static void OpenExceedLimitup(Core::BaseBehaviour& owner, const Character& character, Callback finished);
+    static void OpenExSkillUnlock(Core::BaseBehaviour& owner, const Character& character, Callback finished);
+    // Shows the levels of a special skill.
+    static void OpenSkillLevelup(Core::BaseBehaviour& owner, const Character& character, int32_t levelBefore,
+                                 int32_t levelAfter, Callback finished);
 };
 
 } // namespace Gui::Barrack
