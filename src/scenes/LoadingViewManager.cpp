@@ -173,7 +173,6 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
     EndFade();
     if (!IsLoadingActived()) return Call(callback);
     m_isClosing = true;
-    m_isTipsBreak = true; // a hint that isn't visible yet is no longer needed
     m_onFadeEnd = std::move(callback);
     if (m_gaugeView->IsActive()) m_gaugeView->CloseGaugeView();
     if (m_dataLoading->IsActive())
@@ -184,7 +183,7 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
 
 Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
     while (self->m_tipsTimer > 0) co_await Engine::NextFrame(); // gives the player time to read the hint
-    self->m_tipsRoutine.Stop();
+    self->m_tipsRoutine.Stop(); // a hint that isn't visible yet is no longer needed
     self->m_backdropTween.Kill();
     self->m_motionTween.Kill();
     self->m_tipsView->CloseTipsView(/*delay=*/0);
@@ -258,7 +257,6 @@ bool LoadingViewManager::IsOpaque() const {
 
 Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
                                              TipsParam tipsParam) {
-    self->m_isTipsBreak = false;
     // Remember which scene is loading, as it may be ready before the hint appears.
     const bool isNamed = !sceneName.empty();
     const auto updateSceneName = [&sceneName, isNamed] {
@@ -267,15 +265,11 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     };
     for (float elapsed = 0; elapsed < self->m_tipsSkipTime + self->m_fadeoutTimer;
          elapsed += Engine::Clock::GameStep()) {
-        // After a short wait there is no hint, unless it is one for this occasion, such as a victory.
-        const bool isOccasional = tipsParam != TipsParam::None;
-        if (self->m_isTipsBreak && !isOccasional) co_return;
         co_await Engine::NextFrame();
         updateSceneName();
     }
     // Hints depend on the scene, so wait until one is being loaded.
     while (sceneName.empty()) {
-        if (self->m_isTipsBreak) co_return;
         co_await Engine::NextFrame();
         updateSceneName();
     }

@@ -111,7 +111,6 @@ private:
     Callback m_onFadeEnd;
     bool m_isClosing = false;
     Engine::RoutineHandle m_closeRoutine, m_tipsRoutine;
-    bool m_isTipsBreak = false;
     float m_tipsTimer = 0;
 
     std::vector<std::string> m_LoadingBackgrounds; // names; each picture is loaded when its turn comes
