@@ -40,6 +40,10 @@ struct BattleMainParameters {
     Core::BattleFieldSuitableType fieldType{};
     ::Core::DropType DropType{};           // the item box that an enemy drops
     ::Core::EnemyBossType EnemyBossType{}; // enemies only
+    int32_t giveDamageCountValue{};        // hits that landed, even on a barrier
+    int32_t missCountValue{};
+    int32_t takeDamageCountValue{};
+    int32_t avoidCountValue{};
 };
 
 // A unit's initial values.
@@ -74,6 +78,16 @@ public:
     float disValue() const { return BattleParameters.disValue; }
     void SetDisValue(float reach) { BattleParameters.disValue = reach; }
     float atkWaitValue() const { return BattleParameters.atkWaitValue; }
+
+    void AddGiveDamageCount() { ++BattleParameters.giveDamageCountValue; }
+    void AddMissCount() { ++BattleParameters.missCountValue; }
+    void AddTakeDamageCount() { ++BattleParameters.takeDamageCountValue; }
+    void AddAvoidCount() { ++BattleParameters.avoidCountValue; }
+    // Have no caller yet.
+    float GiveDamageCount() const { return static_cast<float>(BattleParameters.giveDamageCountValue); }
+    float MissCount() const { return static_cast<float>(BattleParameters.missCountValue); }
+    float TakeDamageCount() const { return static_cast<float>(BattleParameters.takeDamageCountValue); }
+    float AvoidCount() const { return static_cast<float>(BattleParameters.avoidCountValue); }
 
     BattleSkillException& GetExcep() { return m_excep; }
     const BattleSkillException& GetExcep() const { return m_excep; }

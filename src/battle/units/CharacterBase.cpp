@@ -200,7 +200,10 @@ Engine::Routine CharacterBase::TakeHits() {
 
 void CharacterBase::TakeHit(const CharaDamageModel& hit) {
     const bool isMiss = hit.DamageValue == 0;
-    if (isMiss) return DamageUtils::SendDamageMiss(*this);
+    if (isMiss) {
+        CountHit(hit);
+        return DamageUtils::SendDamageMiss(*this);
+    }
     if (!hit.IgnoresBarriers && hit.Attacker) {
         const auto barriers =
             CharaParam->GetExcep().GetHPBarrierList(hit.Attacker->CharaParam->BattleParameters.attribute);
@@ -209,20 +212,30 @@ void CharacterBase::TakeHit(const CharaDamageModel& hit) {
     DamageToUnit(hit);
 }
 
+void CharacterBase::CountHit(const CharaDamageModel& hit) {
+    const bool isMiss = hit.DamageValue == 0;
+    isMiss ? CharaParam->AddAvoidCount() : CharaParam->AddTakeDamageCount();
+    if (!hit.Attacker) return; // it may have left the field
+    BattleCharacterParam& attacker = *hit.Attacker->CharaParam;
+    isMiss ? attacker.AddMissCount() : attacker.AddGiveDamageCount();
+}
+
 void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit) {
     const bool isBroken = barrier->StatusEffectObj->DamageToBarrier(barrier, hit.DamageValue);
     // Barriers against a single attribute absorb the whole hit as they break.
     if (isBroken && barrier->SkillType == Core::SkillContentKind::HpBarrierEndurance) {
         // The barrier's strength is now negative: that is the damage it couldn't absorb.
         hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam);
-        CharaDamage->DamageQueue.push_back(hit);
+        CharaDamage->DamageQueue.push_back(hit); // counts when it is taken from there
     } else {
+        CountHit(hit);
         Screen().DisplayDamage(*this, /*damage=*/0, hit.damageAttr);
     }
     Screen().BarrierProtectPlay(*this);
 }
 
 void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
+    CountHit(hit);
     PlaySE(Core::SeType::BattleDamageNormal);
     if (hit.IsSkill) m_flashedAt = Engine::Clock::RealSeconds(); // no red flash on top of the skill's own
     DamageUtils::SendDamageDown(*this, hit.DamageValue, hit.damageAttr);

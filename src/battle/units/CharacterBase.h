@@ -121,6 +121,7 @@ private:
     void DamageIn(CharacterBase& attacker, Core::SkillStatusType status, int32_t damage, bool isSkill);
     Engine::Routine TakeHits();
     void TakeHit(const CharaDamageModel& hit);
+    void CountHit(const CharaDamageModel& hit);
     void HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit);
     void DamageToUnit(const CharaDamageModel& hit);
     void ShowHpGauge();

@@ -243,6 +243,22 @@ TEST_F(BattleUnitTest, BarrierBlocksADelayedHitButNotPoison) {
     EXPECT_EQ(army.CharaParam->Health(), HP - 10);
 }
 
+// The barrier absorbs a part of the hit; the rest waits in the queue like another one.
+TEST_F(BattleUnitTest, HitThatBreaksABarrierCountsOnce) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    const auto barrier = MakeAbility(Core::SkillContentKind::HpBarrierEndurance, 100, 10, {army});
+    ISkillEfficacy::GetEfficacy(barrier->SkillType).Execute(army, *barrier);
+    army.AttackDamageIn(enemy, 300, false);
+    World.Wait(1);
+    EXPECT_EQ(army.CharaParam->Health(), HP - 200);
+    for (int miss = 0; miss < 2; ++miss) army.AttackDamageIn(enemy, 0, false);
+    EXPECT_EQ(army.CharaParam->TakeDamageCount(), 1);
+    EXPECT_EQ(army.CharaParam->AvoidCount(), 2);
+    EXPECT_EQ(enemy.CharaParam->GiveDamageCount(), 1);
+    EXPECT_EQ(enemy.CharaParam->MissCount(), 2);
+}
+
 TEST_F(BattleUnitTest, WalksIntoReachAndArrivesAtOnceIfInterrupted) {
     for (const bool isCutShort : {false, true}) {
         ArmyController& army = AddArmy(0);
