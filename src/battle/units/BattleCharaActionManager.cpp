@@ -94,15 +94,16 @@ void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
 
 // Starts the next queued skill. Units that have fallen are skipped.
 void BattleCharaActionManager::CheckCharaMainSkillCombol() {
-    std::vector<Engine::Ref<ArmyController>>& queue = PlayView.Commands->SkillComboArmyList;
-    while (!queue.empty() && !CharacterBase::ArmySkilling) {
-        const Engine::Ref<ArmyController> unit = queue.front();
-        queue.erase(queue.begin());
-        if (!unit || !unit->IsAlive()) continue;
-        CharacterBase::ArmySkilling = true;
-        unit->OnArmySkillStart();
-        return;
-    }
+    SkillCommands& commands = *PlayView.Commands;
+    for (SkillCommands::Queue* queue : {&commands.SkillComboArmyList, &commands.PVPSkillComboEnemyList})
+        while (!queue->empty() && !CharacterBase::ArmySkilling) {
+            const Engine::Ref<ArmyController> unit = queue->front();
+            queue->erase(queue->begin());
+            if (!unit || !unit->IsAlive()) continue;
+            CharacterBase::ArmySkilling = true;
+            unit->OnArmySkillStart();
+            return;
+        }
 }
 
 void BattleCharaActionManager::CheckCharaAllSkillAuto() {

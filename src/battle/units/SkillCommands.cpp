@@ -26,6 +26,11 @@ bool SkillCommands::IsQueuedSkill() const {
                                [](const auto& queued) { return queued && queued->IsAlive(); });
 }
 
+void SkillCommands::ResetSkillCombo() {
+    SkillComboArmyList.clear();
+    PVPSkillComboEnemyList.clear();
+}
+
 void SkillCommands::InitCommandMemberInfo() {
     ResetSkillCombo();
     SkillButtonActive.fill(true);
@@ -57,10 +62,17 @@ bool SkillCommands::ArmySkillStartPlaying(int32_t slot) {
 }
 
 void SkillCommands::ArmySkillStartCombo(int32_t slot) {
-    const Engine::Ref<ArmyController> unit = FindUnit(slot);
-    if (!unit || IsQueued(*unit)) return;
+    if (PVPSkillComboEnemyList.empty()) AddTo(SkillComboArmyList, FindUnit(slot));
+}
+
+void SkillCommands::PVPEnemySkillStartCombo(int32_t slot) {
+    if (SkillComboArmyList.empty()) AddTo(PVPSkillComboEnemyList, FindUnit(slot, BattleUnitType::Enemy));
+}
+
+void SkillCommands::AddTo(Queue& queue, const Engine::Ref<ArmyController>& unit) {
+    if (!unit || std::ranges::count(queue, unit) > 0) return;
     unit->SkillGauge->InitSkillGuage();
-    SkillComboArmyList.push_back(unit);
+    queue.push_back(unit);
 }
 
 bool SkillCommands::IsQueued(const CharacterBase& unit) const {
@@ -68,11 +80,14 @@ bool SkillCommands::IsQueued(const CharacterBase& unit) const {
                        [&unit](const auto& queued) { return queued.Get() == &unit; });
 }
 
-// Null once the fight is decided.
-Engine::Ref<ArmyController> SkillCommands::FindUnit(int32_t slot) const {
+// Null once the fight is decided, and for monsters and bosses, which have no cards.
+Engine::Ref<ArmyController> SkillCommands::FindUnit(int32_t slot, BattleUnitType side) const {
     if (m_view.WaveCtr->WaveLoadOver) return {};
-    for (const auto& unit : m_view.CharaList->GetMainAliveArmies())
-        if (unit->posIndex == slot && unit->CheckAction()) return static_cast<ArmyController*>(unit.Get());
+    const CharacterRefs units = side == BattleUnitType::Army ? m_view.CharaList->GetMainAliveArmies()
+                                                             : m_view.CharaList->GetAliveEnemies();
+    for (const CharacterRef& unit : units)
+        if (unit->posIndex == slot && unit->CheckAction() && !BattleUtils::IsBossEnemy(*unit))
+            return static_cast<ArmyController*>(unit.Get());
     return {};
 }
 

@@ -11,6 +11,7 @@
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/EnemyController.h"
+#include "battle/units/SkillCommands.h"
 #include "engine/figure/Figure.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -384,6 +385,29 @@ TEST_F(BattleUnitTest, OnlyOneUnitUsesItsSkillAtATime) {
     EXPECT_EQ(second.ActionState, ActionState::Idle);
     decide(1.5f); // 1 s for the skill, 0.2 s of rest
     EXPECT_FALSE(CharacterBase::ArmySkilling);
+}
+
+TEST_F(BattleUnitTest, OnlyOneSideHasQueuedSkills) {
+    World.View.AutoMode = Engine::MakePtr<AutoModeController>();
+    auto& armies = World.View.CharaList->MainArmieList;
+    ArmyController& opponent = AddArmy(1);
+    opponent.UnitType = BattleUnitType::Enemy;
+    opponent.ModelType = CharaModelType::ArmyEnemy;
+    World.View.CharaList->Enemies.front() = std::exchange(armies, {});
+    AddArmy(0);
+    SkillCommands& commands = *World.View.Commands;
+    commands.PVPEnemySkillStartCombo(0);
+    commands.ArmySkillStartCombo(0);
+    EXPECT_TRUE(commands.SkillComboArmyList.empty());
+
+    BattleCharaActionManager decisions(World.View);
+    Engine::Stage::Current().Step(0.5f);
+    decisions.ActionUpdate();
+    EXPECT_EQ(opponent.ActionState, ActionState::Skill);
+    commands.ArmySkillStartCombo(0);
+    commands.PVPEnemySkillStartCombo(0);
+    EXPECT_EQ(commands.SkillComboArmyList.size(), 1);
+    EXPECT_TRUE(commands.PVPSkillComboEnemyList.empty());
 }
 
 TEST_F(BattleUnitTest, MissingAnimationsDoNotBlockTheBattle) {
