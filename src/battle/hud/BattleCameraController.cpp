@@ -2,6 +2,7 @@
 
 #include "battle/hud/BattleCameraStates.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "battle/units/CharacterBase.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 
@@ -80,6 +81,20 @@ void BattleCameraController::ZoomForSkill() {
     states->Zoom.SetTargetFov(cameraSizeCtrl->FittedSize(UsualSize),
                               cameraSizeCtrl->FittedSize(battle.GetDefaultCameraSize()));
     states->Controller.Restart(states->Zoom);
+}
+
+void BattleCameraController::TransitionCenter(const CharacterBase& attacked) {
+    struct View {
+        float Aside, Zoom;
+    };
+    constexpr float EaseTime = 0.25f;
+    const Engine::Vector3 place = attacked.InitPos;
+    const float distance = std::abs(place.X); // from the middle of the field
+    const View view = distance < 4 ? View{2, -2} : distance < 8 ? View{3, -1.5f} : View{4, -1};
+    const float upwards = place.Y < -1 ? -1 : place.Y > 1 ? 2 : 0.5f;
+    SetZoom(view.Zoom, EaseTime);
+    Transition(Host().LocalPosition() + Engine::Vector3(std::copysign(view.Aside, place.X), upwards),
+               EaseTime);
 }
 
 } // namespace Gui::Battle

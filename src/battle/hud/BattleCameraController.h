@@ -10,6 +10,7 @@ class Camera;
 
 namespace Gui::Battle {
 
+class CharacterBase;
 struct BattleCameraStates;
 
 // Fits the camera on the same object to the screen: a narrow screen still shows the reference size's width.
@@ -39,6 +40,8 @@ public:
     void SetZoom(float force, float easeTime); // negative: zooms in
     void ResetZoom(float easeTime);            // to the previous zoom
     void ZoomForSkill();                       // only in raids, which are seen from farther away
+    // Zooms in on a unit that is being hit, according to its place in the formation. Has no caller yet.
+    void TransitionCenter(const CharacterBase& attacked);
 
     void OnStart() override;
     void OnUpdate() override;

@@ -144,4 +144,12 @@ Engine::Routine MoveUtils::EffectMoveAwayByTime(Engine::Ref<Engine::SceneObject>
     if (effect) effect->SetWorldPosition(target);
 }
 
+void MoveUtils::SetMoveTargetDirection(CharacterBase& unit, SupportMoveType moveType) {
+    if (unit.IsBigBoss()) return; // always looks left
+    const bool turnsBack = moveType == SupportMoveType::SuportOut;
+    if (!turnsBack && !unit.MoveTarget) return;
+    const bool looksLeft = !turnsBack && unit.Position().X > unit.MoveTarget->Position().X;
+    unit.Model->SetLocalRotation({0, looksLeft ? 180.0f : 0.0f, 0});
+}
+
 } // namespace Gui::Battle

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/units/UnitTypes.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
 #include "engine/time/Routine.h"
@@ -24,6 +25,9 @@ public:
                                                 Engine::Vector2 target, float seconds);
     static Engine::Vector2 MoveLerp(Engine::Vector2 start, Engine::Vector2 target, float seconds,
                                     float elapsed);
+    // Turns a unit towards its target, or with SuportOut back to the right. Has no caller yet: units face
+    // their opponents from the start.
+    static void SetMoveTargetDirection(CharacterBase& unit, SupportMoveType moveType);
 };
 
 } // namespace Gui::Battle
