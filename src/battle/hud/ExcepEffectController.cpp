@@ -7,6 +7,7 @@
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterBase.h"
+#include "engine/Log.h"
 #include "engine/assets/Resources.h"
 #include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
@@ -205,7 +206,7 @@ void ExcepEffectController::ExcepLoopEffectPlay() {
 void ExcepEffectController::PlayEffect(const std::string& name) {
     HidenAllEf();
     const Node effect = Host().Find(name);
-    if (!effect) return;
+    if (!effect) return Engine::Log::Debug("Node Found AnimeName " + name);
     // Shields face the opponents.
     const bool isTurned = name == Shield && CharaExcp->UnitType != BattleUnitType::Army;
     effect->SetLocalRotation({0, isTurned ? 180.0f : 0, 0});
