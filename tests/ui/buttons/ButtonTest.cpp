@@ -1,8 +1,11 @@
 #include "engine/ProgramWide.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "framework/EventSystemUtils.h"
+#include "ui/buttons/AutoFireButton.h"
+#include "ui/buttons/CommandButton.h"
 #include "ui/buttons/DoubleClickButton.h"
 #include "ui/buttons/PressButtonUtility.h"
 #include "ui/buttons/SingleClickButton.h"
@@ -87,6 +90,38 @@ TEST_F(ButtonTest, RepeatsWhileHeldUntilTheFingerSlidesOff) {
     button.OnExit({});
     Wait(1);
     EXPECT_EQ(calls, 4);
+}
+
+TEST_F(ButtonTest, HeldButtonClicksUntilASecondFingerComesDown) {
+    auto& button = Object.AddComponent<Button>();
+    auto& held = Object.AddComponent<Gui::AutoFireButton>();
+    int clicks = 0;
+    button.Clicked.Add(&button, [&] { ++clicks; });
+    held.OnPress({});
+    Wait(0.45f);
+    EXPECT_EQ(clicks, 0);
+    Wait(0.5f);
+    EXPECT_NEAR(clicks, 10, 2);
+    for (const int finger : {0, 1}) InputDispatcher::Instance().Press(finger, {});
+    const int before = clicks;
+    Wait(0.5f);
+    EXPECT_EQ(clicks, before);
+}
+
+TEST_F(ButtonTest, ButtonTurnedOffWhilePressedCanBePressedAgain) {
+    auto& button = Object.AddComponent<Gui::CommandButton>();
+    std::string heard;
+    button.OnDown.Add(&button, [&] { heard += "down "; });
+    button.OnUp.Add(&button, [&] { heard += "up "; });
+    button.OnPress({});
+    button.SetInteractable(false);
+    button.OnRelease({});
+    button.OnPress({});
+    button.SetInteractable(true);
+    button.OnRelease({});
+    button.OnPress({});
+    button.OnRelease({});
+    EXPECT_EQ(heard, "down down up ");
 }
 
 TEST_F(ButtonTest, AutomaticHidingRestartsWhenShownAgain) {
