@@ -116,4 +116,9 @@ void BattleResultRoot::Leave(const std::string& sceneName) {
         });
 }
 
+void BattleResultRoot::CloseResultPopup() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading);
+    AssetbundleHelper::Instance()->UnloadUnusedAssets();
+}
+
 } // namespace Gui::Battle

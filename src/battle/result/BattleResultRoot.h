@@ -18,6 +18,8 @@ public:
     void OnStart() override;
 
     void Leave(const std::string& sceneName); // once; later calls do nothing
+    // Covers the result while a caller loads the next scene itself. Has no caller yet.
+    static void CloseResultPopup();
 
 private:
     void SetResultViewBackGround();

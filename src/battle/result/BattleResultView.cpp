@@ -33,7 +33,7 @@ COMPONENT_TYPE(BattleResultView, BattleResultViewBase, FIELD("player", m_userVie
 COMPONENT_TYPE(PvpBattleResultView, BattleResultViewBase, FIELD("title", m_titleView),
                FIELD("points", m_pointView), FIELD("deck", m_deckView));
 COMPONENT_TYPE(DungeonBattleResultView, BattleResultViewBase, FIELD("drops", m_itemListView),
-               FIELD("characters", m_characterView));
+               FIELD("characters", m_characterView), FIELD("lose", m_loseView));
 
 using Core::BattleResultStatus;
 using CoreManager::Battle::BattleResultModel;
@@ -212,7 +212,9 @@ void DungeonBattleResultView::OnViewShow(BattleResultRoot& root) {
         m_itemListView->Hide();
         ShowCharacters();
     });
-    m_characterView->WhenClosed([root = Engine::Ref(root)] { root->Leave(LoadSceneConst::DUNGEON); });
+    const auto leave = [root = Engine::Ref(root)] { root->Leave(LoadSceneConst::DUNGEON); };
+    m_characterView->WhenClosed(leave);
+    m_loseView->WhenClosed(leave);
     if (m_resultModel->DropRewards.empty()) return ShowCharacters();
     m_itemListView->ShowOverLimitMessage(*m_resultModel);
     m_itemListView->OnViewShow(*m_resultModel, /*titleName=*/{});
@@ -220,6 +222,10 @@ void DungeonBattleResultView::OnViewShow(BattleResultRoot& root) {
 
 void DungeonBattleResultView::ShowCharacters() {
     m_characterView->OnViewShow(*m_resultModel);
+}
+
+void DungeonBattleResultView::ShowDefeat() {
+    m_loseView->OnViewShow(*m_resultModel, /*titleName=*/{});
 }
 
 } // namespace Gui::Battle

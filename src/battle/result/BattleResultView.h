@@ -87,12 +87,14 @@ class DungeonBattleResultView : public BattleResultViewBase {
     COMPONENT(DungeonBattleResultView)
 public:
     void OnViewShow(BattleResultRoot& root) override;
+    void ShowDefeat(); // has no caller yet: after a defeat, too, only drops and characters are shown
 
 private:
     void ShowCharacters();
 
     Engine::Ref<ItemListPopUpView> m_itemListView;
     Engine::Ref<DungeonCharacterPopupView> m_characterView;
+    Engine::Ref<LosePopupView> m_loseView;
     Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> m_resultModel;
 };
 
