@@ -224,4 +224,15 @@ BattleManager::Proficiencies BattleManager::CopyUserProficiencies(const Deck::De
     return copies;
 }
 
+BattleManager::Proficiencies BattleManager::CompareProficiencies(const Proficiencies& before,
+                                                                 const Proficiencies& after) {
+    Proficiencies added = after;
+    std::erase_if(added, [&before](const auto& now) {
+        return std::ranges::any_of(before, [&now](const auto& then) {
+            return then->CharacterCd == now->CharacterCd && then->EquipmentId == now->EquipmentId;
+        });
+    });
+    return added;
+}
+
 } // namespace CoreManager::Battle

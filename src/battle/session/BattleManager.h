@@ -55,6 +55,8 @@ public:
     // Return copies of the deck's characters, in deck order, and of their arts.
     static Characters CopyDeckCharacters(const Deck::DeckModel& deck);
     static Proficiencies CopyUserProficiencies(const Deck::DeckModel& deck);
+    // Returns the arts in `after` that their characters didn't have in `before`. Has no caller yet.
+    static Proficiencies CompareProficiencies(const Proficiencies& before, const Proficiencies& after);
 
 private:
     Session CreateBattleSessionData(int32_t questId, int32_t deckId, const Engine::Json& reply) const;
