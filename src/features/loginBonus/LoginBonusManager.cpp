@@ -106,12 +106,20 @@ Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t l
     return found == LoginBonus.end() ? nullptr : *found;
 }
 
-Engine::Ptr<LoginBonusModel> LoginBonusManager::GetAvailableSpecialLoginBonusBy(int32_t conditionId) const {
-    const auto found = std::ranges::find_if(LoginBonus, [&](const auto& bonus) {
-        return bonus->MainMaster && bonus->LoginBonusType() == Core::LoginBonusType::SPECIAL &&
-               bonus->RemainCount() > 0 && bonus->MainMaster->OpenConditionId == conditionId;
+LoginBonusManager::PlayerModel::List<LoginBonusModel>
+LoginBonusManager::GetAvailableSpecialLoginBonuses() const {
+    auto available = LoginBonus;
+    std::erase_if(available, [](const auto& bonus) {
+        return !bonus->MainMaster || bonus->LoginBonusType() != Core::LoginBonusType::SPECIAL ||
+               bonus->RemainCount() <= 0;
     });
-    return found == LoginBonus.end() ? nullptr : *found;
+    return available;
+}
+
+Engine::Ptr<LoginBonusModel> LoginBonusManager::GetAvailableSpecialLoginBonusBy(int32_t conditionId) const {
+    for (const auto& bonus : GetAvailableSpecialLoginBonuses())
+        if (bonus->MainMaster->OpenConditionId == conditionId) return bonus;
+    return nullptr;
 }
 
 Engine::Ptr<const LoginBonusMainMasterModel>

@@ -36,6 +36,9 @@ public:
     Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
+    // The bought sheets that have days left.
+    PlayerModel::List<LoginBonusModel> GetAvailableSpecialLoginBonuses() const;
+
     // Sheets sold in the shop, found by their OpenConditionId: the player's own record if it has days left,
     // and the sheet itself. Null if there is none.
     bool IsInitializedUserLoginBonus() const { return m_isListReceived; }

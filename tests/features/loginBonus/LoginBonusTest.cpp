@@ -1,4 +1,5 @@
 #include "engine/time/Clock.h"
+#include "features/home/screens/HomeContext.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "features/shop/ShopManager.h"
@@ -96,6 +97,15 @@ TEST(LoginBonusTest, PurchasedSheetIsShownAfterTheShop) {
     player.Wait(0.5f);
     player.Tap("Header/Return");
     player.WaitFor("LoginBonus/Description");
+    player.TakeLoginBonuses();
+    Gui::HomeCommand& home = *Gui::HomeContext::Command();
+    home.LoadLoginBonusView(home.GetSpecialLoginBonuses());
+    player.WaitFor("LoginBonusBoard/Window/Sheet/Next");
+    player.Wait(1);
+    player.Look("LoginBonusBoardAtHome");
+    player.WaitFor("七日の蒼輝便");
+    player.Tap("LoginBonusBoard/Window/Sheet/Next");
+    player.WaitUntilGone("LoginBonusBoard/Window");
 }
 
 // After a battle, home is loaded again. In the meantime a new month may have begun, with a new pass, a new

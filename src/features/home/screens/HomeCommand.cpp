@@ -5,6 +5,7 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/home/widgets/MoveSceneHelper.h"
+#include "features/loginBonus/LoginBonusManager.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "scenes/UnloadAssetUtils.h"
@@ -43,6 +44,14 @@ void HomeCommand::OpenCharacterInfoView(int32_t characterId) {
 
 void HomeCommand::HowToPlay() {
     HomeContext::UiView()->OpenPlayGuide();
+}
+
+HomeCommand::LoginBonuses HomeCommand::GetSpecialLoginBonuses() const {
+    return Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetAvailableSpecialLoginBonuses();
+}
+
+void HomeCommand::LoadLoginBonusView(const LoginBonuses& bonuses) {
+    Loginbonus::LoginBonusBoardContext::Open(bonuses);
 }
 
 void HomeCommand::AddUnloadList(const std::string& bundleName) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "features/shop/records/ShopTypes.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -32,6 +33,11 @@ public:
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }
     void HowToPlay();                                // the pictures of the play guide
     void OpenCharacterInfoView(int32_t characterId); // of any character, owned or not
+
+    // Have no caller yet.
+    using LoginBonuses = Loginbonus::LoginBonusBoardContext::Bonuses;
+    LoginBonuses GetSpecialLoginBonuses() const;          // the bought ones that have days left
+    void LoadLoginBonusView(const LoginBonuses& bonuses); // shows them over home
 
     void AddUnloadList(const std::string& bundleName); // unloaded when home is hidden or closed
     // Call before a battle, which replaces all screens. Home is loaded again after it.

@@ -16,11 +16,19 @@ namespace Gui::Loginbonus {
 COMPONENT_TYPE(LoginBonusBoardContext, Core::BaseBehaviour);
 
 void LoginBonusBoardContext::Open() {
-    if (Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel().empty())
-        return AlertPopupManager::Show(MessageConstants::OtherSettingNoneLoginBonus);
-    // The callback only keeps input locked until the scene is loaded.
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Additive, [input = InputLock::Take()] {});
+    const Bonuses monthly =
+        Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel();
+    if (monthly.empty()) return AlertPopupManager::Show(MessageConstants::OtherSettingNoneLoginBonus);
+    Open(monthly);
+}
+
+void LoginBonusBoardContext::Open(const Bonuses& bonuses) {
+    // Input stays locked until the scene is loaded.
+    LoadSceneHelper::Instance()->LoadScene(
+        LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+        [bonuses, input = InputLock::Take()] {
+            Instance()->Host().GetComponentBelow<LoginBonusBoardView>()->SetLoginBonusModels(bonuses);
+        });
 }
 
 void LoginBonusBoardContext::AddUnloadList(const std::string& bundleName) {
@@ -32,7 +40,6 @@ void LoginBonusBoardContext::UnloadScene() {
 
 void LoginBonusBoardContext::StartCommand() {
     UnloadAssetUtils::Init(MoveScenePoint::LoginBonusBoard);
-    Host().GetComponentBelow<LoginBonusBoardView>(/*withHidden=*/true)->InitiallizeFromService();
 }
 
 } // namespace Gui::Loginbonus

@@ -1,16 +1,25 @@
 #pragma once
 
+#include "engine/Ptr.h"
 #include "framework/GameBaseContext.h"
 
 #include <string>
+#include <vector>
+
+namespace CoreManager::LoginBonus {
+struct LoginBonusModel;
+}
 
 namespace Gui::Loginbonus {
 
-// Shows this month's login bonuses over the current screen. If there are none, a popup says so.
+// Shows login bonuses over the current screen, with a page for each.
 class LoginBonusBoardContext : public Core::GameBaseContext<LoginBonusBoardContext> {
     COMPONENT(LoginBonusBoardContext)
 public:
-    static void Open();
+    using Bonuses = std::vector<Engine::Ptr<CoreManager::LoginBonus::LoginBonusModel>>;
+
+    static void Open(); // this month's; if there are none, a popup says so
+    static void Open(const Bonuses& bonuses);
     static void AddUnloadList(const std::string& bundleName);
     static void UnloadScene();
 

@@ -4,10 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
-#include "features/loginBonus/LoginBonusManager.h"
-#include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "framework/Finished.h"
-#include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 
@@ -17,14 +14,11 @@ COMPONENT_TYPE(LoginBonusBoardView, Core::GameBaseView, FIELD("sheet", m_listVie
                FIELD("detail", m_itemDetailPopup), FIELD("window", m_windowOffset),
                FIELD("next", m_getButton), FIELD("nextText", m_getButtonText));
 
-void LoginBonusBoardView::InitiallizeFromService() {
-    m_windowOffset->SetActive(false);
-    StartRoutine(ShowPages());
+void LoginBonusBoardView::SetLoginBonusModels(const Bonuses& bonuses) {
+    StartRoutine(ShowPages(bonuses));
 }
 
-Engine::Routine LoginBonusBoardView::ShowPages() {
-    const auto bonuses =
-        Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel();
+Engine::Routine LoginBonusBoardView::ShowPages(Bonuses bonuses) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     co_await Core::Finished(
         [&](auto done) { BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses, done); });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/time/Routine.h"
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/GameBaseView.h"
 
@@ -13,14 +14,17 @@ class CommonItemDetailPopup;
 
 namespace Gui::Loginbonus {
 
-// Shows a page for each sheet. Nothing is stamped here, as today's reward is already marked as received.
+// Shows a page for each login bonus. Nothing is stamped here, as today's reward is already marked as
+// received.
 class LoginBonusBoardView : public Core::GameBaseView {
     COMPONENT(LoginBonusBoardView)
 public:
-    void InitiallizeFromService();
+    using Bonuses = LoginBonusBoardContext::Bonuses;
+
+    void SetLoginBonusModels(const Bonuses& bonuses);
 
 private:
-    Engine::Routine ShowPages();
+    Engine::Routine ShowPages(Bonuses bonuses);
 
     Engine::Ref<LoginBonusListViewController> m_listViewController;
     Engine::Ref<CommonItemDetailPopup> m_itemDetailPopup;
