@@ -1,5 +1,7 @@
 #include "features/home/widgets/ArenaTopButton.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
@@ -9,12 +11,14 @@
 #include "framework/ServerTimer.h"
 #include "texts/QuestMessages.h"
 #include "texts/RaidMessages.h"
+#include "ui/AssetSlot.h"
 #include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(ArenaTopButton, Core::BaseBehaviour, FIELD("button", m_button), FIELD("time", m_limitTimeText),
-               FIELD("lock", m_lock));
+               FIELD("lock", m_lock), FIELD("badge", m_badge), FIELD("picture", m_buttonImage),
+               FIELD("comingSoon", m_commingSoon));
 
 using CoreManager::BattleContents::BattleAreaOpenType;
 
@@ -28,6 +32,23 @@ void ArenaTopButton::SetState(bool isOpened, Engine::Ptr<const BattleAreaModel> 
     ButtonExtentions::SetInteractableQuick(*m_button, isOpened);
     m_lock->SetActive(!isOpened);
     SetLabel(isOpened ? "" : GetOpenCondition());
+    m_buttonImage->SetActive(true);
+    m_commingSoon->Host().SetActive(false);
+}
+
+void ArenaTopButton::SetCommingSoon() {
+    SetState(/*isOpened=*/false, /*areaMaster=*/nullptr);
+    m_lock->SetActive(false);
+    SetLabel("");
+    SetBadge(false);
+    m_buttonImage->SetActive(false);
+    m_commingSoon->Host().SetActive(true);
+    LoadIntoImage(m_commingSoon, AssetBundleNameConst::BundleName_QuestTopButton,
+                  AssetBundleNameConst::AssetName_QuestTopButton_CommingSoon);
+}
+
+void ArenaTopButton::SetBadge(bool isActive) {
+    m_badge->SetActive(isActive);
 }
 
 void ArenaTopButton::UpdateCountDown() {

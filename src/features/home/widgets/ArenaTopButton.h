@@ -5,6 +5,7 @@
 
 namespace Engine {
 class Button;
+class Image;
 class Label;
 } // namespace Engine
 
@@ -20,13 +21,18 @@ public:
     void SetState(bool isOpened, Engine::Ptr<const BattleAreaModel> areaMaster);
     void UpdateCountDown();
 
+    // Have no caller yet.
+    void SetCommingSoon(); // until the next SetState
+    void SetBadge(bool isActive);
+
 private:
     void SetLabel(const std::string& text);
     std::string GetOpenCondition() const;
 
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Label> m_limitTimeText;
-    Engine::Ref<Engine::SceneObject> m_lock;
+    Engine::Ref<Engine::SceneObject> m_lock, m_badge, m_buttonImage;
+    Engine::Ref<Engine::Image> m_commingSoon; // in place of m_buttonImage
     Engine::Ptr<const BattleAreaModel> m_areaMaster;
     bool m_isOpened = false;
 };
