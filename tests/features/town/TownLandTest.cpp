@@ -51,6 +51,19 @@ TEST_F(TownLandTest, AllBuildingsStandOnLand) {
                 << building;
 }
 
+TEST_F(TownLandTest, FindsFreePlotsAndTheRoadsAroundThem) {
+    const GridManager& land = LandOf(3);
+    const auto plots =
+        Server::MasterData(VELMORA_SOURCE_DIR "/content/master").Table("town", "TownMapSetting");
+    const auto ofLevel2 =
+        std::ranges::count_if(plots, [](const Json::Value& plot) { return plot["size_rank"].asInt() <= 2; });
+    EXPECT_EQ(std::ssize(land.GetNotUsedGridHandlers(2)), ofLevel2 - 1); // one belongs to the town hall
+    const auto plot = land.GetBuildingGridHandler(9, 18);
+    plot->PossessGrid();
+    EXPECT_EQ(std::ssize(land.GetNotUsedGridHandlers(2)), ofLevel2 - 2);
+    EXPECT_EQ(plot->GetRountGridIndexs(land, 2, 2).size(), 5U);
+}
+
 TEST_F(TownLandTest, CellPositionsFollowTheGrid) {
     const auto at = [](float row, float column) {
         return GridUtility::GetGridPositionByGridIndex(row, column);

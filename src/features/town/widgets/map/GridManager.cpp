@@ -45,6 +45,19 @@ std::vector<Ref<GridHandler>> GridHandler::GetMultyMassFacilityGrids(const GridM
     return cells;
 }
 
+std::vector<Ref<GridHandler>> GridHandler::GetRountGridIndexs(const GridManager& gridManager, int rows,
+                                                              int columns) const {
+    std::vector<Ref<GridHandler>> roads;
+    for (int row = 1 - rows; row < rows; ++row)
+        for (int column = 1 - columns; column < columns; ++column) {
+            const bool isOnEdge = std::abs(row) == rows - 1 || std::abs(column) == columns - 1;
+            const auto cell = gridManager.GetGridHandlerByVectorIndex(m_index.X + static_cast<float>(row),
+                                                                      m_index.Y + static_cast<float>(column));
+            if (isOnEdge && cell && cell->IsRoad()) roads.push_back(cell);
+        }
+    return roads;
+}
+
 SceneObject& GlassHandler::SetBuilding(const GridManager& gridManager, const Engine::ObjectTemplate& building,
                                        int cellsPerSide, bool isCastle, float delay) {
     SceneObject& made = building.Make(Host());
@@ -108,6 +121,7 @@ void GridManager::MakeCell(const MapPlan& plan, const MapSceneryBuilder& scenery
     auto& cell = object.AddComponent<GridHandler>();
     cell.m_index = {static_cast<float>(x), static_cast<float>(y)};
     cell.gridPosition = place;
+    if (plan.IsPlot(x, y)) cell.m_massUnlockLevel = plan.LevelOf(x, y);
     cell.m_isRoad = plan.IsRoad(x, y);
     cell.m_isMainCastle = plan.KindOf(x, y) == 'C';
     m_gridHandlers.push_back(cell);
@@ -126,6 +140,15 @@ Ref<GridHandler> GridManager::GetMainCastleGridHandler() const {
     for (const auto& cell : m_gridHandlers)
         if (cell->IsMainCastleGrid()) return cell;
     return {};
+}
+
+std::vector<Ref<GridHandler>> GridManager::GetNotUsedGridHandlers(int32_t townLevel) const {
+    std::vector<Ref<GridHandler>> plots;
+    for (const auto& cell : m_gridHandlers) {
+        const bool isUnlocked = cell->m_massUnlockLevel > 0 && cell->m_massUnlockLevel <= townLevel;
+        if (isUnlocked && cell->IsBlank()) plots.push_back(cell);
+    }
+    return plots;
 }
 
 Ref<GridHandler> GridManager::GetGridHandlerByPosition(float x, float y) const {

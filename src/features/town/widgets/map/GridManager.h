@@ -27,12 +27,17 @@ public:
 
     bool IsBlank() const { return isBlank; }
     void PossessGrid() { isBlank = false; }
+    void ReleaseGrid() { isBlank = true; } // has no caller yet
 
     // The neighbouring cells that are roads.
     std::vector<Engine::Ref<GridHandler>> GetTenRountGridIndexs(const GridManager& gridManager) const;
     // The block of cells that a large building covers, with this cell in front. Leaves out roads.
     std::vector<Engine::Ref<GridHandler>> GetMultyMassFacilityGrids(const GridManager& gridManager, int rows,
                                                                     int columns) const;
+    // The roads on the edge of a block around this cell. With 2 rows and 2 columns, these are the roads among
+    // its eight neighbours. Has no caller yet.
+    std::vector<Engine::Ref<GridHandler>> GetRountGridIndexs(const GridManager& gridManager, int rows,
+                                                             int columns) const;
 
 private:
     friend class GridManager;
@@ -40,6 +45,7 @@ private:
     Engine::Vector2 m_index; // whole numbers, as in the X and Y of facilities
     Engine::Vector2 gridPosition;
     bool isBlank = true;
+    int32_t m_massUnlockLevel = -1; // the town level from which buildings can stand here; -1: never
     bool m_isRoad = false;
     bool m_isMainCastle = false;
 };
@@ -93,6 +99,9 @@ public:
     }
     Engine::Ref<GridHandler> GetMainCastleGridHandler() const;
     Engine::Ref<GridHandler> GetGridHandlerByPosition(float x, float y) const; // the nearest one
+
+    // The cells that are free for a building in a town of this level. Has no caller yet.
+    std::vector<Engine::Ref<GridHandler>> GetNotUsedGridHandlers(int32_t townLevel) const;
 
     const std::vector<Engine::Ref<GridHandler>>& GetGridHandlers() const { return m_gridHandlers; }
     const std::vector<Engine::Ref<GridHandler>>& GetRoadGridList() const { return m_roadGridHandlers; }

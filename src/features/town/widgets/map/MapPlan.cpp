@@ -34,6 +34,10 @@ bool MapPlan::IsRoad(int x, int y) const {
     return Roads.find(KindOf(x, y)) != Roads.npos;
 }
 
+bool MapPlan::IsPlot(int x, int y) const {
+    return KindOf(x, y) == 'P' || KindOf(x, y) == 'L';
+}
+
 bool MapPlan::HasRoadBehind(int x, int y) const {
     return (x > 0 && IsRoad(x - 1, y)) || (y > 0 && IsRoad(x, y - 1));
 }

@@ -15,6 +15,7 @@ public:
     char KindOf(int x, int y) const { return m_kinds[static_cast<size_t>(x)][static_cast<size_t>(y)]; }
     int LevelOf(int x, int y) const { return m_levels[static_cast<size_t>(x)][static_cast<size_t>(y)] - '0'; }
     bool IsRoad(int x, int y) const;
+    bool IsPlot(int x, int y) const;        // for a building
     bool HasRoadBehind(int x, int y) const; // people pass behind the cell
     bool IsNearTown(int x, int y, int32_t level) const;
 

@@ -64,7 +64,7 @@ void MapSceneryBuilder::AddScenery(GlassHandler& cell, int x, int y) const {
     for (const auto& ornament : Ornaments)
         if (ornament.Kind == kind) cell.AddDecoration(Ornament(ornament.Picture), ornament.Feet);
 
-    const bool isPlot = kind == 'P' || kind == 'L';
+    const bool isPlot = m_plan.IsPlot(x, y);
     if (isPlot) cell.Add(Tile("meadow"), {}, OrderOf(x, y) + 1, /*isGrass=*/true); // until something is built
     if (isPlot && chance == 1) cell.AddDecoration(Ornament("rock"), {0.3f, -0.2f});
     if ((isPlot || kind == 'f') && chance == 0) cell.AddDecoration(Ornament("flowerbed"), {0, -0.3f});

@@ -9,6 +9,7 @@
 #include "framework/ListUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "scenes/Screens.h"
 
 namespace Gui::Town {
 
@@ -36,6 +37,13 @@ void TreasureHandler::SelectUnit() {
         .Append(Tweens::Scale(Host(), 0, 0.3f).SetEase(Ease::InBack));
     vanishing.OnComplete([this] { Host().Destroy(); });
     Host().GetComponentInParents<MapTreasureManager>()->RequestGetTreasure();
+}
+
+void TreasureHandler::LoadTreasureSprite(const std::string& townTreasureAssetName) {
+    m_picture.Show(townTreasureAssetName, Screens::UnloadListOf(*this),
+                   [this](const Engine::Ptr<Engine::Picture>& picture) {
+                       if (picture) m_spriteRendrer->SetSprite(picture);
+                   });
 }
 
 void MapTreasureManager::LoadMapTreasures() {

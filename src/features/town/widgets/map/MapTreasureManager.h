@@ -1,6 +1,9 @@
 #pragma once
 
 #include "features/town/widgets/map/GridManager.h"
+#include "ui/AssetSlot.h"
+
+#include <string>
 
 namespace Engine {
 class SpriteRenderer;
@@ -14,9 +17,12 @@ class TreasureHandler : public Core::BaseBehaviour {
 public:
     void InitTreasure(const GridHandler& grid); // it pops up there
     void SelectUnit();                          // on a tap
+    // Shows a picture from the bundle of the same name instead of the usual one. Has no caller yet.
+    void LoadTreasureSprite(const std::string& townTreasureAssetName);
 
 private:
     Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
+    AssetSlot<Engine::Picture> m_picture{*this};
     bool m_canOpenTreasure = false; // true once it has appeared, until it is opened
 };
 
