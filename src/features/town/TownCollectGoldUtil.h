@@ -14,6 +14,13 @@ struct TownCollectGoldUtil {
     static int32_t GetRestSeconds(const std::string& date); // since the date
     static int32_t GetRestHours(const std::string& date);
     static int32_t GetCollectableGoldByFacility(int32_t amount, const std::string& date);
+    // Have no caller yet, because levels don't add silver by the hour, only to each collection.
+    static int32_t GetCollectableGoldByUserLevel(int32_t amount, const std::string& date) {
+        return GetCollectableGoldByFacility(amount, date);
+    }
+    static int32_t GetCollectableGoldByPopulationLevel(int32_t amount, const std::string& date) {
+        return GetCollectableGoldByFacility(amount, date);
+    }
 
     // Seconds until the first hour is complete; negative after that.
     static int32_t GetRemainReceivableTime(const std::string& date);

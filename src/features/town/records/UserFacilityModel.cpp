@@ -1,5 +1,7 @@
 #include "features/town/records/UserFacilityModel.h"
 
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/town/records/FacilityRows.h"
 #include "framework/IntegerUtils.h"
 
@@ -30,6 +32,13 @@ int32_t UserFacilityModel::CurrentProduceAmount() const {
 int32_t UserFacilityModel::CurrentProduceStock() const {
     if (!MakesGold() || !LevelProduceMaster) return 0;
     return InterpolateByLevel(LevelProduceMaster->StockMin, LevelProduceMaster->StockMax);
+}
+
+void UserFacilityModel::OutputProduceInfo() const {
+    if (!MakesGold()) return;
+    Engine::Log::Debug(Engine::Format("id: {0} name: {1} level: {2} produce: {3} stock: {4}", FacilityId,
+                                      MainMaster->Name, std::min(Level, MainMaster->MaxLevel),
+                                      CurrentProduceAmount(), CurrentProduceStock()));
 }
 
 std::vector<int32_t> UserFacilityModel::CurrentStatusValues() const {

@@ -36,6 +36,7 @@ struct UserFacilityModel {
     // Gold per hour at the current level, and the most that can accumulate; 0 for a building that makes none.
     int32_t CurrentProduceAmount() const;
     int32_t CurrentProduceStock() const;
+    void OutputProduceInfo() const; // logs both, for a building that makes gold. Has no caller yet.
 
     // The effects' values at the current level, capped at the top level; empty if the building makes gold.
     std::vector<int32_t> CurrentStatusValues() const;

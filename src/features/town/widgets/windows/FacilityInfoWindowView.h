@@ -23,6 +23,7 @@ public:
     // building. The callback runs when the player closes the window or the list, and must enable input again.
     void OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
                                 Callback callback);
+    void ReopenFacilityInfoWindow() { Open(m_callback); } // as it was. Has no caller yet.
 
     void OnCreated() override;
 
