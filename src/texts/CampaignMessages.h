@@ -11,5 +11,8 @@ inline constexpr char CampaignCategoryCampaign[] = "キャンペーン";
 inline constexpr char CampaignCategoryEvent[] = "イベント";
 inline constexpr char CampaignCategoryGacha[] = "スカウト";
 inline constexpr char CampaignCategoryOther[] = "お知らせ";
+inline constexpr char CampaignQuestStamina[] = "スタミナ半減";
+inline constexpr char CampaignQuestExp[] = "経験値２倍";
+inline constexpr char CampaignQuestDrop[] = "ドロップ率2倍";
 
 } // namespace Gui::MessageConstants

@@ -62,6 +62,11 @@ public:
                                        QuestDifficulty difficulty) const;
     UserQuests GetOpenQuestDataByWeek(WeekType dayOfWeek, QuestCategory category, bool isValidity,
                                       QuestDifficulty difficulty) const;
+    // The quests of all these areas, open or not. Has no caller yet.
+    UserQuests GetQuestAreaModelsByWeek(WeekType dayOfWeek, QuestCategory category,
+                                        QuestDifficulty difficulty) const {
+        return GetOpenQuestDataByWeek(dayOfWeek, category, /*isValidity=*/false, difficulty);
+    }
 
     // Groups of event areas that are shown as one event, whether open or not.
     std::vector<Engine::Ptr<const QuestEventAreaGroupModel>> GetOpenQuestEventAreaGroups() const;
