@@ -104,6 +104,13 @@ void BaseCharacterInfoView::SetNoInformation() {
     if (m_miniCharacter) m_miniCharacter->Show(Nobody, {});
 }
 
+void BaseCharacterInfoView::AppearChara() {
+    if (!m_miniCharaParent) return;
+    m_miniCharaParent->SetActive(true);
+    m_miniCharaParent->SetLocalScale(0);
+    Engine::Tweens::Scale(*m_miniCharaParent, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+}
+
 void BarrackCharacterInfoView::OnCreated() {
     if (m_charaLockButton) Listen(m_charaLockButton, [this] { OnClickLockCharacter(); });
 }

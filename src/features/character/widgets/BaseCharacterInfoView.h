@@ -29,6 +29,7 @@ public:
 
     virtual void SetCharacterInfo(const UserCharacter& characterModel, const UnloadListAction& addUnloadList);
     void SetNoInformation(); // no character is selected
+    void AppearChara();      // the figure pops up; has no caller yet
 
 protected:
     UserCharacter m_characterData;
