@@ -2,6 +2,7 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/ImageResourcesPathConstants.h"
+#include "engine/Log.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -13,6 +14,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/ComponentUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/errors/ErrorManager.h"
 #include "player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/UnloadAssetUtils.h"
@@ -34,6 +36,7 @@ COMPONENT_TYPE(BarrackCharacterInfoView, BaseCharacterInfoView, OPTIONAL_FIELD("
                OPTIONAL_FIELD("locked", m_charaLockIcon), OPTIONAL_FIELD("unlocked", m_charaUnlockIcon));
 
 using Core::ComponentUtils;
+using Core::Network::ErrorManager;
 using Engine::Format;
 
 namespace {
@@ -134,8 +137,11 @@ void BarrackCharacterInfoView::OnClickLockCharacter() {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self || !self->m_characterData) return;
         // The reply has updated the player's own record, but this may be a copy.
-        if (const auto updated = characters->GetUserCharacter(self->m_characterData->ObjectCd))
-            self->m_characterData = updated;
+        self->m_characterData = characters->GetUserCharacter(self->m_characterData->ObjectCd);
+        if (!self->m_characterData) { // no longer one of the player's characters
+            Engine::Log::Error("<color=red>Update user character lock status faild!");
+            return ErrorManager::Instance()->OpenSystemErrorPopup(ErrorManager::NoCode);
+        }
         self->SetLockStatus();
         if (self->LockChanged) self->LockChanged();
     });
