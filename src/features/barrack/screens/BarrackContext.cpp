@@ -1,8 +1,11 @@
 #include "features/barrack/screens/BarrackContext.h"
 
 #include "features/barrack/screens/BarrackView.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 
@@ -23,6 +26,17 @@ void BarrackContext::SetHeaderInfo(const std::string& title, Callback back) {
 
 void BarrackContext::Say(KeeperVoiceLine words) {
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, static_cast<int32_t>(words));
+}
+
+std::vector<std::string> BarrackContext::GetPlayerBattleDeckCharacters() {
+    using namespace CoreManager::PlayerBattle;
+    const auto contest =
+        Core::Library<PlayerBattleManager>()->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT);
+    std::vector<std::string> codes;
+    if (contest && contest->PlayerBattleUser)
+        for (const auto& character : contest->PlayerBattleUser->Characters)
+            codes.push_back(character->ObjectCd);
+    return codes;
 }
 
 void BarrackContext::StartCommand() {

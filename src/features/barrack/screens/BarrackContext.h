@@ -53,6 +53,10 @@ public:
     static void OpenPage(const ScreenName& from, Callback page);
     static void Say(KeeperVoiceLine words);
 
+    // The codes of the characters that fight for the player in the arena, as of the last
+    // PlayerBattleManager::GetOpenList; empty before the first. Has no caller yet.
+    static std::vector<std::string> GetPlayerBattleDeckCharacters();
+
     void StartCommand() override;
 
 private:
