@@ -30,15 +30,21 @@ EquipmentManager::Entry EquipmentManager::GetUserRecipe(int32_t recipeId) const 
     return entry;
 }
 
-EquipmentManager::Entries EquipmentManager::GetUserRecipes() const {
+EquipmentManager::Entries EquipmentManager::GetAllUserRecipes() const {
     Entries recipes;
     for (const auto& owned : Player().UserEquipmentRecipes) {
         const Entry entry = GetUserRecipe(owned->MasterId);
-        // The equipment is found through the recipe's row, so that row exists, too.
-        if (!entry->EquipmentMainMaster || !IsInItsPeriod(*entry->EquipmentRecipeMaster)) continue;
+        if (!entry->EquipmentMainMaster) continue; // missing from the master data
         entry->UserEquipmentRecipe = owned;
         recipes.push_back(entry);
     }
+    return recipes;
+}
+
+EquipmentManager::Entries EquipmentManager::GetUserRecipes() const {
+    Entries recipes = GetAllUserRecipes();
+    // The equipment was found through the recipe's row, so that row exists, too.
+    std::erase_if(recipes, [](const Entry& entry) { return !IsInItsPeriod(*entry->EquipmentRecipeMaster); });
     return recipes;
 }
 
@@ -57,6 +63,13 @@ EquipmentManager::Entries EquipmentManager::GetUserCreatingEquipments() const {
         slots.push_back(entry);
     }
     return slots;
+}
+
+EquipmentManager::Entries EquipmentManager::GetUserCreatingEquipmentsAndRecipes() const {
+    Entries entries = GetUserCreatingEquipments();
+    const Entries recipes = GetAllUserRecipes();
+    entries.insert(entries.end(), recipes.begin(), recipes.end());
+    return entries;
 }
 
 bool EquipmentManager::IsAnyCreated() const {

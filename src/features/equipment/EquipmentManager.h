@@ -54,6 +54,8 @@ public:
     Entries GetUserRecipes() const;                                     // only those available at the moment
     Entries GetUserRecipesCreatable(const UserItems& itemModels) const; // with enough material
     Entries GetUserCreatingEquipments() const;
+    // The same, and then all of the player's recipes, available or not. Has no caller yet.
+    Entries GetUserCreatingEquipmentsAndRecipes() const;
     bool IsAnyCreated() const; // whether a finished piece is waiting to be collected
     static bool CheckMaterial(const UserCreateEquipmentDataModel& entry, const UserItems& itemModels);
 
@@ -79,6 +81,9 @@ public:
     static Entries GetSortCreateEquipmentListCommon(const Entries& equipList,
                                                     const UserEquipments& userEquipList,
                                                     const Gui::SortTypeModel& sortTypeModel);
+
+private:
+    Entries GetAllUserRecipes() const; // available or not
 };
 
 } // namespace CoreManager::Equipment

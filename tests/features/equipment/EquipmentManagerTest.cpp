@@ -186,6 +186,7 @@ TEST_F(EquipmentManagerTest, RecipesNeedTheirPeriodAndAllMaterials) {
         return ids;
     };
     EXPECT_EQ(idsOf(Equipments->GetUserRecipes()), "421");
+    EXPECT_EQ(idsOf(Equipments->GetUserCreatingEquipmentsAndRecipes()), "4321"); // whatever their period
     const auto item = [](int32_t id, int32_t count) {
         const auto stack = MakePtr<Item::UserItemModel>();
         stack->ItemId = id;
