@@ -2,6 +2,8 @@
 #include "engine/figure/Figure.h"
 #include "engine/stage/Stage.h"
 #include "features/adventure/AdvUtils.h"
+#include "features/adventure/screens/CustomScenarioBoot.h"
+#include "features/adventure/screens/CustomScenarioMainGame.h"
 #include "features/adventure/screens/ScenarioListContext.h"
 #include "features/adventure/story/StoryPlayer.h"
 #include "features/adventure/story/StoryStage.h"
@@ -184,6 +186,30 @@ TEST_F(StoryTest, WaitsForAnswersAndPausesAutoPlay) {
     EXPECT_TRUE(AdvUtils::IsPlaying());
     Player.Tap("いいえ");
     Player.WaitUntil("the story is over", [&] { return ended == 1; });
+}
+
+TEST_F(StoryTest, ReplaysOneSceneWithTheStageAsItWas) {
+    Server.Files().Publish("stories/0/995.txt",
+                           "@cast リオ 101\n@place quest_bg_105\n@enter リオ left\n: 始まり。\n@mark middle\n"
+                           "リオ: ここから。\n@mark next\n: 次の場面。");
+    int ended = 0;
+    Tell(995, &ended);
+    Engine::Stage& stage = Engine::Stage::Current();
+    Player.WaitUntil("the scene is open", [&] { return stage.GetScenes().IsLoaded("Story"); });
+    const auto boot = stage.FindComponent<Gui::Adventure::CustomScenarioBoot>();
+    boot->StopAllRoutines(); // it would play the whole story
+    const auto story = stage.FindComponent<StoryPlayer>();
+    Player.WaitUntil("the story is loaded", [&] { return !story->IsWaitBootLoading(); });
+    Gui::LoadingViewManager::Instance()->CloseLoadingWindow();
+    const auto game =
+        boot->Host().GetComponentBelow<Gui::Adventure::CustomScenarioMainGame>(/*withHidden=*/true);
+    game->OpenSceneGallery("middle", [] { AdvUtils::EndScenario(); });
+    Player.WaitFor("ここから。");
+    Player.Wait(1);
+    Player.Look("StoryScene");
+    EXPECT_EQ(stage.FindComponent<StoryStage>()->Host().GetComponentsBelow<Engine::Figure>().size(), 1U);
+    Player.Tap("Game/Touch");
+    Player.WaitUntil("the scene is over", [&] { return ended == 1; });
 }
 
 TEST(OpeningStoryTest, PlaysOnlyOnTheFirstVisitToAnEvent) {

@@ -10,13 +10,25 @@ COMPONENT_TYPE(CustomScenarioMainGame, Core::GameBaseView, FIELD("engine", engin
                FIELD("skip", checkSkip), FIELD("auto", checkAuto));
 
 void CustomScenarioMainGame::OpenStartGame(Callback closed) {
+    Show(std::move(closed));
+    engine->StartGame();
+}
+void CustomScenarioMainGame::OpenStartLabel(const std::string& mark, Callback closed) {
+    Show(std::move(closed));
+    engine->StartGame(mark);
+}
+void CustomScenarioMainGame::OpenSceneGallery(const std::string& mark, Callback closed) {
+    Show(std::move(closed));
+    engine->StartSceneGallery(mark);
+}
+
+void CustomScenarioMainGame::Show(Callback closed) {
     m_closed = std::move(closed);
     Host().SetActive(true);
     const Core::Sound::SoundManager& sound = *Core::Sound::SoundManager::Instance();
     engine->SetVolumes(sound.BgmVolume(), sound.SeVolume(), sound.VoiceVolume(), sound.IsMute());
     checkSkip->Changed.Add(this, [this](bool isOn) { engine->SetSkip(isOn); });
     checkAuto->Changed.Add(this, [this](bool isOn) { engine->SetAutoPage(isOn); });
-    engine->StartGame();
 }
 
 void CustomScenarioMainGame::OnLateUpdate() {

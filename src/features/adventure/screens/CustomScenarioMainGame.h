@@ -15,9 +15,13 @@ class CustomScenarioMainGame : public Core::GameBaseView {
     COMPONENT(CustomScenarioMainGame)
 public:
     void OpenStartGame(Callback closed);
+    // Have no caller yet. Start at a mark of the script, or replay only the scene that begins there.
+    void OpenStartLabel(const std::string& mark, Callback closed);
+    void OpenSceneGallery(const std::string& mark, Callback closed);
     void OnLateUpdate() override;
 
 private:
+    void Show(Callback closed);
     void Close(); // runs once, although the scene stays for a while
 
     Engine::Ref<StoryPlayer> engine;

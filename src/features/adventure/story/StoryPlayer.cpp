@@ -66,7 +66,33 @@ Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
 }
 
 void StoryPlayer::StartGame() {
+    StartAt(/*step=*/0, m_script->Steps().size());
+}
+void StoryPlayer::StartGame(const std::string& mark) {
+    StartAt(FindMark(mark), m_script->Steps().size());
+}
+void StoryPlayer::StartSceneGallery(const std::string& mark) {
+    const size_t begin = FindMark(mark);
+    size_t end = m_script->Steps().size();
+    for (const auto& [name, step] : m_script->Marks())
+        if (step > begin) end = std::min(end, step);
+    StartAt(begin, end);
+}
+
+size_t StoryPlayer::FindMark(const std::string& mark) const {
+    const auto found = m_script->Marks().find(mark);
+    if (found != m_script->Marks().end()) return found->second;
+    Engine::Log::Warning("the story has no mark " + mark);
+    return m_script->Steps().size();
+}
+
+void StoryPlayer::StartAt(size_t step, size_t end) {
     m_stage->Begin(*m_script, m_assets);
+    // Set the stage as it is by then. This skips everything that takes time.
+    SetSkip(true);
+    for (m_next = 0; m_next < step; ++m_next) Perform(m_script->Steps()[m_next]);
+    SetSkip(false);
+    m_end = end;
     StartRoutine(Play());
 }
 
@@ -116,7 +142,7 @@ void StoryPlayer::OnTap() {
 }
 
 Engine::Routine StoryPlayer::Play() {
-    while (m_next < m_script->Steps().size()) {
+    while (m_next < m_end) {
         while (IsPaused()) co_await Engine::NextFrame();
         // The reference stays valid while a step waits: a loaded script never changes.
         const Step& step = m_script->Steps()[m_next++];

@@ -29,6 +29,10 @@ public:
     void Load(const std::string& url, Callback failed);
     bool IsWaitBootLoading() const { return !m_script || !m_assets.IsComplete(); }
     void StartGame();
+    // Have no caller yet. Both start at a mark of the script, with the stage as it is by then; a replay ends
+    // at the next mark.
+    void StartGame(const std::string& mark);
+    void StartSceneGallery(const std::string& mark);
     bool IsEndScenario() const { return m_isEnded; }
     void EndScenario(); // skips the rest of the story
 
@@ -52,6 +56,8 @@ private:
     using Step = StoryScript::Step;
 
     Engine::Routine LoadScript(std::string url, Callback failed);
+    size_t FindMark(const std::string& mark) const; // the end of the story if there is none
+    void StartAt(size_t step, size_t end);
     Engine::Routine Play();
     bool IsPaused() const; // by the log, a popup or the hidden window
     Engine::Routine Say(const Step& step);
@@ -72,6 +78,7 @@ private:
     std::optional<StoryScript> m_script;
     StoryAssets m_assets;
     size_t m_next = 0; // index of the next step
+    size_t m_end = 0;  // the story is over at this one
     bool m_isTapped = false, m_isWindowHidden = false, m_isEnded = false;
     bool m_isSkip = false, m_isAutoPage = false;
     Engine::Ptr<Engine::AudioClip> m_voice; // played last

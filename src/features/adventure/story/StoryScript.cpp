@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
-#include <map>
 #include <optional>
 
 namespace Gui::Adventure {
@@ -41,8 +40,9 @@ std::string_view TakeUpTo(std::string_view& text, std::string_view mark) {
 
 class Reader {
 public:
-    Reader(std::vector<StoryScript::Step>& steps, std::vector<StoryScript::Member>& cast)
-        : m_steps(steps), m_cast(cast) {}
+    Reader(std::vector<StoryScript::Step>& steps, std::vector<StoryScript::Member>& cast,
+           std::map<std::string, size_t>& marks)
+        : m_steps(steps), m_cast(cast), m_marks(marks) {}
 
     void Read(std::string_view line) {
         if (line.front() == '@') return Command(line.substr(1));
@@ -167,8 +167,8 @@ private:
 
     std::vector<StoryScript::Step>& m_steps;
     std::vector<StoryScript::Member>& m_cast;
+    std::map<std::string, size_t>& m_marks;
     std::vector<Jump> m_jumps;
-    std::map<std::string, size_t, std::less<>> m_marks;
 };
 
 } // namespace
@@ -176,7 +176,7 @@ private:
 StoryScript::StoryScript(std::string_view text) {
     if (text.size() > MaxFileSize || !Engine::IsUtf8(text))
         throw StoryError("the file is too large or not UTF-8");
-    Reader reader(m_steps, m_cast);
+    Reader reader(m_steps, m_cast, m_marks);
     for (size_t number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));
         text.remove_prefix(std::min(line.size() + 1, text.size())); // the last line may lack its "\n"

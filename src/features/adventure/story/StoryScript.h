@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -63,10 +64,12 @@ public:
 
     const std::vector<Step>& Steps() const { return m_steps; }
     const std::vector<Member>& Cast() const { return m_cast; }
+    const std::map<std::string, size_t>& Marks() const { return m_marks; } // index of the step that follows
 
 private:
     std::vector<Step> m_steps;
     std::vector<Member> m_cast;
+    std::map<std::string, size_t> m_marks;
 };
 
 } // namespace Gui::Adventure
