@@ -31,9 +31,13 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Dungeon
 
 } // namespace
 
-void DungeonManager::GetOpenData(Callback callback) {
+void DungeonManager::ResetDungeonData() {
     m_dungeonData = nullptr;
     BattleSessionData = nullptr;
+}
+
+void DungeonManager::GetOpenData(Callback callback) {
+    ResetDungeonData();
     Request(Service, "getDungeonData", /*parameters=*/{},
             [this, callback = std::move(callback)](const Json& reply) {
                 const bool isRead = TryReading([&] { ResponseGetDungeonData(reply); });

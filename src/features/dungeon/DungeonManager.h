@@ -30,6 +30,7 @@ public:
     // The labyrinth as of the last reply; null until GetOpenData has succeeded.
     Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
     void GetOpenData(Callback callback); // fetches it again; on failure only shows the error
+    void ResetDungeonData();
 
     // Enter at a floor, choose a square of the next step, and leave, which ends the run. The callback is
     // called on success, on a lost connection, and if the server refuses for an expected reason, such as a

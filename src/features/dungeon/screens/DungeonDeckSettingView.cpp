@@ -10,7 +10,10 @@
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
+#include "ui/AlertPopupManager.h"
 
 namespace Gui::Dungeon {
 
@@ -63,13 +66,32 @@ void DungeonDeckSettingView::OpenCharacterListView(const Square& square) {
         if (!UnavailableMaskOf(member)) formation.Add(member);
     m_picker->Open(formation);
     CheckSortieButton();
+    ReturnToDeckSettingView();
+}
+
+void DungeonDeckSettingView::ReturnToDeckSettingView() {
     DungeonContext::View().SetHeaderInfo(MessageConstants::DungeonHeader_SortieDeck,
                                          [this] { CloseCharacterListView(); });
     SlideIn();
 }
 
+void DungeonDeckSettingView::SettingDeckPopup(Callback confirmed) {
+    AlertPopupManager::Show(MessageConstants::DeckSettingMessage,
+                            {.Button = MessageConstants::Button_Confirm, .Then = std::move(confirmed)});
+}
+
+void DungeonDeckSettingView::UpdateDeckAndJump(const Callback& jump) const {
+    if (!IsDeckMemberSelected())
+        return AlertPopupManager::Show(MessageConstants::DeckMemberNoSelectedAlertMessage);
+    jump();
+}
+
+bool DungeonDeckSettingView::IsDeckMemberSelected() const {
+    return !m_picker->Formation().Members(0).empty();
+}
+
 void DungeonDeckSettingView::CheckSortieButton() {
-    m_sortieButton->SetInteractable(!m_picker->Formation().Members(0).empty());
+    m_sortieButton->SetInteractable(IsDeckMemberSelected());
 }
 
 void DungeonDeckSettingView::OnClickSortieButton() {

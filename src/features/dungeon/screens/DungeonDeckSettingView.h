@@ -18,8 +18,15 @@ public:
 
     void OnCreated() override;
     void OpenCharacterListView(const Square& square);
+    void ReturnToDeckSettingView(); // shows the party again as it was left
+
+    // Have no caller yet. The first confirms that the party has been set, the second leads on to another
+    // screen, but not without anybody in the party.
+    static void SettingDeckPopup(Callback confirmed);
+    void UpdateDeckAndJump(const Callback& jump) const;
 
 private:
+    bool IsDeckMemberSelected() const;
     void CheckSortieButton();
     void OnClickSortieButton();
     void CloseCharacterListView();

@@ -8,6 +8,7 @@
 #include "features/character/widgets/MapNavigator.h"
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/dungeon/screens/DungeonView.h"
+#include "features/quest/widgets/TargetpointController.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
@@ -18,8 +19,9 @@ namespace Gui::Dungeon {
 
 COMPONENT_TYPE(DungeonFloorView, Core::BaseBehaviour, FIELD("stage", m_stageParent),
                FIELD("stageFade", m_stageParentCanvasGroup), FIELD("point", m_pointRC),
-               FIELD("navigator", naviCharacterController), FIELD("retire", retireButton),
-               FIELD("hint", hintButton), FIELD("floor", floorText), FIELD("progress", progressText));
+               FIELD("marker", targetPointController), FIELD("navigator", naviCharacterController),
+               FIELD("retire", retireButton), FIELD("hint", hintButton), FIELD("floor", floorText),
+               FIELD("progress", progressText));
 
 namespace Texts = MessageConstants;
 using Engine::Format;

@@ -9,6 +9,9 @@ class Label;
 namespace Gui {
 class MapNavigator;
 }
+namespace Gui::Quest {
+class TargetpointController;
+}
 
 namespace Gui::Dungeon {
 
@@ -25,6 +28,7 @@ public:
     void SetTargetPoint();                                // puts the leader on the current square
     void ResumeFromOpenCharacter();                       // back from the party selection without a battle
     void ResetActiveView();                               // hides the floor and removes its squares
+    Quest::TargetpointController& Marker() const { return *targetPointController; } // has no caller yet
 
 private:
     using Point = Engine::Ref<DungeonStagePointHandler>;
@@ -47,6 +51,7 @@ private:
     Engine::Ref<Engine::OpacityGroup> m_stageParentCanvasGroup;
     Engine::Ref<Engine::SceneObject> m_stageParent;
     Point m_pointRC; // the template for all squares
+    Engine::Ref<Quest::TargetpointController> targetPointController;
     Engine::Ref<MapNavigator> naviCharacterController;
     Engine::Ref<Engine::Button> retireButton, hintButton;
     Engine::Ref<Engine::Label> floorText, progressText;

@@ -1,7 +1,9 @@
 #include "features/dungeon/screens/DungeonView.h"
 
 #include "battle/session/BattleLauncher.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
+#include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterMarch.h"
 #include "features/deck/DeckModel.h"
@@ -10,6 +12,7 @@
 #include "features/dungeon/screens/DungeonEnterFloorSelectPopupView.h"
 #include "features/dungeon/screens/DungeonFloorView.h"
 #include "features/dungeon/screens/DungeonTopView.h"
+#include "features/quest/widgets/QuestMaskView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -29,7 +32,7 @@ namespace Gui::Dungeon {
 COMPONENT_TYPE(DungeonView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_ground),
                FIELD("top", dungeonTopView), FIELD("floor", dungeonFloorView),
                FIELD("deck", dungeonDeckSettingView), FIELD("march", motionView),
-               FIELD("floorSelect", enterFloorSelectPopupView));
+               FIELD("floorSelect", enterFloorSelectPopupView), FIELD("mask", m_mask));
 
 namespace Texts = MessageConstants;
 using Core::DataManager;
@@ -38,7 +41,7 @@ using Core::EasySaveUtils;
 
 namespace {
 
-constexpr char Background[] = "quest_bg_108";
+constexpr int32_t Background = 108;
 constexpr size_t FloorClear = 0, DungeonClear = 1; // word indices for CharacterMarch::Play
 
 bool TakeFlag(DataTransferKeys::Key key) {
@@ -57,12 +60,17 @@ void DungeonView::SetHeaderInfo(const std::string& title, Callback returnAction)
     commonHeaderView->SetActiveTitleBg(!title.empty());
 }
 
+void DungeonView::SetBackground(int32_t backgroundId) {
+    m_background.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, backgroundId),
+                      DungeonContext::AddUnloadList, IntoImage(m_ground));
+}
+
 void DungeonView::InitializeFromService() {
     dungeonTopView->Host().SetActive(false);
     dungeonFloorView->Host().SetActive(false);
     dungeonDeckSettingView->Host().SetActive(false);
     SetHeaderInfo("");
-    m_background.Show(Background, DungeonContext::AddUnloadList, IntoImage(m_ground));
+    SetBackground(Background);
     Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
     Core::Library<Manager>()->GetOpenData(IfAlive([this] { FinishedInitialize(); }));
 }

@@ -14,6 +14,9 @@ namespace Gui {
 class CharacterMarch;
 class CommonHeaderCanvasView;
 } // namespace Gui
+namespace Gui::Quest {
+class QuestMaskView;
+}
 
 namespace Gui::Dungeon {
 
@@ -34,6 +37,8 @@ public:
     void InitializeFromService();
     void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // no action: leaves the screen
     static Engine::Ptr<const Data> DungeonData();                             // as of the last reply
+    void SetBackground(int32_t backgroundId);
+    Quest::QuestMaskView& Mask() const { return *m_mask; } // has no caller yet
 
     void CallOpenDungeonTop();
     void CallOpenDungeonFloor();
@@ -65,6 +70,7 @@ private:
     Engine::Ref<DungeonDeckSettingView> dungeonDeckSettingView;
     Engine::Ref<CharacterMarch> motionView;
     Engine::Ref<DungeonEnterFloorSelectPopupView> enterFloorSelectPopupView;
+    Engine::Ref<Quest::QuestMaskView> m_mask;
 };
 
 } // namespace Gui::Dungeon

@@ -1,4 +1,4 @@
-#include "features/quest/screens/map/TargetpointController.h"
+#include "features/quest/widgets/TargetpointController.h"
 
 #include "engine/stage/SceneObject.h"
 

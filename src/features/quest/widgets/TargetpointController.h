@@ -4,7 +4,7 @@
 
 namespace Gui::Quest {
 
-// The marker over the quest to play next.
+// A marker on a map, such as the one over the quest to play next.
 class TargetpointController : public Core::BaseBehaviour {
     COMPONENT(TargetpointController)
 public:

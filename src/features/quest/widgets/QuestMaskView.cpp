@@ -1,4 +1,4 @@
-#include "features/quest/screens/QuestMaskView.h"
+#include "features/quest/widgets/QuestMaskView.h"
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
