@@ -152,9 +152,10 @@ void MissionView::OnClickCmWatch(const UserMission& mission) {
 }
 
 void MissionView::OnPushEventListButton() {
+    std::vector<UISelectEventMissionModel> events;
+    for (const int32_t eventBaseId : Manager().GetEventSessionList()) events.push_back({eventBaseId});
     m_selectEventTypePopup->InitializeSelectEventPopup(
-        Manager().GetEventSessionList(),
-        [this](int32_t eventBaseId) { SetTabType(TabType::Event, eventBaseId); });
+        events, [this](int32_t eventBaseId) { SetTabType(TabType::Event, eventBaseId); });
 }
 
 } // namespace Gui::Mission

@@ -20,8 +20,8 @@ using Core::ServerTimer;
 namespace {
 
 // The event's name, and when it ends. An event without an area of its own takes place in the labyrinth.
-std::string LabelOf(int32_t eventBaseId) {
-    const auto isOfEvent = [&](const auto& row) { return row.MissionBaseId == eventBaseId; };
+std::string LabelOf(const UISelectEventMissionModel& event) {
+    const auto isOfEvent = [&](const auto& row) { return row.MissionBaseId == event.EventBaseId; };
     // Never null: only events with such a row are offered.
     const auto group = Core::FirstRow(Core::Library<MissionManager>()->MissionMaster,
                                       &MissionMasterModel::MissionMainMasters, isOfEvent);
@@ -30,16 +30,19 @@ std::string LabelOf(int32_t eventBaseId) {
     const std::string name = area ? area->AreaName : MessageConstants::LABYRINTH_TEXT;
     const std::string end = ServerTimer::GetStringDateSpecifiedFormat(
         group->ToDate, ServerTimer::DefaultDateFormat, ServerTimer::DefaultDayAndTimeFormat);
+    if (event.ReceivingPossibility)
+        return name + "\n<color=yellow>" + end + MessageConstants::RECEIVING_POSSIBILITY_PERIOD_TEXT +
+               "</color>";
     return name + "\n" + end + MessageConstants::RESTRICTION_PERIOD_TEXT;
 }
 
 } // namespace
 
-void SelectEventTypePopupController::InitializeSelectEventPopup(const std::vector<int32_t>& events,
-                                                                Chosen callback) {
+void SelectEventTypePopupController::InitializeSelectEventPopup(
+    const std::vector<UISelectEventMissionModel>& events, Chosen callback) {
     const size_t shownEvents = std::min(events.size(), m_buttonList.size() - 1); // one is for all events
     for (size_t index = 0; index < shownEvents; ++index)
-        SetButton(index, LabelOf(events[index]), events[index], callback);
+        SetButton(index, LabelOf(events[index]), events[index].EventBaseId, callback);
     SetButton(shownEvents, MessageConstants::ALL_MISSION_TEXT, /*eventBaseId=*/0, callback);
     for (size_t index = shownEvents + 1; index < m_buttonList.size(); ++index)
         m_buttonList[index]->Host().SetActive(false);
