@@ -1,5 +1,7 @@
 #include "features/vote/screens/VoteView.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
@@ -34,8 +36,9 @@ COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG)
                FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
                FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
                FIELD("vote", m_voteButton));
-COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("list", m_list),
-               FIELD("message", m_alertMessage), FIELD("hint", m_hint), FIELD("info", m_selectInfoView),
+COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("ground", m_backgroundImage),
+               FIELD("header", m_commonHeaderView), FIELD("list", m_list), FIELD("message", m_alertMessage),
+               FIELD("hint", m_hint), FIELD("info", m_selectInfoView),
                FIELD("period", m_votePlaceInformation), FIELD("tickets", m_possessionItemCount),
                FIELD("help", m_itemTipsButton));
 
@@ -127,6 +130,13 @@ void VoteView::LoadInitData() {
         ErrorPopupAndCloseLoading(status, [this, status] { InitializeFromService(status); });
     });
     Votes().GetVoteData(m_mainMaster->MasterId, show);
+}
+
+void VoteView::SetBackground(int32_t backgroundId) {
+    m_background.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, backgroundId),
+                      VoteContext::AddUnloadList, [this](const auto& picture) {
+                          if (picture) m_backgroundImage->SetSprite(picture); // until then, keep the old one
+                      });
 }
 
 void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {

@@ -2,14 +2,17 @@
 
 #include "features/vote/VoteManager.h"
 #include "framework/GameBaseView.h"
+#include "ui/AssetSlot.h"
 #include "ui/lists/EndlessList.h"
 
 #include <optional>
 
 namespace Engine {
 class Button;
+class Image;
 class Label;
 class OpacityGroup;
+class Picture;
 } // namespace Engine
 namespace Gui {
 class CommonCharacterIconHandler;
@@ -64,6 +67,7 @@ class VoteView : public Core::GameBaseView {
     COMPONENT(VoteView)
 public:
     void LoadInitData();
+    void SetBackground(int32_t backgroundId); // of the quests' sea charts; has no caller yet
 
 private:
     using Main = Engine::Ptr<const CoreManager::Vote::VoteMainMasterModel>;
@@ -81,6 +85,8 @@ private:
     int32_t Tickets() const;
     bool HasTicketsInPresentBox() const;
 
+    Engine::Ref<Engine::Image> m_backgroundImage;
+    AssetSlot<Engine::Picture> m_background{*this};
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<VoteSelectInfoView> m_selectInfoView;
