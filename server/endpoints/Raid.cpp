@@ -6,6 +6,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Crowd.h"
 #include "server/players/Dice.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Points.h"
@@ -282,22 +283,41 @@ void GetUserProfile(Call& call) {
     }
 }
 
-// Points always recover by themselves, but can be bought only while the raid is on.
-void RecoverByGem(Call& call) {
+// Points always recover by themselves, but can be restored at once only while the raid is on.
+int MissingPoints(Call& call) {
     const int64_t now = call.Clock.Now();
     const RaidPeriod raid = call.Raids.At(now);
     if (now < raid.From || now > raid.To) throw Refusal(Status::Expired);
-    const int price = std::max(call.Config(UserConfig::GemsPerRaidPoint), 1);
-    const int gems = call.Number("spendGem");
     UpdatePoints(call, RaidPoint);
     const int missing = call.Config(RaidPoint.CapConfig) - call.Player.Read("user")["raidPoint"].asInt();
     if (missing < 1) throw Refusal(Status::OverLimitMaxRaidPoint);
+    return missing;
+}
+
+void RecoverByGem(Call& call) {
+    const int missing = MissingPoints(call);
+    const int price = std::max(call.Config(UserConfig::GemsPerRaidPoint), 1);
+    const int gems = call.Number("spendGem");
     if (gems < price || gems % price != 0) throw Refusal(Status::InvalidParameter);
     // Fewer may be missing than the player agreed to buy, since points recover over time.
     const int bought = std::min(gems / price, missing);
     SpendGems(call, bought * price);
     Json::Value& points = call.Player.Change("user")["raidPoint"];
     points = points.asInt() + bought;
+}
+
+void RecoverByItem(Call& call) {
+    const int missing = MissingPoints(call);
+    const int id = call.Number("itemId"), count = call.Number("count");
+    const Json::Value& potion = call.Master.Find("item", "ItemMain", "item_id", id);
+    if (potion["item_kind"].asInt() != RecoveryRaidPoint || count < 1)
+        throw Refusal(Status::InvalidParameter);
+    // As with potions from the present box, none is used up for points that don't fit.
+    const int64_t restored = potion["item_value"].asInt64() * count;
+    if (restored > missing) throw Refusal(Status::OverLimitMaxRaidPoint);
+    SpendItem(call, id, count);
+    Json::Value& points = call.Player.Change("user")["raidPoint"];
+    points = points.asInt() + static_cast<int>(restored);
 }
 
 void UpdateConfig(Call& call) {
@@ -325,6 +345,7 @@ const Category raid{"raid",
                      {"getTotalRaidRanking", GetTotalRaidRanking},
                      {"getUserProfile", GetUserProfile},
                      {"recoveryRaidPointByGem", RecoverByGem},
+                     {"recoveryRaidPoint", RecoverByItem},
                      {"updateRaidBattleConfig", UpdateConfig},
                      {"updateRaidUserDeck", UpdateDeck}}};
 

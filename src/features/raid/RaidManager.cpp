@@ -387,6 +387,12 @@ void RaidManager::RecoveryRaidPointByGem(int32_t spendGem, std::function<void(Pl
     Request("recoveryRaidPointByGem", {{"spendGem", spendGem}}, [=](const Json&) { callback(Player()); });
 }
 
+void RaidManager::RecoveryRaidPoint(int32_t itemId, int32_t count,
+                                    std::function<void(PlayerModel&)> callback) {
+    Request("recoveryRaidPoint", {{"itemId", itemId}, {"count", count}},
+            [=](const Json&) { callback(Player()); });
+}
+
 void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback callback) {
     Request("updateRaidBattleConfig",
             {{"newRaidBoss", config.NewRaidBoss},

@@ -91,6 +91,8 @@ public:
                                     Receiver<const RaidTeamRankRewardGroupMasterModel> callback);
 
     void RecoveryRaidPointByGem(int32_t spendGem, std::function<void(PlayerModel&)> callback);
+    // With potions that the player owns. Has no caller yet: they take effect as soon as they are received.
+    void RecoveryRaidPoint(int32_t itemId, int32_t count, std::function<void(PlayerModel&)> callback);
     void UpdatePushConfig(const RaidPushConfigModel& config, Callback callback);
     void UpdateDeck(int32_t deckId, const std::vector<std::string>& characterCds, Callback callback);
 

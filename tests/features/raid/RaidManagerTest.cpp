@@ -4,6 +4,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/item/ItemManager.h"
 #include "features/notification/LocalNotificationHelper.h"
 #include "features/raid/records/RaidUserModels.h"
 #include "framework/DataManager.h"
@@ -13,6 +14,7 @@
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
+#include "tests/play/NewPlayerChange.h"
 
 #include <gtest/gtest.h>
 
@@ -62,7 +64,8 @@ protected:
             .value_or(nullptr);
     }
 
-    NetworkTests::OnlineWorld World;
+    NetworkTests::OnlineWorld World{
+        Play::ContentWith({{"items.json", "[", R"([{"masterId": 3030000, "count": 3},)"}})};
     RaidManager& Raids = *Core::Library<RaidManager>();
 };
 
@@ -143,6 +146,22 @@ TEST_F(RaidManagerTest, CrystalsRefillPoints) {
     EXPECT_EQ(user().RaidPoint(), points + 1);
     EXPECT_EQ(user().TotalGem(), gems - price);
     EXPECT_FALSE(buy(price)); // the points are full again
+}
+
+TEST_F(RaidManagerTest, PotionsRefillPointsWithoutWaste) {
+    constexpr int32_t Potion = 3030000; // restores one point
+    const auto left = [] { return Core::Library<Item::ItemManager>()->GetUserItemPossession(Potion); };
+    const auto drink = [&](int32_t count) {
+        return Await<int32_t>(
+            [&](auto told) { Raids.RecoveryRaidPoint(Potion, count, [told](auto&) { told(1); }); });
+    };
+    ASSERT_EQ(Start(*Status()->BossStatusList.front()), 1000);
+    const int32_t points = User::Player().UserInfo->RaidPoint();
+    EXPECT_FALSE(drink(2)); // only one point is missing
+    EXPECT_EQ(left(), 3);
+    EXPECT_TRUE(drink(1));
+    EXPECT_EQ(User::Player().UserInfo->RaidPoint(), points + 1);
+    EXPECT_EQ(left(), 2);
 }
 
 TEST_F(RaidManagerTest, NotifiesOfFullPointsOnlyIfWanted) {
