@@ -156,6 +156,8 @@ const Category shop{"shop",
                      {"updateAgeLimit", UpdateAgeLimit},
                      {"updateAgeLimitForm", UpdateAgeLimitForm}}};
 
+const Category pcPlatform{"lumexExe", {{"updateOnetimeToken", nullptr}}};
+
 } // namespace
 
 } // namespace Server

@@ -95,4 +95,9 @@ void ShopManager::UpdateAgeLimitForm(const std::string& year, const std::string&
             [callback](const Engine::Json&) { callback(Status::Success); });
 }
 
+void ShopManager::UpdateOnetimeToken(const std::string& onetimeToken, ReplyCallback callback) {
+    static const Core::Network::BaseDataService PcPlatform(Core::Network::ApiCategory::LumexExe);
+    Request(PcPlatform, "updateOnetimeToken", {{"onetimeToken", onetimeToken}}, std::move(callback));
+}
+
 } // namespace CoreManager::Shop

@@ -71,6 +71,9 @@ public:
     void UpdateAgeLimit(PurchaseAgeLimitType limitType, StatusCallback callback);
     void UpdateAgeLimitForm(const std::string& year, const std::string& month, StatusCallback callback);
 
+    // Has no caller yet. Tells the server the new one-time token of a player on the PC platform.
+    void UpdateOnetimeToken(const std::string& onetimeToken, ReplyCallback callback);
+
 private:
     void GetMasterData(Callback callback);
     void InitializeIAPManager();

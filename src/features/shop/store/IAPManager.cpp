@@ -2,6 +2,7 @@
 
 #include "engine/Guard.h"
 #include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/shop/store/PracticeStore.h"
 
 #include <algorithm>
@@ -102,6 +103,14 @@ bool IAPManager::IsAvailableProduct(const std::string& productId) const {
 std::string IAPManager::GetPriceString(const std::string& productId) const {
     const StoreProduct* product = Find(productId);
     return product ? product->LocalizedPriceString : "";
+}
+
+void IAPManager::DumpProductItem() const {
+    for (const StoreProduct& product : m_products)
+        if (product.AvailableToPurchase)
+            Engine::Log::Debug(Engine::Format("{0} - {1} - {2} - {3} - {4}", product.Title,
+                                              product.IsoCurrencyCode, product.LocalizedPrice,
+                                              product.LocalizedPriceString, product.TransactionID));
 }
 
 std::vector<StoreProduct> IAPManager::GetPendingProducts() const {

@@ -52,6 +52,7 @@ public:
 
     bool IsAvailableProduct(const std::string& productId) const;
     std::string GetPriceString(const std::string& productId) const;
+    void DumpProductItem() const; // for debugging: lists the products on sale in the log; has no caller yet
 
     std::vector<StoreProduct> GetPendingProducts() const; // paid or deferred, and not confirmed yet
     std::vector<StoreProduct> GetPaidProducts() const;    // the pending ones that can be credited

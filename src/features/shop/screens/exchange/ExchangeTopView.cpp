@@ -1,6 +1,7 @@
 #include "features/shop/screens/exchange/ExchangeTopView.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -64,6 +65,12 @@ CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 
             item->ExchangeItemAmount() * count};
 }
 
+std::string PriceNameOf(const ExchangeView::ExchangeItem& item) {
+    const std::string name = PriceOf(item).Name();
+    if (name.empty()) Engine::Log::Warning(Format("not imprement item id {0}", item->ExchangeItemId()));
+    return name;
+}
+
 CommonItemModel GoodsOf(const ExchangeView::ExchangeItem& item) {
     const auto& offer = *item->ShopExchangeItem;
     return {static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, offer.ShopItemAmount};
@@ -124,7 +131,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
     if (m_priceUnit)
         m_unit.ShowFrom(AssetBundleNameConst::BundleName_ShopUnitIcon, UnitIconOf(PriceOf(item)),
                         /*addUnloadList=*/{}, IntoImage(m_priceUnit));
-    if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
+    if (m_exchangeItemName) m_exchangeItemName->SetText(PriceNameOf(item));
     if (m_possession) {
         const int32_t copies = OwnedPriceItems(item); // the character itself, and its limit breaks
         m_possession->SetText(copies > 0 ? Format(Texts::ExchangeConvertCharacterPossession, copies - 1)
@@ -242,7 +249,7 @@ void ExchangeTopView::ShowOffer() {
     m_selectedExchangeItemName->SetText(
         m_selectedItem->IsConversion()
             ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, /*count=*/1)
-            : PriceOf(m_selectedItem).Name());
+            : PriceNameOf(m_selectedItem));
     SetExchangeItemPossession();
     m_exchangeCount->SetRange(0, GetAvailableCount());
     ShowCount();
