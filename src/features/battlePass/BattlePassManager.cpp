@@ -29,6 +29,12 @@ int32_t BattlePassManager::GetMoveableBattlePassId() const {
     return pass ? pass->BattlePassId : 0;
 }
 
+bool BattlePassManager::IsSession(int32_t battlePassId) const {
+    const auto pass = Core::FirstRow(BattlePassMaster, &BattlePassMasterModel::BattlePassMainMasters,
+                                     [&](const auto& row) { return row.BattlePassId == battlePassId; });
+    return pass && Core::IsOpenNow(pass->FromDate, pass->ToDateEnd);
+}
+
 // If the new master data can't be read, the old data stays in use.
 void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed) {
     TrySending([&] {

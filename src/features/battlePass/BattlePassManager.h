@@ -20,7 +20,8 @@ public:
 
     void Initialize() override;
 
-    int32_t GetMoveableBattlePassId() const; // the pass that is open now; 0 if there is none
+    int32_t GetMoveableBattlePassId() const;    // the pass that is open now; 0 if there is none
+    bool IsSession(int32_t battlePassId) const; // whether this pass is open now; has no caller yet
 
     // Reloads the master data, then requests the pass that is open now.
     void GetBattlePassData(PassCallback callback, Callback failed = {});

@@ -2,6 +2,8 @@
 
 #include "engine/Log.h"
 #include "features/campaign/CampaignManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/records/UserDeckModel.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/expedition/records/ExpeditionEndModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
@@ -136,6 +138,18 @@ bool ExpeditionManager::IsAnyBack() const {
     return std::ranges::any_of(Player().UserExpeditions, [](const auto& expedition) {
         return ExpeditionCheckUtils::IsBack(*expedition);
     });
+}
+
+std::vector<Engine::Ptr<Character::UserCharacterModel>>
+ExpeditionManager::GetExpeditionAvailableCharacters() const {
+    auto available = Player().UserCharacters;
+    std::erase_if(available, [](const auto& character) {
+        const std::string& code = character->ObjectCd;
+        return ExpeditionCheckUtils::IsExpedingMember(code) ||
+               std::ranges::any_of(Player().UserDecks,
+                                   [&](const auto& row) { return row->CharacterCd == code; });
+    });
+    return available;
 }
 
 } // namespace CoreManager::Expedition

@@ -3,6 +3,10 @@
 #include "features/expedition/records/ExpeditionMasterModel.h"
 #include "player/GameBaseManager.h"
 
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
 namespace CoreManager::Expedition {
 
 struct ExpeditionEndModel;
@@ -43,6 +47,8 @@ public:
 
     bool HasExpeditions() const;
     bool IsAnyBack() const; // whether there are rewards to collect
+    // The player's characters that are neither away nor in a deck. Has no caller yet.
+    std::vector<Engine::Ptr<Character::UserCharacterModel>> GetExpeditionAvailableCharacters() const;
 
 private:
     void SendCommand(int32_t expeditionId, const char* function, Parameters parameters,
