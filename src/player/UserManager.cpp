@@ -27,6 +27,7 @@ struct UserService : Core::Network::BaseDataService {
 
     void Login(const std::string& pushToken, const std::string& adsId,
                RequestModel::ObjectCallback callback) const {
+        ApiClient::Instance().ClearConnectionSettings();
         ApiClient::Instance().RegistrationAuth([=, this] {
             // Comes first, so that the player's data already includes the results of that battle.
             Battle::BattleReport::ResendUnanswered();

@@ -6,6 +6,7 @@
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
 #include "network/requests/ConnectRoutine.h"
+#include "network/settings/UserBuildSettingConst.h"
 
 namespace Core::Network {
 
@@ -141,6 +142,11 @@ void ApiClient::RenewAuth(std::function<void()> then) {
         if (then) then();
         TryAllRequests();
     });
+}
+
+void ApiClient::ClearConnectionSettings() {
+    const bool isWanted = UserBuildSettingConst::startWithNewAccess && UserBuildSettingConst::IsDebugBuild();
+    if (isWanted && Connection()) Connection()->ClearConnectionSettings();
 }
 
 void ApiClient::RegistrationAuth(std::function<void()> callback) {

@@ -32,6 +32,8 @@ public:
     // Resets everything. Replies that are still pending are ignored.
     void Initialize();
 
+    // With startWithNewAccess in UserBuildSettingConst, deletes the stored access token.
+    void ClearConnectionSettings();
     // Signs in, and calls back when that has succeeded.
     void RegistrationAuth(std::function<void()> callback);
 

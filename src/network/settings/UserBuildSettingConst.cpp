@@ -37,6 +37,14 @@ void UserBuildSettingConst::SetVersion(int32_t major, int32_t minor, int32_t rev
     m_revision = revision;
 }
 
+bool UserBuildSettingConst::IsDebugBuild() {
+#ifdef NDEBUG
+    return false;
+#else
+    return true;
+#endif
+}
+
 std::string UserBuildSettingConst::GetApiBaseUrl() const {
     return BaseUrl(ProtocolHttp(), ServerName(), PortHttp(), ApiBaseName());
 }

@@ -10,6 +10,8 @@ namespace Core::Network {
 class UserBuildSettingConst {
 public:
     static constexpr int32_t SERVER_TIMEOUT = 45; // seconds
+    // For tests of the login: if true, debug builds delete the stored access token before each login.
+    static constexpr bool startWithNewAccess = false;
 
     // Throws before the settings have been received.
     static UserBuildSettingConst& Instance();
@@ -22,6 +24,7 @@ public:
         return major * 1'000'000 + minor * 1'000 + revision;
     }
 
+    static bool IsDebugBuild();
     bool IsNormalGame() const { return m_settings.GameTarget == 1; }
     bool IsAppReviewVersion() const { return m_isAppReviewVersion; }
     void SetActiveReviewVersion(bool isActive) { m_isAppReviewVersion = isActive; }
