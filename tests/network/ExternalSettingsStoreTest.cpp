@@ -65,6 +65,17 @@ TEST_F(ExternalSettingsStoreTest, DamagedSettingsAreReadOrRefused) {
     EXPECT_EQ(Read(asset), "game.example");
 }
 
+TEST_F(ExternalSettingsStoreTest, TextOfTheSettingsHasNoSecrets) {
+    const std::string text = Core::Network::EnvironmentSettings{.ServerName = "game.example",
+                                                                .AppConsumerSecret = "secret",
+                                                                .AbPassword = "secret",
+                                                                .AbSalt = "secret",
+                                                                .ReviewAppConsumerSecret = "secret"}
+                                 .ToText();
+    EXPECT_NE(text.find("ServerName: \"game.example\"\n"), text.npos) << text;
+    EXPECT_EQ(text.find("secret"), text.npos) << text;
+}
+
 TEST_F(ExternalSettingsStoreTest, CombinesVersionPartsIntoOneNumber) {
     Read(R"({"ServerName": "game.example", "Log": true})");
     UserBuildSettingConst& settings = UserBuildSettingConst::Instance();

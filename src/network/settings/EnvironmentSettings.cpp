@@ -1,5 +1,7 @@
 #include "network/settings/EnvironmentSettings.h"
 
+#include "engine/data/JsonRecord.h"
+
 namespace Core::Network {
 
 RECORD(EnvironmentSettings, FIELD("GameTarget", GameTarget), FIELD("ProtocolHttp", ProtocolHttp),
@@ -24,5 +26,16 @@ RECORD(EnvironmentSettings, FIELD("GameTarget", GameTarget), FIELD("ProtocolHttp
        FIELD("ReviewScenarioServerName", ReviewScenarioServerName),
        FIELD("ReviewScenarioPort", ReviewScenarioPort),
        FIELD("ReviewScenarioBaseName", ReviewScenarioBaseName));
+
+std::string EnvironmentSettings::ToText() const {
+    std::string text;
+    for (const auto& [name, value] : Engine::ToJson(*this).Members()) {
+        const bool isSecret =
+            name.ends_with("Secret") || name.ends_with("Password") || name.ends_with("Salt");
+        const bool isOmitted = isSecret || name == "ApiBaseName" || name.ends_with("AbPort");
+        if (!isOmitted) text += name + ": " + value.ToText() + "\n";
+    }
+    return text;
+}
 
 } // namespace Core::Network

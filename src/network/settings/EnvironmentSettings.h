@@ -53,6 +53,9 @@ struct EnvironmentSettings {
     int32_t ReviewScenarioPort{};
     std::string ReviewScenarioBaseName;
 
+    // One line for each setting, except secrets, ApiBaseName and the ports for bundles. Has no caller yet.
+    std::string ToText() const;
+
     static const Engine::RecordType Type;
 };
 
