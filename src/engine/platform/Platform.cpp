@@ -4,6 +4,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/PictureFile.h"
 #include "engine/net/Uri.h"
+#include "engine/security/Ciphers.h"
 #include "engine/storage/DataFolder.h"
 
 #include <SDL.h>
@@ -150,6 +151,11 @@ std::string Platform::Model() const {
 std::string Platform::Name() const {
     char name[256] = {};
     return gethostname(name, sizeof name - 1) == 0 ? name : "unknown";
+}
+
+std::string Platform::UniqueIdentifier() const {
+    const std::string machine = FirstLine("/etc/machine-id");
+    return machine.empty() ? machine : Base64::Encode(HmacSha1(machine, "velmora"));
 }
 
 void Platform::ScheduleNotification(const std::string& text, int64_t atMilliseconds,

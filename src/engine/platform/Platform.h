@@ -34,6 +34,8 @@ public:
     virtual int32_t MemoryMegabytes() const;
     virtual std::string Model() const;
     virtual std::string Name() const;
+    // Identifies this machine without revealing the system's own identifier. Empty if the system has none.
+    virtual std::string UniqueIdentifier() const;
 
     // Schedules a desktop notification with the game's icon. Both times are Unix times by the device's clock.
     // If the machine is asleep when it is due, it is shown afterwards, but not once the end time has passed.
