@@ -52,7 +52,8 @@ COMPONENT_TYPE(TitleView, Core::GameBaseView, FIELD("ui", m_titleUICanvas), FIEL
                FIELD("version", m_version), FIELD("userId", m_userId), FIELD("popups", popupCanvas),
                FIELD("terms", termsOfServiceView), FIELD("supportWindow", titleSupportPopup),
                FIELD("takeOver", titleUserTakeOverPopup), FIELD("inquiry", inquiryPopup),
-               FIELD("integrate", accountIntegratePopup), OPERATION(OpenTitleUiCanvas));
+               FIELD("integrate", accountIntegratePopup), OPERATION(OpenTitleUiCanvas),
+               OPERATION(ActiveUserDisplayId), OPERATION(ResetMask));
 
 void TitleView::SetVersionInfo() {
     const std::string version = Core::Network::UserBuildSettingConst::Instance().Version();
@@ -66,10 +67,18 @@ void TitleView::SetUserId(const std::string& displayId) {
     m_appInfoCanvasCG->FadeTo(1, 0.3f);
 }
 
-// Covers the screen until the background has been loaded.
-void TitleView::FadeOutMask(const Callback& next) {
+void TitleView::ActiveUserDisplayId(bool isShown) {
+    m_userId->Host().SetActive(isShown);
+}
+
+void TitleView::ResetMask() {
     m_maskCanvas->Host().SetActive(true);
     m_maskCanvas->SetAlpha(1);
+}
+
+// Covers the screen until the background has been loaded.
+void TitleView::FadeOutMask(const Callback& next) {
+    ResetMask();
     ResetUI();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     next();

@@ -35,6 +35,10 @@ public:
     // The background calls this at the end of its opening animation.
     void OpenTitleUiCanvas();
 
+    // For the buttons and animations of the scene file. Has no caller there yet.
+    void ActiveUserDisplayId(bool isShown);
+    void ResetMask(); // covers the screen at once
+
     // The support windows use these to open each other.
     void ShowPopups(bool isShown);
     void OpenSupportWindow();
