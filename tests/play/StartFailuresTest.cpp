@@ -1,9 +1,11 @@
 #include "engine/assets/Pack.h"
+#include "engine/assets/Resources.h"
 #include "engine/platform/Platform.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
+#include "startup/download/DownloadAssetbundleContext.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 #include "tests/play/Tour.h"
 
@@ -209,6 +211,24 @@ TEST_F(StartFailuresTest, MissingTitlePictureIsReportedAndCanBeRetried) {
         Player->WaitFor("Ui/Start", 60);
         Player.reset();
     }
+}
+
+// Without a list of bundles, those that come with the program are enough to go on, once they can be read.
+TEST_F(StartFailuresTest, TutorialBundlesNeedNoDownload) {
+    Begin();
+    Player->ComeHome();
+    Server.Files().Withdraw("AssetBundleList.csv");
+    Gui::LoadSceneHelper::Instance()->LoadScene("DownloadAssetbundle", Gui::SceneLoadType::Load,
+                                                Gui::SceneLoadModel::Single);
+    Player->WaitFor("リトライ");
+    const std::filesystem::path content = Engine::Resources::Folder();
+    Engine::Resources::SetFolder("missing");
+    Gui::DownloadAssetbundle::DownloadAssetbundleContext::Instance()->service.LoadTutorialLocalAssets();
+    Player->Wait(1.5f);
+    Engine::Resources::SetFolder(content);
+    Player->Wait(0.4f);
+    EXPECT_FALSE(Player->Sees("Home/Player"));
+    Player->WaitFor("Home/Player", 2);
 }
 
 // Elsewhere these statuses show an alert or nothing. Here that would leave the title without its buttons.

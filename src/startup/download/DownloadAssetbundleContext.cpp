@@ -4,12 +4,13 @@
 #include "bundles/AssetbundleHelper.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/boot/BootContext.h"
 #include "startup/download/DownloadAssetbundleView.h"
 
 namespace Gui::DownloadAssetbundle {
 
-COMPONENT_TYPE(DownloadAssetbundleContext, Core::BaseBehaviour);
+COMPONENT_TYPE(DownloadAssetbundleContext, Core::BaseBehaviour, OPERATION(GotoHome), OPERATION(UnloadScene));
 
 void DownloadAssetbundleContext::StartCommand() {
     view = Host().GetComponentBelow<DownloadAssetbundleView>(/*withHidden=*/true);
@@ -24,6 +25,15 @@ void DownloadAssetbundleContext::GotoNextScne(const std::string& nextScene) {
 
 void DownloadAssetbundleContext::ReturnToTitle() {
     GotoNextScne(LoadSceneConst::RETURN_TITLE);
+}
+
+void DownloadAssetbundleContext::GotoHome() {
+    GotoNextScne(LoadSceneConst::HOME);
+}
+
+void DownloadAssetbundleContext::UnloadScene() {
+    LoadSceneHelper::Instance()->UnloadScene(LoadSceneConst::DOWNLOAD_ASSETBUNDLE);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 } // namespace Gui::DownloadAssetbundle

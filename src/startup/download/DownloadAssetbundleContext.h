@@ -17,6 +17,10 @@ public:
     void GotoNextScne(const std::string& nextScene);
     void ReturnToTitle();
 
+    // For the buttons and animations of the scene file. Has no caller there yet.
+    void GotoHome();
+    void UnloadScene(); // closes this screen, which must lie over another one
+
     DownloadAssetbundleService service;
     Engine::Ref<DownloadAssetbundleView> view;
 };

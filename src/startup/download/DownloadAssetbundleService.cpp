@@ -152,12 +152,16 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
     Log::Debug("<color=yellow>Donwload assetbundle finished!</color>");
     Screen().view->ShowGauge(false);
     AssetbundleHelper::Instance()->FinalizeDownload();
+    TakeNextScene();
+    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), /*seconds=*/1,
+                         IfAlive([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
+}
+
+void DownloadAssetbundleService::TakeNextScene() {
     m_nextScene =
         Core::DataManager::Instance()
             .GetDataOnce<std::string>(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
             .value_or(m_nextScene);
-    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), /*seconds=*/1,
-                         IfAlive([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
 }
 
 void DownloadAssetbundleService::PreloadAsset() {
@@ -171,6 +175,30 @@ void DownloadAssetbundleService::PreloadAsset() {
             self.AskForAnotherTry([](DownloadAssetbundleService& again) { again.PreloadAsset(); });
         }),
         /*interval=*/0.5f);
+}
+
+void DownloadAssetbundleService::LoadTutorialLocalAssets() {
+    m_tutorialSucceedCount = m_tutorialFailedCount = 0;
+    const auto report = [](bool isOpen) {
+        return IfAlive([isOpen](DownloadAssetbundleService& self) { self.TutorialAssetLoaded(isOpen); });
+    };
+    for (const char* name : AssetBundleConst::TutorialAssets)
+        AssetbundleHelper::Instance()->LoadAssetBundleFromStreaming(name, report(true), report(false));
+}
+
+// Called after each bundle. After the last one, goes on, or tries again if any failed.
+void DownloadAssetbundleService::TutorialAssetLoaded(bool isOpen) {
+    ++(isOpen ? m_tutorialSucceedCount : m_tutorialFailedCount);
+    if (!isOpen)
+        Log::Debug("<color=red>Load tutorial assetbundle failed!</color>" +
+                   std::to_string(m_tutorialFailedCount));
+    if (m_tutorialSucceedCount + m_tutorialFailedCount < AssetBundleConst::TutorialAssets.size()) return;
+    if (m_tutorialFailedCount == 0) {
+        TakeNextScene();
+        return Screen().GotoNextScne(m_nextScene);
+    }
+    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), /*seconds=*/1,
+                         IfAlive([](DownloadAssetbundleService& self) { self.LoadTutorialLocalAssets(); }));
 }
 
 } // namespace Gui::DownloadAssetbundle

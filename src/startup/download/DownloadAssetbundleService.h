@@ -13,6 +13,10 @@ class DownloadAssetbundleService {
 public:
     void DownloadAssetListCsv();
 
+    // Goes on without a download, as soon as all bundles that come with the program are open. Has no caller
+    // yet.
+    void LoadTutorialLocalAssets();
+
     int32_t GetDonwloadFinishedCount() const { return m_downloadSucceedCount; }
     int32_t GetTotalAssetCount() const { return static_cast<int32_t>(m_downloadTargetList.size()); }
     double GetDownloadedSize() const { return m_downloadedSize; } // bytes
@@ -35,7 +39,9 @@ private:
     void AskForAnotherTry(void (*retry)(DownloadAssetbundleService& self));
     void Cancel();
     void AssetBundleLoadFinished();
+    void TakeNextScene();
     void PreloadAsset();
+    void TutorialAssetLoaded(bool isOpen);
 
     std::vector<AssetDataModel> m_downloadTargetList, m_downloadFailedAssetList;
     std::vector<std::string> m_saveAssetList; // downloaded, but not recorded yet
@@ -43,6 +49,7 @@ private:
     double m_downloadedSize = 0, m_totalSize = 0;
     int32_t m_retryCount = RetryCount;
     std::string m_nextScene = "Home";
+    size_t m_tutorialSucceedCount = 0, m_tutorialFailedCount = 0;
 };
 
 } // namespace Gui::DownloadAssetbundle
