@@ -6,6 +6,7 @@
 #include "features/character/widgets/GachaPlayNewCharacterView.h"
 #include "features/character/widgets/GachaPlayReleaseExSkillView.h"
 #include "features/gacha/records/GachaResultModel.h"
+#include "features/present/screens/PresentGetCharacterController.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "player/MasterLinks.h"
 #include "player/UserManager.h"
@@ -70,6 +71,24 @@ TEST_F(GachaPresentationsTest, ReleasedSkillsAreShownWithTheirLevel) {
         EXPECT_FALSE(Player.Sees("ReleasedExSkills/Next"));
     }
     EXPECT_FALSE(Player.Sees("ReleasedExSkills"));
+}
+
+TEST_F(GachaPresentationsTest, PresentsShowRisenSkillsBeforeNewCharacters) {
+    Two[0]->UserCharacter->ExceedLimitCount = 4; // its skill rose with the third limit break
+    bool isDone = false;
+    const auto presents =
+        Player.Find("Presentations")->GetComponentBelow<Gui::Present::PresentGetCharacterController>();
+    presents->GetCharacterPopupPlay({Two[0]->ItemId, Two[1]->ItemId}, {Two[0]->ItemId},
+                                    [&] { isDone = true; });
+    Player.WaitFor("ReleasedExSkills/Next");
+    EXPECT_TRUE(Player.Sees(Two[1]->UserCharacter->ExSkillMainMaster->ExSkillName));
+    Player.Wait(1);
+    Player.Tap("ReleasedExSkills/Next");
+    Player.WaitFor("NewCharacters/Next");
+    EXPECT_TRUE(Player.Sees(Two[0]->UserCharacter->MainMaster->CharacterName));
+    Player.Wait(1);
+    Player.Tap("NewCharacters/Next");
+    Player.WaitUntil("both have been shown", [&] { return isDone; });
 }
 
 } // namespace
