@@ -20,7 +20,9 @@ TEST_F(DailyCallsTest, LoginBonusAdvancesOncePerDay) {
         server.Clock().Advance(Day);
     }
     server.Clock().Advance(30 * Day); // the next month
-    EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
+    const Json::Value told = Call("loginBonus/getLoginBonus")["loginBonus"];
+    EXPECT_EQ(told[0]["loginCount"], 1);
+    EXPECT_EQ(told[2]["loginBonusId"], 3); // for players who return after two weeks
 }
 
 TEST_F(DailyCallsTest, LoginBonusSurvivesADayWithAWrongClock) {

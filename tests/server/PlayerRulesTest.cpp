@@ -7,6 +7,7 @@
 #include "server/players/Contests.h"
 #include "server/players/Crowd.h"
 #include "server/players/Growth.h"
+#include "server/players/Missions.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
@@ -205,8 +206,21 @@ TEST_F(PlayerRulesTest, SpendsFreeGemsFirstAndNeverBelowZero) {
     EXPECT_EQ(user["freeGem"], 0);
     EXPECT_EQ(user["paidGem"], 40);
     EXPECT_THROW(SpendGems(call, 41), Refusal);
+    Spend(call, /*itemKind=*/101, /*id=*/0, 40); // exactly the paid gems that are left
+    EXPECT_EQ(user["paidGem"], 0);
     EXPECT_THROW(SpendGold(call, 1), Refusal);
     EXPECT_THROW(SpendItem(call, 7, 1), Refusal);
+}
+
+TEST_F(PlayerRulesTest, VideosOfMissionsCountForTheBattlePass) {
+    Write("mission/MissionMain", "mission_base_id\tmission_kind\tweek_display\n7\t1\t9\n");
+    Write("mission/MissionNormal",
+          "mission_base_id\tmission_id\tmission_index\tmission_achieve\tis_enable\n7\t1\t1\t702\t1\n");
+    Write("battlePass/BattlePassMain", "battle_pass_id\tbattle_pass_mission_group_id\n1\t1\n");
+    Write("battlePass/BattlePassMissionGroup",
+          "battle_pass_mission_group_id\tmission_id\tmission_achieve\n1\t1\t702\n");
+    WatchForMission(call, 7, 1);
+    EXPECT_EQ(player.Read("battlePassMissions")[0]["clearCount"], 1);
 }
 
 TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
@@ -292,8 +306,9 @@ TEST_F(PlayerRulesTest, QuestsUnlockInOrderAndRespectTheirLimits) {
     Write("quest/QuestArea",
           "area_id\tday_of_week\tstart_at:text\tend_at:text\tstart_time_at:text\tend_time_at:text\n"
           "1\t9\t\t\t\t\n2\t3\t\t\t\t\n3\t9\t\t20261223235959\t120000\t140000\n");
-    Write("quest/QuestMain", "quest_id\tarea_id\topen_quest_id\tmax_play_in_day\tis_skip\n"
-                             "101\t1\t0\t2\t1\n102\t1\t101\t0\t0\n201\t2\t0\t0\t0\n301\t3\t0\t0\t0\n");
+    Write("quest/QuestMain", "quest_id\tarea_id\topen_quest_id\tmax_play_in_day\tis_skip\tgold\n"
+                             "101\t1\t0\t2\t1\t60\n102\t1\t101\t0\t0\n201\t2\t0\t0\t0\n301\t3\t0\t0\t0\n");
+    Write("user/UserConfig", "config_id\tvalue\n1\t100\n"); // at most 100 gold
     const auto set = [&](const char* now) { clock.SetNow(ServerClock::ReadDate(now)); };
     const auto refusal = [&](int quest) {
         try {
@@ -332,6 +347,7 @@ TEST_F(PlayerRulesTest, QuestsUnlockInOrderAndRespectTheirLimits) {
     set("20261225000100");
     win(); // begun before midnight
     EXPECT_EQ(QuestToPlay(call, 101)["todayClearCount"], 0);
+    EXPECT_EQ(user["gold"], 100) << "each of the two wins brings 60, up to the limit";
 }
 
 TEST_F(PlayerRulesTest, ArtMasteryDependsOnEquipmentRarity) {
@@ -486,17 +502,21 @@ TEST_F(PlayerRulesTest, SlotsOpenAtTheSameLevelsAsInTheGame) {
         }
 }
 
-TEST_F(PlayerRulesTest, PopulationLevelsGrantOrUpgradeBuildings) {
-    Write("town/TownMain", "town_rank\ttotal_rank_exp\n1\t0\n");
+TEST_F(PlayerRulesTest, ResidentsRaiseTheTownAndItsBuildings) {
+    Write("town/TownMain", "town_rank\ttotal_rank_exp\n1\t0\n2\t30\n");
     Write("town/TownPopulation", "population_rank\ttotal_rank_exp\tgift_facility_id\n"
                                  "1\t0\t0\n2\t20\t1\n3\t60\t1\n4\t120\t3\n");
     Write("town/TownMapSetting", "size_rank\tgrid_x\tgrid_y\tarea_id\n1\t9\t18\t1\n");
     player.Change("town") = Json::objectValue;
     player.Change("town")["townLevel"] = player.Change("town")["populationLevel"] = 1;
-    EXPECT_EQ(AddResidents(call, 30).PopulationLevels, 1);
+    TownGrowth growth = AddResidents(call, 30);
+    EXPECT_EQ(growth.PopulationLevels, 1);
+    EXPECT_EQ(growth.TownLevels, 1);
     EXPECT_EQ(call.Reply["addFacilities"][0]["level"], 1);
     EXPECT_TRUE(call.Reply["updateFacilities"].empty());
-    EXPECT_EQ(AddResidents(call, 30).PopulationLevels, 1);
+    growth = AddResidents(call, 30);
+    EXPECT_EQ(growth.PopulationLevels, 1);
+    EXPECT_EQ(growth.TownLevels, 0);
     EXPECT_EQ(call.Reply["addFacilities"].size(), 1u);
     EXPECT_EQ(call.Reply["updateFacilities"][0]["level"], 2);
 }

@@ -2,6 +2,7 @@
 
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
+#include "features/item/ItemManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -74,6 +75,14 @@ TEST_F(DungeonManagerTest, FloorsFollowEachOtherUntilAllAreCleared) {
     EXPECT_TRUE(Run().SelectableSquares.empty());
     EXPECT_EQ(Ask([](auto answer) { Dungeons().Retire(1, answer); }), 1000);
     EXPECT_EQ(Run().DeepestFloor, floors);
+
+    // The first floor's guardian has already given its medals this week.
+    const auto medals = [] { return Core::Library<Item::ItemManager>()->GetUserItemPossession(7000002); };
+    const int32_t won = medals();
+    EXPECT_GT(won, 0);
+    ASSERT_EQ(Ask([](auto answer) { Dungeons().Enter(1, 1, answer); }), 1000);
+    for (int step = 1; step <= 4 && !HasFatalFailure(); ++step) WinNextSquare();
+    EXPECT_EQ(medals(), won);
 }
 
 TEST_F(DungeonManagerTest, ANewLabyrinthOpensOnMonday) {

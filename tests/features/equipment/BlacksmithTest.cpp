@@ -355,7 +355,7 @@ TEST_F(BlacksmithTest, WornEquipmentMustBeTakenOffFirst) {
     EXPECT_NE(TextOf("Prices/Price"), "必要銀貨：0");
 }
 
-TEST_F(BlacksmithTest, LockedEquipmentCannotBeSold) {
+TEST_F(BlacksmithTest, LockedEquipmentCannotBeUsedUpOrSold) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);
     Visitor.Tap("Top/Window/Levelup");
@@ -368,6 +368,13 @@ TEST_F(BlacksmithTest, LockedEquipmentCannotBeSold) {
     }
     TapPiece(2);
     EXPECT_FALSE(Visitor.Sees("Lock/Locked"));
+    Visitor.Tap("Info/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1); // the other one, which is locked
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：0");
+    Visitor.Tap("Header/Return");
+    Visitor.WaitFor("LevelupList/Left");
+    Visitor.Wait(0.5f);
     Back(Visitor);
     Visitor.Tap("Top/Window/Sell");
     Visitor.Wait(0.5f);
