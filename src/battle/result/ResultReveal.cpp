@@ -54,12 +54,14 @@ BattleUserAnimation::Level BattleUserAnimation::Level::Of(const UserCharacterMod
 
 Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,
                                                         Level after, std::function<void()> levelUpCallback) {
+    float amount = before.Amount;
     for (int32_t level = before.Number; level < after.Number; ++level) {
-        co_await SetFillAmountUp(expBar, level == before.Number ? before.Amount : 0, 1);
+        co_await SetFillAmountUp(expBar, amount, 1);
+        amount = 0;
         const bool isLast = level + 1 == after.Number; // several levels are celebrated together
         if (levelUpCallback && isLast) levelUpCallback();
     }
-    co_await SetFillAmountUp(expBar, before.Number < after.Number ? 0 : before.Amount, after.Amount);
+    co_await SetFillAmountUp(expBar, amount, after.Amount);
 }
 
 Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before,

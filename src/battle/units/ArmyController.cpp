@@ -199,12 +199,13 @@ void ArmyController::BattleUpdateSuppTime() {
 }
 
 Engine::Routine ArmyController::LeaveField() {
-    constexpr float OutsideX = -13, WalkTime = 2;
+    constexpr float WalkTime = 2;
     Model->SetLocalRotation({0, 180, 0}); // looks left
     // With an empty gauge, it can't use its skill any more.
     SkillGauge->InitSkillGuage();
     PauseOnAction();
-    co_await MoveUtils::SupportMoveAwayByTime(*this, {OutsideX, Position().Y}, WalkTime);
+    const Engine::Vector2 outside{-13, Position().Y};
+    co_await MoveUtils::SupportMoveAwayByTime(*this, outside, WalkTime);
     if (IsDead()) co_return; // its Dead state takes it off the field
     SetActionState(::Gui::Battle::ActionState::Idle);
     Self->SetActive(false);

@@ -105,7 +105,8 @@ private:
         if (BattleUtils::IsArmy(unit)) view.Commands->SkillUiPopupReset(unit.posIndex);
         if (isCharacter) co_await Engine::Seconds(0.1f);
         const bool showsCutins = unit.Screen().SkipIsActive(); // despite its name
-        co_await Engine::Seconds(showsCutins ? 0.5f : 0.2f);
+        const float pause = showsCutins ? 0.5f : 0.2f;
+        co_await Engine::Seconds(pause);
         view.PlayManageView->BattleSpSkillCharaCheck();
         unit.Screen().SetSkillUI(/*canPause=*/true);
         m_lock.Release();

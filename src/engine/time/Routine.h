@@ -37,8 +37,8 @@ Wait Until(std::function<bool()> condition);
 // Take arguments by value, and never write a routine as a lambda with captures.
 //
 // GCC 12 miscompiles some expressions inside a co_await. Lambda captures and the contents of braces are
-// destroyed twice there, so use only references and numbers. Both sides of ?:, && and || are evaluated if one
-// of them creates an object, so decide before the co_await.
+// destroyed twice there, so capture only by reference, and use no braces. Both sides of ?:, && and || are
+// evaluated if one of them creates an object, so decide before the co_await. tools/check-code finds mistakes.
 class Routine {
 public:
     struct promise_type;

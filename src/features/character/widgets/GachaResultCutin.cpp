@@ -112,7 +112,7 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
     if (isNew) {
         const double voiceTime = Engine::Clock::GameSeconds() + SecondsBeforeVoice;
         co_await Engine::Until(
-            [this, voiceTime] { return m_isSkipped || Engine::Clock::GameSeconds() >= voiceTime; });
+            [this, &voiceTime] { return m_isSkipped || Engine::Clock::GameSeconds() >= voiceTime; });
         if (!m_isSkipped) CharacterVoiceManager::Play(assetName, Voice);
     }
     while (!m_isComplete) co_await Engine::EndOfFrame();
