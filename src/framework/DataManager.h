@@ -6,10 +6,8 @@
 #include <any>
 #include <map>
 #include <optional>
-#include <stdexcept>
 #include <string>
 #include <string_view>
-#include <type_traits>
 
 namespace Core {
 
@@ -17,44 +15,44 @@ namespace Core {
 // stays for the whole run unless it is removed.
 class DataManager {
 public:
+    // The name of a value of the type T.
+    template <class T> struct Key {
+        constexpr Key(const char* name) : Name(name) {}
+
+        std::string_view Name;
+    };
+
     static DataManager& Instance();
 
-    template <class T> void SetData(std::string_view key, T data) {
-        if constexpr (std::is_same_v<T, std::nullptr_t>)
-            Store(key, {});
-        else if constexpr (std::is_convertible_v<T, std::string_view>)
-            Store(key, std::string(std::string_view(data)));
-        else
-            Store(key, std::move(data));
+    template <class T> void SetData(Key<T> key, T data) {
+        m_storage.insert_or_assign(std::string(key.Name), std::move(data));
     }
 
-    // Returns a std::optional<T>, or a Ptr as it is; empty if the key is absent. Throws std::logic_error if
-    // the value was stored as another type.
-    template <class T> auto GetData(std::string_view key) const { return As<T>(key, Find(key)); }
+    // Empty if the key is absent.
+    template <class T> std::optional<T> GetData(Key<T> key) const {
+        const T* data = Find(key);
+        return data ? std::optional(*data) : std::nullopt;
+    }
+    template <class T> Engine::Ptr<T> GetData(Key<Engine::Ptr<T>> key) const {
+        const Engine::Ptr<T>* data = Find(key);
+        return data ? *data : nullptr;
+    }
     // Returns the value and removes it.
-    template <class T> auto GetDataOnce(std::string_view key) {
-        auto data = GetData<T>(key);
+    template <class T> auto GetDataOnce(Key<T> key) {
+        auto data = GetData(key);
         RemoveData(key);
         return data;
     }
-    void RemoveData(std::string_view key);
+    template <class... T> void RemoveData(Key<T>... keys) { (m_storage.erase(std::string(keys.Name)), ...); }
 
 private:
     friend class Engine::ProgramWide<DataManager>;
 
-    template <class T> struct IsPtr : std::false_type {};
-    template <class T> struct IsPtr<Engine::Ptr<T>> : std::true_type {};
-
     DataManager() = default;
-    void Store(std::string_view key, std::any data);
-    const std::any* Find(std::string_view key) const; // null when absent or stored as null
-    [[noreturn]] static void FailOfType(std::string_view key);
 
-    template <class T> static std::conditional_t<IsPtr<T>::value, T, std::optional<T>>
-    As(std::string_view key, const std::any* data) {
-        if (!data) return {};
-        if (const T* value = std::any_cast<T>(data)) return *value;
-        FailOfType(key);
+    template <class T> const T* Find(Key<T> key) const {
+        const auto entry = m_storage.find(key.Name);
+        return entry != m_storage.end() ? &std::any_cast<const T&>(entry->second) : nullptr;
     }
 
     std::map<std::string, std::any, std::less<>> m_storage;

@@ -57,9 +57,8 @@ void LinkToMaster(User::UserInfoModel& user) {
 // Removes what the battles of another account have left for later screens.
 void ForgetBattles() {
     using Keys = Core::DataTransferKeys;
-    for (const auto key :
-         {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
-        Core::DataManager::Instance().RemoveData(key);
+    Core::DataManager::Instance().RemoveData(Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle,
+                                             Keys::KeyRaidBattleRewards);
 }
 
 } // namespace

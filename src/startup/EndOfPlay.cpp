@@ -23,13 +23,12 @@ namespace {
 // Removes the values left for screens that didn't open. The rest of the blackboard stays.
 void ClearValuesForUnopenedScreens() {
     using Keys = Core::DataTransferKeys;
-    for (const auto key :
-         {Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
-          Keys::OpenShopPurchaseTabKey, Keys::KeyExchangeShopDataStore, Keys::KeyExchangeShopId,
-          Keys::KeyFriendTownProfile, Keys::KeyFriendTownProfileFromHome, Keys::HomeToBlacksmith,
-          Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop,
-          Keys::RegistKeyTargetQuestId})
-        Core::DataManager::Instance().RemoveData(key);
+    Core::DataManager::Instance().RemoveData(
+        Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
+        Keys::OpenShopPurchaseTabKey, Keys::KeyExchangeShopDataStore, Keys::KeyExchangeShopId,
+        Keys::KeyFriendTownProfile, Keys::KeyFriendTownProfileFromHome, Keys::HomeToBlacksmith,
+        Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop,
+        Keys::RegistKeyTargetQuestId);
 }
 
 } // namespace

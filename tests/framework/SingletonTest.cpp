@@ -80,20 +80,18 @@ TEST_F(SingletonTest, TasksRepeatAtTheirInterval) {
 TEST_F(SingletonTest, DataManagerKeepsValuesUntilTheyAreTaken) {
     Core::DataManager& board = Core::DataManager::Instance();
     using Keys = Core::DataTransferKeys;
-    EXPECT_EQ(board.GetData<int32_t>(Keys::HomeToGacha), std::nullopt);
+    EXPECT_EQ(board.GetData(Keys::HomeToGacha), std::nullopt);
     board.SetData(Keys::HomeToGacha, 3);
     board.SetData(Keys::HomeToGacha, 4);
-    EXPECT_EQ(board.GetData<int32_t>(Keys::HomeToGacha), 4);
-    EXPECT_THROW(board.GetDataOnce<bool>(Keys::HomeToGacha), std::logic_error);
-    EXPECT_EQ(board.GetDataOnce<int32_t>(Keys::HomeToGacha), 4);
-    EXPECT_EQ(board.GetData<int32_t>(Keys::HomeToGacha), std::nullopt);
-    board.SetData("text", "Home");
-    EXPECT_EQ(board.GetData<std::string>("text"), "Home");
+    EXPECT_EQ(board.GetData(Keys::HomeToGacha), 4);
+    EXPECT_EQ(board.GetDataOnce(Keys::HomeToGacha), 4);
+    EXPECT_EQ(board.GetData(Keys::HomeToGacha), std::nullopt);
+    constexpr Core::DataManager::Key<Engine::Ptr<HandOver>> Record = "record";
     const auto record = Engine::MakePtr<HandOver>();
-    board.SetData("record", record);
-    EXPECT_EQ(board.GetData<Engine::Ptr<HandOver>>("record"), record);
-    board.SetData("record", nullptr);
-    EXPECT_FALSE(board.GetData<Engine::Ptr<HandOver>>("record"));
+    board.SetData(Record, record);
+    EXPECT_EQ(board.GetData(Record), record);
+    board.RemoveData(Record);
+    EXPECT_FALSE(board.GetData(Record));
 }
 
 } // namespace SingletonTests

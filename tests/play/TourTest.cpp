@@ -63,8 +63,7 @@ void Tourist::TakeLoginBonuses() {
         return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
     };
     WaitUntil("today's login bonus has arrived", [] {
-        return Core::DataManager::Instance().GetData<Engine::DateTime>(
-                   Core::DataTransferKeys::RegistKeyForLoginBonus) ==
+        return Core::DataManager::Instance().GetData(Core::DataTransferKeys::RegistKeyForLoginBonus) ==
                Core::ServerTimer::Instance()->GetServerTimeNow().Date();
     });
     SkipNews(); // skips the hints of a new month, too

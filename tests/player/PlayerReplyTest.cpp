@@ -89,11 +89,11 @@ TEST_F(PlayerReplyTest, SwitchingAccountsClearsThePlayerData) {
          {R"({"user": {"userCd": "me"}})", R"({"user": {}})", R"({"user": {"userCd": "me"}})"})
         Apply(same);
     EXPECT_EQ(Player.UserDecks.size(), 1u);
-    constexpr auto Battle = Core::DataTransferKeys::RegistKeyForPrevQuestData;
-    Core::DataManager::Instance().SetData(Battle, 7);
+    constexpr auto Battle = Core::DataTransferKeys::RegistKeyForLateBattle;
+    Core::DataManager::Instance().SetData(Battle, true);
     Apply(R"({"user": {"userCd": "you"}})");
     EXPECT_TRUE(Player.UserDecks.empty());
-    EXPECT_FALSE(Core::DataManager::Instance().GetData<int>(Battle));
+    EXPECT_FALSE(Core::DataManager::Instance().GetData(Battle));
     EXPECT_TRUE(Quests->GetUserQuests().empty());
 }
 

@@ -158,10 +158,9 @@ void DownloadAssetbundleService::AssetBundleLoadFinished() {
 }
 
 void DownloadAssetbundleService::TakeNextScene() {
-    m_nextScene =
-        Core::DataManager::Instance()
-            .GetDataOnce<std::string>(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
-            .value_or(m_nextScene);
+    m_nextScene = Core::DataManager::Instance()
+                      .GetDataOnce(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
+                      .value_or(m_nextScene);
 }
 
 void DownloadAssetbundleService::PreloadAsset() {

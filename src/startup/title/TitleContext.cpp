@@ -23,9 +23,9 @@ void TitleContext::GameStart(CoreManager::User::UserType userType) {
     using CoreManager::User::UserType;
     if (userType == UserType::UNKNOWN)
         return ErrorCanvasmanager::Instance()->OpenErrorPopup(MessageConstants::ErrMsg_UserTypeUNKNOWN);
+    const std::string scene = userType == UserType::PLAYER ? LoadSceneConst::HOME : LoadSceneConst::TUTORIAL;
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded,
-                                          userType == UserType::PLAYER ? LoadSceneConst::HOME
-                                                                       : LoadSceneConst::TUTORIAL);
+                                          scene);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::DOWNLOAD_ASSETBUNDLE, SceneLoadType::Load,
                                            SceneLoadModel::Single);
 }

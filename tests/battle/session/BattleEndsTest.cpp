@@ -206,7 +206,7 @@ TEST_F(BattleEndsTest, NonFatalRefusalsAreReportedToTheBattle) {
 TEST_F(BattleEndsTest, NextLoginReportsAnUnsentResultOnce) {
     const auto takeLateBattleFlag = [] {
         return Core::DataManager::Instance()
-            .GetDataOnce<bool>(Core::DataTransferKeys::RegistKeyForLateBattle)
+            .GetDataOnce(Core::DataTransferKeys::RegistKeyForLateBattle)
             .value_or(false);
     };
     for (const Battle& battle : AllKinds()) {

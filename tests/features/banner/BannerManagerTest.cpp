@@ -77,13 +77,12 @@ TEST_F(BannerManagerTest, BannersPassTheirTargetToTheScreen) {
     };
     DataManager& data = DataManager::Instance();
     follow(BannerMoveType::DAILY_QUEST_TOP, 30012);
-    EXPECT_EQ(data.GetData<Core::QuestCategory>(DataTransferKeys::HomeToQuestViewKey),
-              Core::QuestCategory::Daily);
-    EXPECT_EQ(data.GetData<int32_t>(DataTransferKeys::RegistKeyTargetQuestId), 30012);
+    EXPECT_EQ(data.GetData(DataTransferKeys::HomeToQuestViewKey), Core::QuestCategory::Daily);
+    EXPECT_EQ(data.GetData(DataTransferKeys::RegistKeyTargetQuestId), 30012);
     follow(BannerMoveType::EVENT_QUEST_TOP, 30012);
-    EXPECT_EQ(data.GetData<int32_t>(DataTransferKeys::RegistKeyTargetQuestId), 0);
+    EXPECT_EQ(data.GetData(DataTransferKeys::RegistKeyTargetQuestId), 0);
     follow(BannerMoveType::LIMITED_GACHA, 12);
-    EXPECT_EQ(data.GetData<int32_t>(DataTransferKeys::HomeToGacha), 12);
+    EXPECT_EQ(data.GetData(DataTransferKeys::HomeToGacha), 12);
     EXPECT_EQ(Gui::BannerMoveExtention::GetMoveScenePoint(static_cast<BannerMoveType>(123)),
               Gui::MoveScenePoint::None);
 }

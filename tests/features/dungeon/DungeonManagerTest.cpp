@@ -51,8 +51,8 @@ protected:
                   1000);
     }
 
-    static bool Take(DataTransferKeys::Key key) {
-        return Core::DataManager::Instance().GetDataOnce<bool>(key).value_or(false);
+    static bool Take(DataTransferKeys::Key<bool> key) {
+        return Core::DataManager::Instance().GetDataOnce(key).value_or(false);
     }
 
     NetworkTests::OnlineWorld World;

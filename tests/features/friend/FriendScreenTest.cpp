@@ -40,8 +40,7 @@ TEST_F(FriendScreenTest, GreetsAndRejectsAllAtOnce) {
     Player.Tap("All/Greet");
     ExpectMessage("2人へ祝福を送りました\n銀貨200枚獲得\n盟友Pt20獲得", "確認");
     EXPECT_FALSE(CanTap("All/Greet"));
-    EXPECT_EQ(Core::DataManager::Instance().GetData<bool>(Core::DataTransferKeys::RegistKeyForMissionCheck),
-              true);
+    EXPECT_EQ(Core::DataManager::Instance().GetData(Core::DataTransferKeys::RegistKeyForMissionCheck), true);
     Player.Tap("All/Receive");
     Player.Tap("はい");
     ExpectMessage("1件分の祝福を受け取りました\nプレゼントボックスよりご確認ください", "確認");

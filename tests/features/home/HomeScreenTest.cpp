@@ -99,8 +99,7 @@ TEST_F(HomeScreenTest, RefusedLoginBonusIsRequestedAgain) {
     EXPECT_TRUE(CanPlay());
     comeBack();
     Player.WaitUntil("the login bonus is received", [] {
-        return DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus) !=
-               OtherDay;
+        return DataManager::Instance().GetData(DataTransferKeys::RegistKeyForLoginBonus) != OtherDay;
     });
     Player.WaitUntil("home can be used", CanPlay);
 }
@@ -150,7 +149,7 @@ TEST_F(HomeScreenTest, NewDayIsNoticedOnReturningHome) {
         Player.WaitFor("Home/Player");
         Player.Wait(2);
         EXPECT_TRUE(CanPlay());
-        return *DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
+        return *DataManager::Instance().GetData(DataTransferKeys::RegistKeyForLoginBonus);
     };
     EXPECT_EQ(comeBackAt("000500"), OtherDay); // a random delay spreads the players' requests after midnight
     EXPECT_NE(comeBackAt("002000"), OtherDay);
@@ -257,12 +256,10 @@ TEST_F(HomeScreenTest, OpensDetailsOfValidCharactersOnly) {
 }
 
 TEST_F(HomeScreenTest, SelectedExchangeIsPassedToItsScreen) {
-    using Shop = CoreManager::Shop::ShopExchangeItemModel;
     Begin();
     Player.Tap("Row/Exchange");
     Player.Tap("島めぐりの交換所");
-    const auto shop = Core::DataManager::Instance().GetData<Engine::Ptr<Shop>>(
-        Core::DataTransferKeys::KeyExchangeShopDataStore);
+    const auto shop = Core::DataManager::Instance().GetData(Core::DataTransferKeys::KeyExchangeShopDataStore);
     ASSERT_TRUE(shop);
     EXPECT_EQ(shop->ShopId(), 2001);
 }

@@ -85,10 +85,9 @@ TEST_F(RaidManagerTest, DefeatedBossIsFollowedByTheNext) {
     EXPECT_GT(result->DamagePoint, 0);
     EXPECT_GT(result->BoostPoint, 0);
     auto& blackboard = Core::DataManager::Instance();
-    EXPECT_EQ(blackboard.GetDataOnce<int32_t>(DataTransferKeys::KeyRaidDamagePoint),
+    EXPECT_EQ(blackboard.GetDataOnce(DataTransferKeys::KeyRaidDamagePoint),
               result->DamagePoint + result->BoostPoint);
-    using Drops = std::vector<Ptr<Battle::BattleDropRewardModel>>;
-    EXPECT_FALSE(blackboard.GetDataOnce<Drops>(DataTransferKeys::KeyRaidBattleRewards)->empty());
+    EXPECT_FALSE(blackboard.GetDataOnce(DataTransferKeys::KeyRaidBattleRewards)->empty());
     EXPECT_EQ(Start(boss), 11001);
 
     const auto after = Status();

@@ -43,8 +43,7 @@ void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
     for (const char* voices : {"voice_5", "voice_1"}) AddUnloadList(voices); // the view loads them
     // OpenPage opens a page itself, so the menu stays closed.
-    const auto hasPage =
-        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
+    const auto hasPage = DataManager::Instance().GetDataOnce(DataTransferKeys::RegistKeyForUnopenBarrackTop);
     m_view->InitializeFromService(hasPage.value_or(false));
 }
 

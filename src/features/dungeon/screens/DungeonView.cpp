@@ -44,8 +44,8 @@ namespace {
 constexpr int32_t Background = 108;
 constexpr size_t FloorClear = 0, DungeonClear = 1; // word indices for CharacterMarch::Play
 
-bool TakeFlag(DataTransferKeys::Key key) {
-    return DataManager::Instance().GetDataOnce<bool>(key).value_or(false);
+bool TakeFlag(DataTransferKeys::Key<bool> key) {
+    return DataManager::Instance().GetDataOnce(key).value_or(false);
 }
 
 } // namespace

@@ -34,8 +34,7 @@ using CoreManager::Equipment::BlacksmithCategory;
 
 void BlacksmithView::InitiallizeFromService() {
     commonHeaderView->DeactiveHomeContext(); // this screen is ready, so home can hide
-    const auto category = Core::DataManager::Instance().GetDataOnce<BlacksmithCategory>(
-        Core::DataTransferKeys::HomeToBlacksmith);
+    const auto category = Core::DataManager::Instance().GetDataOnce(Core::DataTransferKeys::HomeToBlacksmith);
     if (category == BlacksmithCategory::Develop)
         OpenBlacksmithDevelopmentView([this] { OpenBlacksmithTop(); });
     else if (category == BlacksmithCategory::Levelup)

@@ -31,8 +31,7 @@ using Status = Core::Network::UserActionResultStatus;
 // Open gachas
 
 void GachaView::LoadInitData() {
-    if (const auto page =
-            Core::DataManager::Instance().GetDataOnce<int32_t>(Core::DataTransferKeys::HomeToGacha))
+    if (const auto page = Core::DataManager::Instance().GetDataOnce(Core::DataTransferKeys::HomeToGacha))
         m_wantedPage = *page;
     commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header);
     Library<GachaManager>()->GetGachaList(

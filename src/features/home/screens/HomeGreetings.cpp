@@ -89,7 +89,7 @@ void HomeGreetings::ReloadDailyData() {
 
 void HomeGreetings::FetchLoginBonus() {
     const auto lastCheck = // none yet after the start
-        DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
+        DataManager::Instance().GetData(DataTransferKeys::RegistKeyForLoginBonus);
     const Engine::DateTime today = Today(); // the reply may arrive after midnight
     const bool isNewDay = lastCheck && *lastCheck != today;
     if (isNewDay) ReloadDailyData();
@@ -123,7 +123,7 @@ void HomeGreetings::Start() {
 // Reloads the missions if something has been done that may have advanced one.
 void HomeGreetings::RefreshMissions() {
     const auto mayHaveAdvanced =
-        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForMissionCheck);
+        DataManager::Instance().GetDataOnce(DataTransferKeys::RegistKeyForMissionCheck);
     if (mayHaveAdvanced.value_or(false))
         Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
 }
@@ -165,7 +165,7 @@ Engine::Routine HomeGreetings::ShowUntilClosed(std::string sceneName) {
 
 // If an earlier battle was only counted at this login, says so: the player has seen no result screen for it.
 void HomeGreetings::ShowLateBattleNotice() {
-    const auto wasLate = DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle);
+    const auto wasLate = DataManager::Instance().GetDataOnce(DataTransferKeys::RegistKeyForLateBattle);
     if (wasLate.value_or(false))
         AlertPopupManager::Show(MessageConstants::LateBattleMessage,
                                 {.Button = MessageConstants::Button_Confirm});
@@ -209,15 +209,13 @@ void HomeGreetings::RefreshLocalEventType() {
 }
 
 bool HomeGreetings::IsLoginBonusCheckedToday() const {
-    return DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus) ==
-           Today();
+    return DataManager::Instance().GetData(DataTransferKeys::RegistKeyForLoginBonus) == Today();
 }
 
 // Whether a new day has begun while the game was running. Each device waits for a random time after midnight,
 // so that they don't all send their requests at once.
 bool HomeGreetings::HasDayChanged() const {
-    const auto delay =
-        DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForAcrossDaysRandSec);
+    const auto delay = DataManager::Instance().GetData(DataTransferKeys::RegistKeyForAcrossDaysRandSec);
     if (IsLoginBonusCheckedToday() || !delay) return false;
     constexpr double Day = 24 * 60 * 60;
     const double sinceMidnight = Day - ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds();

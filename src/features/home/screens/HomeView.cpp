@@ -134,7 +134,7 @@ void HomeView::UpdateSuggestionData() {
 
 void HomeView::OpenArenaAfterBattle() {
     const auto isBackFromArena =
-        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForBackFromArena);
+        DataManager::Instance().GetDataOnce(DataTransferKeys::RegistKeyForBackFromArena);
     if (isBackFromArena.value_or(false)) MoveSceneHelper::Instance()->OpenArenaTopBackFromArena();
 }
 

@@ -25,10 +25,9 @@ void ArenaTopPreview::OnCreated() {
     m_pvp1Button->AddListener([this] { MoveTo(LoadSceneConst::PVP); });
     // Without this, the labyrinth's screen could open as if the player came back from its last battle.
     const auto forgetLastBattle = [] {
-        for (const auto key : {Core::DataTransferKeys::RegistDungeonSortieKey,
-                               Core::DataTransferKeys::RegistDungeonFloorClearKey,
-                               Core::DataTransferKeys::RegistDungeonClearKey})
-            Core::DataManager::Instance().RemoveData(key);
+        using Keys = Core::DataTransferKeys;
+        Core::DataManager::Instance().RemoveData(
+            Keys::RegistDungeonSortieKey, Keys::RegistDungeonFloorClearKey, Keys::RegistDungeonClearKey);
     };
     m_pvp3Button->AddListener(
         [this, forgetLastBattle] { MoveTo(LoadSceneConst::DUNGEON, forgetLastBattle); });

@@ -53,7 +53,7 @@ void MissionView::InitializeFromService() {
     Listen(m_receiveAllButton, SeType::GetPresent, [this] { OnClickReceiveAllListButton(); });
     Listen(m_eventListButton, [this] { OnPushEventListButton(); });
     const TabType tab = Core::DataManager::Instance()
-                            .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)
+                            .GetDataOnce(Core::DataTransferKeys::RegistKeyForGotoMission)
                             .value_or(TabType::Daily);
     SetTabType(tab); // shows the missions as last known, until the reply arrives
     Manager().GetUserMissionData(IfAlive([this] {

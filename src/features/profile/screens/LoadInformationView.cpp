@@ -46,8 +46,8 @@ int32_t LeaderId() {
 } // namespace
 
 void LoadInformationView::InitiallizeFromService() {
-    const auto visited = Core::DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(
-        Core::DataTransferKeys::KeyFriendTownProfile);
+    const auto visited =
+        Core::DataManager::Instance().GetDataOnce(Core::DataTransferKeys::KeyFriendTownProfile);
     m_ownPart->SetActive(!visited);
     m_friendPart->Host().SetActive(static_cast<bool>(visited));
     if (visited) {

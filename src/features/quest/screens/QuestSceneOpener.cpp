@@ -30,9 +30,9 @@ bool IsTutorialWaiting() {
 
 QuestSceneOpener::StartValues QuestSceneOpener::StartValues::Take() {
     DataManager& data = DataManager::Instance();
-    return {data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData),
-            data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey),
-            data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey)};
+    return {data.GetDataOnce(DataTransferKeys::RegistKeyForPrevQuestData),
+            data.GetDataOnce(DataTransferKeys::HomeToQuestViewKey),
+            data.GetDataOnce(DataTransferKeys::BarrackToQuestKey)};
 }
 
 void QuestSceneOpener::PreselectQuest(int32_t questId) {

@@ -108,10 +108,9 @@ void QuestView::OpenSpecialQuest(Core::QuestCategory category) {
         dailyQuestView->OpenDailyQuest(category, eventAreaGroupId);
     });
     if (category != Core::QuestCategory::Event) return open(/*eventAreaGroupId=*/0);
-    const int32_t chosenGroupId =
-        Core::DataManager::Instance()
-            .GetData<int32_t>(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId)
-            .value_or(0);
+    const int32_t chosenGroupId = Core::DataManager::Instance()
+                                      .GetData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId)
+                                      .value_or(0);
     SetUserSpecialQuestData(); // updates the list that GetUserEventQuestData filters
     QuestService::CheckAndGetEventBossStatus(GetUserEventQuestData(chosenGroupId),
                                              [open, chosenGroupId] { open(chosenGroupId); });

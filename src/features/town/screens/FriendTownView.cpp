@@ -37,8 +37,7 @@ void FriendTownView::InitializeFromService() {
     // The chat passes the profile under a key of its own.
     for (const auto& key :
          {DataTransferKeys::KeyFriendTownProfile, DataTransferKeys::KeyFriendTownProfileFromHome})
-        if (!m_friendProfileModel)
-            m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(key);
+        if (!m_friendProfileModel) m_friendProfileModel = DataManager::Instance().GetDataOnce(key);
     if (!m_friendProfileModel) return FriendTownContext::Return(); // nobody to visit
     Listen(m_backButton, [] { FriendTownContext::Return(); });
     Listen(m_profileButton, [this] { OpenProfile(); });

@@ -88,9 +88,8 @@ void DailyQuestView::ReturnToDailyQuest() {
 }
 
 DailyQuestView::Quest DailyQuestView::TakePreselectedQuest() const {
-    const int32_t target = Core::DataManager::Instance()
-                               .GetDataOnce<int32_t>(Core::DataTransferKeys::RegistKeyTargetQuestId)
-                               .value_or(0);
+    const int32_t target =
+        Core::DataManager::Instance().GetDataOnce(Core::DataTransferKeys::RegistKeyTargetQuestId).value_or(0);
     const auto found =
         std::ranges::find(m_userSpQuests, target, [](const auto& quest) { return quest->QuestId; });
     return found == m_userSpQuests.end() ? m_userSpQuests.front() : *found;

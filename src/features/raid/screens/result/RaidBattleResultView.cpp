@@ -33,8 +33,8 @@ void RaidBattleResultView::OnStart() {
     Core::Sound::SoundManager::Instance()->LoadInGameSoundData(
         AssetBundleNameConst::AssetName_Sound_InGame_Se_Result, IfAlive([this] {
             using Model = CoreManager::Raid::RaidBattleResultModel;
-            const auto model = Core::DataManager::Instance().GetDataOnce<Engine::Ptr<Model>>(
-                Core::DataTransferKeys::RaidResultKey);
+            const auto model =
+                Core::DataManager::Instance().GetDataOnce(Core::DataTransferKeys::RaidResultKey);
             Initialize(model ? *model : Model());
         }));
 }

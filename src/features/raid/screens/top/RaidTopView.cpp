@@ -275,10 +275,9 @@ void RaidTopView::OpenTipsWhenFirstTime() {
 }
 
 void RaidTopView::OpenBattleRewardPopup() {
-    using Rewards = std::vector<Ptr<CoreManager::Battle::BattleDropRewardModel>>;
     auto& blackboard = Core::DataManager::Instance();
-    const auto rewards = blackboard.GetDataOnce<Rewards>(Keys::KeyRaidBattleRewards);
-    const auto points = blackboard.GetDataOnce<int32_t>(Keys::KeyRaidDamagePoint);
+    const auto rewards = blackboard.GetDataOnce(Keys::KeyRaidBattleRewards);
+    const auto points = blackboard.GetDataOnce(Keys::KeyRaidDamagePoint);
     if (!rewards || rewards->empty()) return OpenRewardReceivedPopup();
     damageRewardReceivedPopup->Initialize(*rewards, points.value_or(0));
     damageRewardReceivedPopup->Open(/*onOpen=*/{}, [this] { OpenRewardReceivedPopup(); });

@@ -61,8 +61,8 @@ void ExchangeView::LoadInitData() {
 // The window with the list of shops passes one of the shop's offers, other screens pass the shop's id.
 std::optional<int32_t> ExchangeView::TakeWantedShop() {
     DataManager& data = DataManager::Instance();
-    const auto chosen = data.GetDataOnce<ExchangeItem>(Keys::KeyExchangeShopDataStore);
-    return chosen ? chosen->ShopId() : data.GetDataOnce<int32_t>(Keys::KeyExchangeShopId);
+    const auto chosen = data.GetDataOnce(Keys::KeyExchangeShopDataStore);
+    return chosen ? chosen->ShopId() : data.GetDataOnce(Keys::KeyExchangeShopId);
 }
 
 void ExchangeView::SetShop(std::optional<int32_t> shopId) {

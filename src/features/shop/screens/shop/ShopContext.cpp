@@ -33,9 +33,8 @@ void ShopContext::SetStartPage(ShopCategory page, ShopPurchaseItemType tab) {
 
 ShopContext::Entry ShopContext::TakeStartPage() {
     DataManager& data = DataManager::Instance();
-    return {data.GetDataOnce<ShopCategory>(Keys::HomeToShopViewKey),
-            data.GetDataOnce<ShopPurchaseItemType>(Keys::OpenShopPurchaseTabKey)
-                .value_or(ShopPurchaseItemType::Normal)};
+    return {data.GetDataOnce(Keys::HomeToShopViewKey),
+            data.GetDataOnce(Keys::OpenShopPurchaseTabKey).value_or(ShopPurchaseItemType::Normal)};
 }
 
 } // namespace Gui::Shop
