@@ -14,6 +14,7 @@ pkg_check_modules(VORBISENC REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
 pkg_check_modules(MICROHTTPD REQUIRED IMPORTED_TARGET libmicrohttpd)
 pkg_check_modules(JSONCPP REQUIRED IMPORTED_TARGET jsoncpp)
 pkg_check_modules(UTF8PROC REQUIRED IMPORTED_TARGET libutf8proc)
+pkg_check_modules(XML REQUIRED IMPORTED_TARGET libxml-2.0)
 
 add_library(velmora-libraries INTERFACE)
 target_link_libraries(velmora-libraries INTERFACE

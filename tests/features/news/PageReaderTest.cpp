@@ -22,16 +22,24 @@ TEST(PageReader, ReadsSupportedElements) {
               "Lくわしく@https://example.org/a?b=1&c=2|");
 }
 
-TEST(PageReader, SkipsUnsupportedContent) {
+TEST(PageReader, ReadsUnusualMarkup) {
     for (const auto& [page, outline] : std::initializer_list<std::pair<const char*, const char*>>{
              {"<script>alert('<p>no</p>')</script><p>a", "Pa|"},
              {"<style>p {}</style><!-- <p>no</p> -->b", "Pb|"},
              {"<p onclick=\"x()\">c</p><img src=x><iframe>d</iframe>", "Pc|"},
-             {"1 < 2 & 3", "P1|"},
-             {"&copy; &#99999999; &;", "P&copy; &#99999999; &;|"},
-             {"<a href>e</a><a href=f>g</a><", "Le|Lg@f|"},
+             {"<p title=\"a > b\">c</p>", "Pc|"},
+             {"&#x3042;&hellip;&yen;&copy;", "Pあ…¥©|"},
+             {"<table><tr><th>価格<td>100円<tr><th>期限<td>なし</table>", "H価格|P100円|H期限|Pなし|"},
+             {"1 < 2 & 3 &nonsense; &;", "P1 < 2 & 3 &nonsense; &;|"},
+             {"<a href>e</a><a href=f>g</a><", "Le|Lg@f|P<|"},
              {"", ""}})
         EXPECT_EQ(Outline(page), outline) << page;
+}
+
+TEST(PageReader, SurvivesDeeplyNestedElements) {
+    std::string page = "<p>a";
+    while (page.size() < 500'000) page += "<b>";
+    EXPECT_EQ(Outline(page), "Pa|");
 }
 
 } // namespace
