@@ -113,6 +113,7 @@ protected:
     // Link records to their master rows. They also work for other players' records.
     static void SetCharacterMaster(Character::UserCharacterModel& character);
     void SetEquipSkillsMaster(const PlayerModel::List<Character::UserEquipSkillModel>& equipSkills);
+    // These have no caller yet. The first two also give each character its own records.
     void SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
                             const PlayerModel::List<Equipment::UserEquipmentModel>& equipments);
     void SetProficienciesMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,

@@ -3,6 +3,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
+#include "features/expedition/records/UserExpeditionModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "player/UserInfoModel.h"
 
@@ -10,6 +11,13 @@ namespace CoreManager::User {
 
 bool PlayerModel::IsFinishedTutorial() const {
     return UserInfo && UserInfo->IsFinishedTutorial == 1;
+}
+
+bool PlayerModel::IsExpedingMember(const std::string& characterCd) const {
+    return std::ranges::any_of(UserExpeditions, [&](const auto& expedition) {
+        return std::ranges::find(expedition->DeckCharacterCds, characterCd) !=
+               expedition->DeckCharacterCds.end();
+    });
 }
 
 PlayerModel::List<Character::UserEquipSkillItemModel>

@@ -2,6 +2,7 @@
 
 #include "engine/Ptr.h"
 
+#include <string>
 #include <vector>
 
 namespace CoreManager {
@@ -80,6 +81,7 @@ struct PlayerModel {
     List<Character::UserEquipSkillItemModel> UserEquipSkillItems;
 
     bool IsFinishedTutorial() const;
+    bool IsExpedingMember(const std::string& characterCd) const; // away on an expedition
 
     // The special skills in stock that this character can still learn.
     List<Character::UserEquipSkillItemModel>

@@ -2,7 +2,7 @@
 
 #include "engine/time/Clock.h"
 #include "features/adventure/AdvUtils.h"
-#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/advertising/AdRewardManager.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/shop/store/IAPManager.h"
 #include "features/shop/store/PracticeStoreWindow.h"

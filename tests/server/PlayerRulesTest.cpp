@@ -1,4 +1,4 @@
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/calls/Refusal.h"

@@ -2,7 +2,6 @@
 
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
-#include "battle/records/BattleSpSkillMainModel.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/rules/BattleSkillTargetModel.h"
 #include "battle/rules/SPSkillController.h"
@@ -14,6 +13,7 @@
 #include "battle/units/EnemyController.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 
 namespace Gui::Battle {
 

@@ -8,9 +8,9 @@
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/deck/widgets/PvpCharacterDetailView.h"
 #include "features/playerBattle/PlayerBattleManager.h"
-#include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "framework/LibraryManager.h"
 #include "texts/PvpMessages.h"
 

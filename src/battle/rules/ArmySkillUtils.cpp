@@ -2,11 +2,11 @@
 
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
-#include "battle/records/BattleSpSkillMainModel.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/BattleUtils.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/skill/records/AwakeningSkillRows.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
@@ -77,8 +77,9 @@ AbilityTargets ArmySkillUtils::GetArmySkillTargetList(const CharacterBase& unit)
     return TargetsOf(unit, character.SkillAbilityMasters, skill, SetGrowing);
 }
 
-AbilityTargets ArmySkillUtils::GetArmySpSkillTargetList(const CharacterBase& unit,
-                                                        const BattleSpSkillMainModel& spSkill) {
+AbilityTargets
+ArmySkillUtils::GetArmySpSkillTargetList(const CharacterBase& unit,
+                                         const CoreManager::Skill::BattleSpSkillMainModel& spSkill) {
     const int32_t topLevel = spSkill.SpSkillMainMaster->SpecialSkillLv;
     BattleSkillTargetModel skill;
     skill.OnType = BattleSkillType::SpSkill;

@@ -2,9 +2,11 @@
 
 #include "battle/rules/SkillUtilsBase.h"
 
-namespace Gui::Battle {
-
+namespace CoreManager::Skill {
 struct BattleSpSkillMainModel;
+}
+
+namespace Gui::Battle {
 
 // Chooses the targets for each ability of a skill when a unit starts to use it. Abilities without a target
 // are left out.
@@ -13,7 +15,7 @@ struct ArmySkillUtils {
 
     static AbilityTargets GetArmySkillTargetList(const CharacterBase& unit);
     static AbilityTargets GetArmySpSkillTargetList(const CharacterBase& unit,
-                                                   const BattleSpSkillMainModel& spSkill);
+                                                   const CoreManager::Skill::BattleSpSkillMainModel& spSkill);
     // Abilities that weaken EX skills are used before all others, in a round of their own (isPreExec).
     static AbilityTargets GetArmyExSkillTargetList(const CharacterBase& unit, bool isPreExec);
     static AbilityTargets GetArmyAwakeningSkillTargetList(const CharacterBase& unit);

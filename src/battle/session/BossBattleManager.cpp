@@ -8,8 +8,8 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/enemy/EnemyManager.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
-#include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/quest/QuestManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
@@ -119,8 +119,8 @@ void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd
         "getUserProfile", {{"areaId", areaId}, {"userCd", userCd}},
         [this, profile](const Json& reply) {
             UpdateUserData(Status::Success, reply);
-            const auto user = Core::Library<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(
-                reply["userProfile"]);
+            const auto user =
+                PlayerBattle::PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(reply["userProfile"]);
             const auto detail = MakePtr<BossBattleUserDetailModel>();
             detail->Deck = MakePtr<Deck::DeckModel>(/*deckId=*/1, DeckMembersOf(*user));
             detail->UserEquipments = user->Equipments;

@@ -3,7 +3,6 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
 #include "battle/flow/WaveController.h"
-#include "battle/records/BattleSpSkillMainModel.h"
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/rules/ArmySkillUtils.h"
 #include "battle/rules/BattleCharacterParam.h"
@@ -19,6 +18,7 @@
 #include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/sound/SeType.h"
 
@@ -138,7 +138,7 @@ void ArmyController::OnArmySkillStart() {
 
 bool ArmyController::OnArmySpSKillAutoStart() {
     if (SpSkillQueue.empty()) return false;
-    const Engine::Ptr<BattleSpSkillMainModel> skill = SpSkillQueue.front();
+    const SpSkill skill = SpSkillQueue.front();
     SpSkillQueue.pop_front();
     if (!skill) return false;
     AbilityTargets = ArmySkillUtils::GetArmySpSkillTargetList(*this, *skill);

@@ -11,6 +11,7 @@ namespace Core {
 enum class DropType : int32_t;
 }
 namespace CoreManager::Skill {
+struct BattleSpSkillMainModel;
 struct CharacterAwakeningSkillAbilityMasterModel;
 struct CharacterAwakeningSkillMainMasterModel;
 struct CharacterExSkillAbilityMasterModel;
@@ -20,7 +21,6 @@ struct CharacterExSkillMainMasterModel;
 namespace Gui::Battle {
 
 struct BattleSkilled;
-struct BattleSpSkillMainModel;
 struct CharaDamageModel;
 
 // A unit in battle: one of the player's characters, a helper, an enemy or a boss. The roster owns the units;
@@ -31,6 +31,7 @@ public:
     using ExSkillMain = Engine::Ptr<const CoreManager::Skill::CharacterExSkillMainMasterModel>;
     using ExSkillRows =
         std::vector<Engine::Ptr<const CoreManager::Skill::CharacterExSkillAbilityMasterModel>>;
+    using SpSkill = Engine::Ptr<CoreManager::Skill::BattleSpSkillMainModel>;
     using AwakeningSkillMain = Engine::Ptr<const CoreManager::Skill::CharacterAwakeningSkillMainMasterModel>;
     using AwakeningSkillRows =
         std::vector<Engine::Ptr<const CoreManager::Skill::CharacterAwakeningSkillAbilityMasterModel>>;
@@ -49,9 +50,9 @@ public:
     Core::EnemyBossType BossType{}; // monsters and bosses only
     float WaveSpTotalTime = 0;      // seconds in this wave in which it could act
     float WaveSpCutTime = 0;
-    std::deque<Engine::Ptr<BattleSpSkillMainModel>> SpSkillQueue; // special skills that are due
-    AttackAttr AttackDamageAttr{};                                // from the last damage calculated for it
-    float ExSkillScale = 1;                                       // what is left of its EX skill, 0 to 1
+    std::deque<SpSkill> SpSkillQueue; // special skills that are due
+    AttackAttr AttackDamageAttr{};    // from the last damage calculated for it
+    float ExSkillScale = 1;           // what is left of its EX skill, 0 to 1
 
     // Called when the unit's scene objects exist.
     virtual void Initialize(BattlePlayView& view, BattleUnitType unitType, CharaModelType modelType) = 0;

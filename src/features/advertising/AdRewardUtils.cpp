@@ -1,7 +1,7 @@
 #include "features/advertising/AdRewardUtils.h"
 
 #include "engine/text/Format.h"
-#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/advertising/AdRewardManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "player/UserManager.h"

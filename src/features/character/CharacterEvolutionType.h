@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 
 namespace CoreManager::Character {
 

@@ -2,7 +2,6 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
-#include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/ListUtils.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"
@@ -133,8 +132,7 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
         const bool hasAttribute =
             attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);
         if (!hasAttribute) continue;
-        const bool isAway =
-            isQuestDeck && Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd);
+        const bool isAway = isQuestDeck && Player().IsExpedingMember(character->ObjectCd);
         if (!isAway) byType[static_cast<BattleActionType>(main.BattleUnitType)].push_back(character);
     }
     for (auto& [type, group] : byType)

@@ -1,7 +1,10 @@
+#include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
+#include "features/town/records/UserTownUnitModel.h"
 #include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "player/MasterLinks.h"
 #include "player/PlayerReply.h"
@@ -125,6 +128,19 @@ PlayerReply::UpdateExisting(const List<Character::UserProficiencyModel>& listed)
         found->second->IsMastered = update->IsMastered;
     }
     return added;
+}
+
+// Implemented here because the town's manager and records don't know characters.
+void PlayerReply::UpdateUserTownUnits(const Json& units) {
+    m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
+    for (const auto& unit : m_player.UserTownUnits) {
+        const auto character =
+            Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
+        if (!character) continue;
+        const auto proposed = std::ranges::find(m_player.UserFacilities, character->ProposalFacilityId,
+                                                [](const auto& facility) { return facility->FacilityId; });
+        if (proposed != m_player.UserFacilities.end()) unit->UserFacility = *proposed;
+    }
 }
 
 } // namespace CoreManager::Application

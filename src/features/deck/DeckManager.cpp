@@ -3,7 +3,6 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/records/UserDeckModel.h"
-#include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
@@ -108,7 +107,7 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
         ++position;
         // The server doesn't know this deck yet, so its members may have left on an expedition.
         const auto character = FindCharacter(code);
-        if (character && !Expedition::ExpeditionCheckUtils::IsExpedingMember(code))
+        if (character && !Player().IsExpedingMember(code))
             members.push_back(Engine::MakePtr<DeckCharacterModel>(position, character));
     }
     return members;

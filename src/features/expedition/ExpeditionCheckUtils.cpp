@@ -46,15 +46,8 @@ ExpeditionMemberCheckResult
 ExpeditionCheckUtils::CheckExpeditionCharacter(const Character::UserCharacterModel& character) {
     if (Core::Library<Deck::DeckManager>()->IsDeckMember(character.ObjectCd))
         return ExpeditionMemberCheckResult::NgDeckMember;
-    return IsExpedingMember(character.ObjectCd) ? ExpeditionMemberCheckResult::OtherExpedition
-                                                : ExpeditionMemberCheckResult::OkDeckMember;
-}
-
-bool ExpeditionCheckUtils::IsExpedingMember(const std::string& characterCd) {
-    return std::ranges::any_of(User::Player().UserExpeditions, [&](const auto& expedition) {
-        return std::ranges::find(expedition->DeckCharacterCds, characterCd) !=
-               expedition->DeckCharacterCds.end();
-    });
+    return User::Player().IsExpedingMember(character.ObjectCd) ? ExpeditionMemberCheckResult::OtherExpedition
+                                                               : ExpeditionMemberCheckResult::OkDeckMember;
 }
 
 ExpeditionCheckUtils::Characters ExpeditionCheckUtils::sortUserCharacter(const Characters& characters) {

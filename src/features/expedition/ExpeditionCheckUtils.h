@@ -40,8 +40,6 @@ struct ExpeditionCheckUtils {
 
     static ExpeditionMemberCheckResult
     CheckExpeditionCharacter(const Character::UserCharacterModel& character);
-    // Whether the character is away on one of the player's expeditions.
-    static bool IsExpedingMember(const std::string& characterCd);
     // Free characters come first, then those on an expedition, then those in a deck.
     static Characters sortUserCharacter(const Characters& characters);
 };

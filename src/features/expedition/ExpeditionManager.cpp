@@ -145,7 +145,7 @@ ExpeditionManager::GetExpeditionAvailableCharacters() const {
     auto available = Player().UserCharacters;
     std::erase_if(available, [](const auto& character) {
         const std::string& code = character->ObjectCd;
-        return ExpeditionCheckUtils::IsExpedingMember(code) ||
+        return Player().IsExpedingMember(code) ||
                std::ranges::any_of(Player().UserDecks,
                                    [&](const auto& row) { return row->CharacterCd == code; });
     });

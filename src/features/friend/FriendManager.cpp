@@ -5,9 +5,9 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/friend/records/FriendGreetResultModel.h"
 #include "features/friend/records/ProfileModel.h"
-#include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/present/PresentManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
@@ -188,14 +188,14 @@ void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deck
 
 Engine::Ptr<PlayerBattle::PlayerBattleStartModel>
 FriendManager::CreateMockBattleStartModel(const Json& reply, int32_t deckId) const {
-    const auto arena = Core::Library<PlayerBattle::PlayerBattleManager>();
+    using PlayerBattle::PlayerBattleUserModelUtils;
     const auto start = Engine::MakePtr<PlayerBattle::PlayerBattleStartModel>();
     start->BattleType = Core::BattleTypeState::PVPChara;
-    start->EnemyPlayerUser = arena->CreatePlayerBattleUserModel(reply);
+    start->EnemyPlayerUser = PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(reply);
     for (const auto& row : start->EnemyPlayerUser->Decks) row->DeckType = Core::DeckType::PLAYER_BATTLE;
     start->ArmyPlayerUser = CreateOwnSide(Player(), deckId);
-    arena->SetupPlayerBattleUser(*start->ArmyPlayerUser);
-    arena->RequireFighters(*start);
+    PlayerBattleUserModelUtils::SetupPlayerBattleUser(*start->ArmyPlayerUser);
+    start->RequireFighters();
 
     if (FriendMaster && !FriendMaster->FriendBattleMasters.empty()) {
         start->BattleTime = FriendMaster->FriendBattleMasters.front().BattleTime;

@@ -1,11 +1,9 @@
 #include "features/loginBonus/LoginBonusManager.h"
 
 #include "features/present/PresentManager.h"
-#include "features/shop/ShopManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/services/ApiCategory.h"
-#include "records/ItemType.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::LoginBonus {
@@ -62,8 +60,9 @@ LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetMont
     return monthly;
 }
 
-LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData) const {
-    Sheets sheets = isGetLimitedData ? GetSoldSheets() : GetFreeSheets();
+LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData,
+                                                                  const IsOnSale& isOnSale) const {
+    Sheets sheets = isGetLimitedData ? GetSoldSheets(isOnSale) : GetFreeSheets();
     std::ranges::stable_sort(sheets, {}, [](const auto& sheet) { return sheet->Order; });
     return sheets;
 }
@@ -80,17 +79,7 @@ LoginBonusManager::Sheets LoginBonusManager::GetFreeSheets() const {
     return sheets;
 }
 
-LoginBonusManager::Sheets LoginBonusManager::GetSoldSheets() const {
-    using namespace Shop;
-    const auto offers = Core::Library<ShopManager>()->GetOpeningPaymentData(
-        static_cast<int32_t>(ShopCategory::PurchaseGem), ShopType::Shop, ShopListType::GemPurchase);
-    const auto isOnSale = [&offers](int32_t loginBonusId) {
-        return std::ranges::any_of(offers, [loginBonusId](const auto& offer) {
-            const auto& sold = *offer->PurchaseMaster;
-            return sold.ShopItemKind == static_cast<int32_t>(Core::ItemType::AddLoginBonus) &&
-                   sold.ShopItemId == loginBonusId;
-        });
-    };
+LoginBonusManager::Sheets LoginBonusManager::GetSoldSheets(const IsOnSale& isOnSale) const {
     const auto isShown = [&](const LoginBonusMainMasterModel& sheet) {
         if (sheet.LoginBonusType != static_cast<int32_t>(Core::LoginBonusType::SPECIAL)) return false;
         const auto bought = GetGuideUserLoginbonus(sheet.LoginBonusId);

@@ -33,7 +33,8 @@ public:
     // The sheets for the guide at home, in display order: either the free ones, or those that are on sale or
     // were bought and still have days left. The player's own record is null for a sheet not started yet.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
-    Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
+    using IsOnSale = std::function<bool(int32_t loginBonusId)>;
+    Sheets GetGuideLoginbonuses(bool isGetLimitedData, const IsOnSale& isOnSale) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
     // The bought sheets that have days left.
@@ -47,7 +48,7 @@ public:
 
 private:
     Sheets GetFreeSheets() const;
-    Sheets GetSoldSheets() const;
+    Sheets GetSoldSheets(const IsOnSale& isOnSale) const;
 
     bool m_isListReceived = false;
     bool IsReceivedLoginBonus = false;

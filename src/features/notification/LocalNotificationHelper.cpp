@@ -15,8 +15,6 @@
 #include "features/raid/RaidManager.h"
 #include "features/town/TownCollectGoldUtil.h"
 #include "features/town/TownManager.h"
-#include "framework/EasySaveKeyConst.h"
-#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "player/StaminaUtils.h"
@@ -28,7 +26,6 @@
 namespace LocalNotification {
 
 namespace Texts = Gui::MessageConstants;
-using Core::EasySaveKeyConst;
 using Core::ServerTimer;
 using CoreManager::Quest::StaminaUtils;
 using CoreManager::User::Player;
@@ -178,14 +175,14 @@ void LocalNotificationHelper::Initialize() {
     // The listener belongs to the server timer, which exists until the program ends.
     Engine::Program::GetEvents().Paused.Add(
         ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
-    NotificationSettingsModel settings = GetSettings();
+    NotificationSettingsModel settings = NotificationSettingsModel::GetSettings();
     Engine::Log::Debug("notification settings: " + settings.ToJson());
     // Ranked battles use the same settings as the others.
     for (const auto time : {LocalNotificationTime::Morning, LocalNotificationTime::Afternoon,
                             LocalNotificationTime::Evening, LocalNotificationTime::Midnight})
         settings.Set(Type::RPMax, time, settings.IsOn(Type::BPMax, time));
     settings.Set(Type::RPMax, settings.IsOn(Type::BPMax));
-    SaveSettings(settings);
+    settings.SaveSettings();
 }
 
 std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
@@ -224,7 +221,7 @@ void LocalNotificationHelper::UnregisterAll() {
 
 bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {
     return notice.Type == Type::Comeback ||
-           GetSettings().IsOn(notice.Type, GetNotificationTime(notice.FireTime));
+           NotificationSettingsModel::GetSettings().IsOn(notice.Type, GetNotificationTime(notice.FireTime));
 }
 
 LocalNotificationTime LocalNotificationHelper::GetNotificationTime(int64_t fireTime) {
@@ -233,23 +230,6 @@ LocalNotificationTime LocalNotificationHelper::GetNotificationTime(int64_t fireT
     if (hour < 12) return LocalNotificationTime::Morning;
     if (hour < 18) return LocalNotificationTime::Afternoon;
     return LocalNotificationTime::Evening;
-}
-
-NotificationSettingsModel LocalNotificationHelper::GetSettings() {
-    return NotificationSettingsModel(
-        Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_LocalNotification).value_or(""));
-}
-
-void LocalNotificationHelper::SaveSettings(const NotificationSettingsModel& settings) {
-    if (settings == GetSettings()) return;
-    Engine::Log::Debug("save: " + settings.ToJson());
-    Core::EasySaveUtils::SaveData(settings.ToJson(), EasySaveKeyConst::ES_LocalNotification);
-}
-
-void LocalNotificationHelper::SaveSettings(LocalNotificationType type, bool isOn) {
-    NotificationSettingsModel settings = GetSettings();
-    settings.Set(type, isOn);
-    SaveSettings(settings);
 }
 
 } // namespace LocalNotification

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/notification/NotificationSettingsModel.h"
+#include "features/notification/records/NotificationSettingsModel.h"
 
 #include <limits>
 #include <string>
@@ -31,10 +31,6 @@ struct LocalNotificationHelper {
     // Whether the settings allow it. The reminder after a long absence is always sent.
     static bool IsWanted(const LocalNotificationModel& notice);
     static LocalNotificationTime GetNotificationTime(int64_t fireTime);
-
-    static NotificationSettingsModel GetSettings();
-    static void SaveSettings(const NotificationSettingsModel& settings);
-    static void SaveSettings(LocalNotificationType type, bool isOn);
 };
 
 } // namespace LocalNotification

@@ -3,6 +3,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "network/services/ApiCategory.h"
@@ -62,8 +63,9 @@ void PlayerBattleManager::RequestUser(const char* function, Core::Network::Reque
     const auto user = MakePtr<User>(); // holds null until a reply has the entry
     Request(
         function, std::move(parameters),
-        [this, user](const Json& reply) {
-            if (const Json entry = reply["playerBattleUser"]) *user = CreatePlayerBattleUserModel(entry);
+        [user](const Json& reply) {
+            if (const Json entry = reply["playerBattleUser"])
+                *user = PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(entry);
         },
         [user, callback = std::move(callback)](int32_t status) { callback(status, *user); },
         std::move(handledByCaller));
@@ -86,7 +88,7 @@ void PlayerBattleManager::GetRanking(int32_t playerBattleAreaId, PlayerBattleRan
         [this, users, playerBattleAreaId](const Json& reply) {
             const auto data = GetPlayerBattleData(playerBattleAreaId);
             for (const Json& entry : reply["playerBattleUsers"].Elements()) {
-                users->push_back(CreatePlayerBattleUserModel(entry));
+                users->push_back(PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(entry));
                 if (data) SetPlayerBattleUserRankType(*data, *users->back());
             }
         },

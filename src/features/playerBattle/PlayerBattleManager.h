@@ -85,12 +85,6 @@ public:
     // Prepares the battle scene for a battle that was started elsewhere.
     void SetBattleSession(const Engine::Ptr<PlayerBattleStartModel>& start);
 
-    // Reads a stored entry from a reply. Its characters are in deck order and ready for a battle.
-    User CreatePlayerBattleUserModel(const Engine::Json& data);
-    void SetupPlayerBattleUser(PlayerBattleUserModel& playerBattleUser);
-    // Throws if a side has no characters, or one that isn't in the master data.
-    static void RequireFighters(const PlayerBattleStartModel& start);
-
     // Returns the rank for this many points, or the lowest rank if none covers them.
     int32_t GetRankBattleRankTypeBy(int32_t playerBattleAreaId, int32_t point) const;
     // Returns the rank of a user, by default the player; 0 if no rank covers their points.

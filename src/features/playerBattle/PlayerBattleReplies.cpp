@@ -4,13 +4,10 @@
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
-#include "features/character/records/UserEquipSkillModel.h"
-#include "features/character/records/UserProficiencyModel.h"
-#include "features/deck/records/UserDeckModel.h"
-#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/JsonUtils.h"
@@ -45,15 +42,6 @@ template <class Record>
 Ptr<Record> FirstRowWith(const List<Record>& rows, int32_t Record::*member, int32_t value) {
     const auto found = std::ranges::find_if(rows, [&](const auto& row) { return (*row).*member == value; });
     return found == rows.end() ? nullptr : *found;
-}
-
-// Returns the records that belong to the character.
-template <class Record>
-List<Record> FilterByCharacter(const List<Record>& all, const std::string& characterCd) {
-    List<Record> own;
-    std::ranges::copy_if(all, std::back_inserter(own),
-                         [&](const auto& record) { return record->CharacterCd == characterCd; });
-    return own;
 }
 
 std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
@@ -94,7 +82,7 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
         reply["playerRankBattlePreviousPoints"]);
     List<PlayerBattleUserModel> users;
     for (const Json& user : reply["playerBattleUsers"].Elements())
-        users.push_back(CreatePlayerBattleUserModel(user));
+        users.push_back(PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(user));
 
     for (const auto& setting : settings)
         setting->PlayerBattleClearRewards = RowsWith(
@@ -127,43 +115,6 @@ void PlayerBattleManager::ReadOpenList(const Json& reply) {
     }
 }
 
-// Stored entries
-
-Ptr<PlayerBattleUserModel> PlayerBattleManager::CreatePlayerBattleUserModel(const Json& data) {
-    const auto user = JsonUtils::ParseJsonObject<PlayerBattleUserModel>(data);
-    std::ranges::stable_sort(user->Decks, {}, [](const auto& row) { return row->Position; });
-
-    // Rebuilds both lists, so that each row of the deck has its character at the same place.
-    const auto allCharacters = std::exchange(user->Characters, {});
-    const auto allRows = std::exchange(user->Decks, {});
-    for (const auto& row : allRows) {
-        const auto found = std::ranges::find(allCharacters, row->CharacterCd,
-                                             [](const auto& character) { return character->ObjectCd; });
-        if (found == allCharacters.end()) continue;
-        user->Characters.push_back(*found);
-        user->Decks.push_back(row);
-    }
-    SetupPlayerBattleUser(*user);
-    return user;
-}
-
-void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
-    // The same characters, in the type that the functions below take.
-    const PlayerModel::List<Character::UserCharacterModel> characters(user.Characters.begin(),
-                                                                      user.Characters.end());
-    for (const auto& character : characters) SetCharacterMaster(*character);
-    SetEquipmentMaster(characters, user.Equipments);
-    SetProficienciesMaster(characters, user.Proficiencies);
-    SetEquipSkillsMaster(user.EquipSkills);
-    SetFacilitiesMaster(user.Facilities);
-    for (const auto& character : user.Characters) {
-        character->Equipments = FilterByCharacter(user.Equipments, character->ObjectCd);
-        character->Proficiencies = FilterByCharacter(user.Proficiencies, character->ObjectCd);
-        character->EquipSkills = FilterByCharacter(user.EquipSkills, character->ObjectCd);
-        character->Facilities = user.Facilities;
-    }
-}
-
 // Battles
 
 void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, const Json& reply) {
@@ -171,9 +122,11 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
     const auto start = MakePtr<PlayerBattleStartModel>();
     start->BattleType = Core::BattleTypeState::PVPChara;
     start->PlayerBattleAreaId = playerBattleAreaId;
-    start->ArmyPlayerUser = CreatePlayerBattleUserModel(reply["playerBattleUser"]);
-    start->EnemyPlayerUser = CreatePlayerBattleUserModel(reply["enemyPlayerBattleUser"]);
-    RequireFighters(*start);
+    start->ArmyPlayerUser =
+        PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(reply["playerBattleUser"]);
+    start->EnemyPlayerUser =
+        PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(reply["enemyPlayerBattleUser"]);
+    start->RequireFighters();
     start->BattleBg = reply["battleBackgroundImage"].ToInt();
     start->BattleTime = reply["battleTime"].ToInt();
 
@@ -190,15 +143,6 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
             GetRankBattleRankTypeBy(playerBattleAreaId, start->EnemyPlayerUser->TotalPoint);
     }
     SetBattleSession(start);
-}
-
-void PlayerBattleManager::RequireFighters(const PlayerBattleStartModel& start) {
-    for (const auto& side : {start.ArmyPlayerUser, start.EnemyPlayerUser}) {
-        if (side->Characters.empty()) throw Engine::DataError("one side of the battle has no fighters");
-        for (const auto& fighter : side->Characters)
-            if (!fighter->MainMaster)
-                throw Engine::DataError("unknown fighter " + std::to_string(fighter->MasterId));
-    }
 }
 
 void PlayerBattleManager::SetBattleSession(const Ptr<PlayerBattleStartModel>& start) {

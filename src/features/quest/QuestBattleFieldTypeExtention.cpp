@@ -1,6 +1,5 @@
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "texts/QuestMessages.h"
 
 namespace CoreManager::Quest {
@@ -14,13 +13,13 @@ std::string QuestBattleFieldTypeExtention::ToString(QuestBattleFieldType type) {
 }
 
 bool QuestBattleFieldTypeExtention::IsDisplayAble(const UserQuestModel& userQuestModel,
-                                                  const Character::CharacterMainMasterModel& characterMain) {
+                                                  int32_t characterFieldType) {
     const auto& area = userQuestModel.Mst_QuestAreaData;
     // Only the quests of boss events have a battle field.
     if (!area || area->EventType != Core::QuestEventType::BOSS_EVENT) return false;
     const QuestBattleFieldType field = userQuestModel.Mst_QuestData->AdvantageBattleFieldType;
     return field != QuestBattleFieldType::INVALID && field != QuestBattleFieldType::NONE &&
-           static_cast<int32_t>(field) == characterMain.BattleFieldType;
+           static_cast<int32_t>(field) == characterFieldType;
 }
 
 } // namespace CoreManager::Quest

@@ -8,9 +8,9 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/friend/FriendManager.h"
-#include "features/notification/LocalNotificationHelper.h"
-#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/notification/records/NotificationSettingsModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/raid/records/RaidUserModels.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
@@ -299,8 +299,7 @@ void RaidManager::GetUserProfile(const std::string& userCd, Receiver<RaidUserDet
 }
 
 Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile) {
-    const auto user =
-        Core::Library<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(profile);
+    const auto user = PlayerBattle::PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(profile);
     Deck::DeckCharacterList members;
     for (const auto& row : user->Decks) {
         const auto character = std::ranges::find(user->Characters, row->CharacterCd,
@@ -403,7 +402,9 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
                 using namespace LocalNotification;
                 Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
                 // The notice that all points have recovered comes from this device, not from the server.
-                LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
+                NotificationSettingsModel settings = NotificationSettingsModel::GetSettings();
+                settings.Set(LocalNotificationType::CPMax, config.CPRecovered == 1);
+                settings.SaveSettings();
                 if (callback) callback();
             });
 }

@@ -1,7 +1,6 @@
 #include "features/shop/ShopManager.h"
 
 #include "engine/Log.h"
-#include "features/loginBonus/LoginBonusManager.h"
 #include "features/present/PresentManager.h"
 #include "features/shop/ShopService.h"
 #include "framework/FirebaseUtils.h"

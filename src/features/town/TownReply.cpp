@@ -1,7 +1,5 @@
-#include "features/character/CharacterManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownModel.h"
-#include "features/town/records/UserTownUnitModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "player/MasterLinks.h"
@@ -51,18 +49,6 @@ void PlayerReply::LinkFacilities() {
     const Engine::Ref<Town::TownManager> town = Core::Library<Town::TownManager>();
     town->SetFacilityEffectMap(m_player.UserFacilities);
     if (m_player.UserInfo) m_player.UserInfo->MaxStaminaBonus = town->GetTownStaminaMaxBonus();
-}
-
-void PlayerReply::UpdateUserTownUnits(const Json& units) {
-    m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
-    for (const auto& unit : m_player.UserTownUnits) {
-        const auto character =
-            Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
-        if (!character) continue;
-        const auto proposed = std::ranges::find(m_player.UserFacilities, character->ProposalFacilityId,
-                                                [](const auto& facility) { return facility->FacilityId; });
-        if (proposed != m_player.UserFacilities.end()) unit->UserFacility = *proposed;
-    }
 }
 
 } // namespace CoreManager::Application

@@ -1,11 +1,11 @@
 #include "engine/ProgramWide.h"
 #include "features/character/CharaSortType.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/RestrictionUtils.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/RestrictionUtils.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
@@ -20,6 +20,7 @@ namespace {
 using Core::AttributeType;
 using Core::BattleActionType;
 using Core::CharacterStatus;
+using PlayerBattle::RestrictionUtils;
 using CharacterList = CharacterManager::CharacterList;
 
 class CharacterListsTest : public testing::Test {

@@ -1,4 +1,3 @@
-#include "battle/records/BattleSpSkillMainModel.h"
 #include "engine/ProgramWide.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -6,6 +5,7 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "features/town/TownManager.h"

@@ -1,6 +1,6 @@
 #include "features/deck/DeckManager.h"
 
-#include "features/character/SellCheckUtils.h"
+#include "features/barrack/screens/SellCheckUtils.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "framework/LibraryManager.h"
@@ -13,7 +13,8 @@ namespace CoreManager::Deck {
 namespace {
 
 using Core::DeckType;
-using Check = Character::SellCheckUtils::SellCheckResult;
+using Gui::Barrack::SellCheckUtils;
+using Check = SellCheckUtils::SellCheckResult;
 
 class DeckManagerTest : public testing::Test {
 protected:
@@ -109,7 +110,7 @@ TEST_F(DeckManagerTest, CharactersInActiveDeckRowsCannotBeSold) {
 
     const auto check = [&](int32_t masterId) {
         for (const auto& character : Player().UserCharacters)
-            if (character->MasterId == masterId) return Character::SellCheckUtils::CheckSellChara(*character);
+            if (character->MasterId == masterId) return SellCheckUtils::CheckSellChara(*character);
         return Check::OkSell;
     };
     EXPECT_EQ(check(122), Check::NgDeckMember);

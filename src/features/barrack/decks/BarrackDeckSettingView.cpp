@@ -4,16 +4,17 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackView.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/deck/DeckManager.h"
-#include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CharacterMessages.h"
@@ -31,13 +32,12 @@ COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("picker", m_picker),
 using CoreManager::Deck::DeckManager;
 
 void BarrackDeckSettingView::OnCreated() {
-    using CoreManager::Expedition::ExpeditionCheckUtils;
     DeckPickerActions actions;
     actions.AddUnloadList = BarrackContext::AddUnloadList;
     actions.Selected = [this](const UserCharacter& character) { ShowSelected(character); };
     actions.Changed = [this] { m_isChanged = true; };
     actions.UnavailableMask = [](const UserCharacter& character) -> DeckPickerActions::Mask {
-        const bool isAway = ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd);
+        const bool isAway = CoreManager::User::Player().IsExpedingMember(character->ObjectCd);
         return isAway ? &CommonCharacterIconHandler::SetMaskExpedition : nullptr;
     };
     actions.Mark = [this](const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck) {
@@ -116,8 +116,9 @@ void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character, CommonCh
                        : Quest::QuestDropBoostTypeExtention::GetType(m_options.Quest, character->MasterId);
     icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
 
-    const bool hasFieldEffect = m_options.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
-                                                       *m_options.Quest, *character->MainMaster);
+    const bool hasFieldEffect =
+        m_options.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                               *m_options.Quest, character->MainMaster->BattleFieldType);
     icon.SetMaskBattleFieldEffect(hasFieldEffect);
 }
 

@@ -5,8 +5,8 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/screens/SellCheckUtils.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/SellCheckUtils.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/character/widgets/CharacterGrid.h"
@@ -28,7 +28,6 @@ COMPONENT_TYPE(BarrackSellView, SlidingPage, FIELD("characters", m_characters),
                FIELD("reset", m_resetSelectButton), FIELD("release", m_sellButton));
 
 using CoreManager::Character::CharacterManager;
-using CoreManager::Character::SellCheckUtils;
 using enum SellCheckUtils::SellCheckResult;
 
 namespace {

@@ -10,7 +10,7 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/detail/CharacterPreview.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/skill/records/ExSkillRows.h"

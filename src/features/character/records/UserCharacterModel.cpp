@@ -1,14 +1,14 @@
 #include "features/character/records/UserCharacterModel.h"
 
-#include "battle/records/BattleSpSkillMainModel.h"
 #include "engine/text/Format.h"
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/skill/records/AwakeningSkillRows.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
@@ -247,7 +247,7 @@ void UserCharacterModel::SetCharacterSpSkillAbility(const EquipSkillList& equipS
     UserSpSkillList.clear();
     for (const auto& skill : learned) {
         if (!skill->MainMaster) continue;
-        auto prepared = Engine::MakePtr<Gui::Battle::BattleSpSkillMainModel>();
+        auto prepared = Engine::MakePtr<Skill::BattleSpSkillMainModel>();
         prepared->SpSkillMainMaster = skill->MainMaster;
         prepared->SpSkillAbilityMasters = skill->AbilityMasters;
         prepared->SpSkillLoopTime =

@@ -4,6 +4,7 @@
 #include "records/SpecialEffectType.h"
 
 namespace CoreManager::Skill {
+struct BattleSpSkillMainModel;
 struct CharacterAwakeningSkillAbilityMasterModel;
 struct CharacterAwakeningSkillMainMasterModel;
 struct CharacterExSkillAbilityMasterModel;
@@ -14,10 +15,6 @@ struct CharacterSkillMainMasterModel;
 
 namespace CoreManager::Equipment {
 struct UserEquipmentModel;
-}
-
-namespace Gui::Battle {
-struct BattleSpSkillMainModel;
 }
 
 namespace CoreManager::Character {
@@ -66,7 +63,7 @@ struct UserCharacterModel {
     Engine::Ptr<const Skill::CharacterAwakeningSkillMainMasterModel> AwakeningSkillMainMaster;
     std::vector<Engine::Ptr<const Skill::CharacterAwakeningSkillAbilityMasterModel>>
         AwakeningSkillAbilityMasters;
-    std::vector<Engine::Ptr<Gui::Battle::BattleSpSkillMainModel>> UserSpSkillList; // set for battles
+    std::vector<Engine::Ptr<Skill::BattleSpSkillMainModel>> UserSpSkillList; // set for battles
 
     UserCharacterModel() = default;
     UserCharacterModel(const UserCharacterModel& model) { CopyFrom(model); }

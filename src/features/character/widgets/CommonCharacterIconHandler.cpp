@@ -10,7 +10,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
 #include "features/character/AwakeningMaterials.h"
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/records/ItemMasterModel.h"

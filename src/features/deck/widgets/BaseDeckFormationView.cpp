@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
@@ -78,7 +79,8 @@ void BaseDeckFormationView::SetDeckParams() {
     m_deckView->MarkMembers([this, boosts = GetQuestDropBoostList()](const UserCharacter& character,
                                                                      CommonCharacterIconHandler& icon) {
         const bool suitsBattleField =
-            m_userQuest && QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuest, *character->MainMaster);
+            m_userQuest && QuestBattleFieldTypeExtention::IsDisplayAble(
+                               *m_userQuest, character->MainMaster->BattleFieldType);
         icon.SetMaskBattleFieldEffect(suitsBattleField);
         const QuestDropBoostType boost = QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
         icon.SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE, static_cast<int32_t>(boost));

@@ -8,8 +8,8 @@
 #include "features/dungeon/DungeonManager.h"
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/dungeon/screens/DungeonView.h"
-#include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "player/UserManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
@@ -27,7 +27,7 @@ using UserCharacter = DeckPickerActions::UserCharacter;
 namespace {
 
 DeckPickerActions::Mask UnavailableMaskOf(const UserCharacter& character) {
-    if (CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd))
+    if (CoreManager::User::Player().IsExpedingMember(character->ObjectCd))
         return &CommonCharacterIconHandler::SetMaskExpedition;
     return Core::Library<DungeonManager>()->GetHpGauge(*character) > 0
                ? nullptr

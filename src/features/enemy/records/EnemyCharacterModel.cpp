@@ -1,6 +1,6 @@
 #include "features/enemy/records/EnemyCharacterModel.h"
 
-#include "battle/records/BattleSpSkillMainModel.h"
+#include "features/skill/records/BattleSpSkillMainModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/IntegerUtils.h"
 
@@ -42,7 +42,7 @@ float EnemyCharacterModel::GetHpGauge(int32_t mag) const {
 
 void EnemyCharacterModel::SetEnemyCharacterSpSkillAbility() {
     if (!SpSkillMainMaster || SpSkillAbilityMasters.empty()) return;
-    auto skill = Engine::MakePtr<Gui::Battle::BattleSpSkillMainModel>();
+    auto skill = Engine::MakePtr<Skill::BattleSpSkillMainModel>();
     skill->SpSkillMainMaster = SpSkillMainMaster;
     skill->SpSkillAbilityMasters = SpSkillAbilityMasters;
     skill->SpSkillLevel = EnemySpSkillLevel == 0 ? 1 : EnemySpSkillLevel; // 0 if the server sets none

@@ -7,8 +7,10 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
+#include "features/shop/ShopManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "records/ItemType.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/LoginBonusMessages.h"
 
@@ -23,6 +25,21 @@ COMPONENT_TYPE(LoginbonusGuideWindowView, PopupWindowBase, FIELD("row", m_row), 
 
 using CoreManager::LoginBonus::LoginBonusManager;
 using Loginbonus::UILoginBonusModel;
+
+namespace {
+
+bool IsOnSale(int32_t loginBonusId) {
+    using namespace CoreManager::Shop;
+    const auto offers = Core::Library<ShopManager>()->GetOpeningPaymentData(
+        static_cast<int32_t>(ShopCategory::PurchaseGem), ShopType::Shop, ShopListType::GemPurchase);
+    return std::ranges::any_of(offers, [loginBonusId](const auto& offer) {
+        const auto& sold = *offer->PurchaseMaster;
+        return sold.ShopItemKind == static_cast<int32_t>(Core::ItemType::AddLoginBonus) &&
+               sold.ShopItemId == loginBonusId;
+    });
+}
+
+} // namespace
 
 void LoginbonusGuideMenuItemHandler::SetItemData(const std::string& title, bool isLocked, Callback onSelect) {
     m_titleText->SetText(title);
@@ -39,7 +56,7 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
     m_buyStoneCallback = std::move(buyStoneCallback);
     m_isShopMove = false;
     m_selectedLoginbonus = nullptr;
-    m_targetLoginbonuses = bonuses.GetGuideLoginbonuses(isLimitedGuideOpen);
+    m_targetLoginbonuses = bonuses.GetGuideLoginbonuses(isLimitedGuideOpen, IsOnSale);
     Open();
     Listen(m_shopMoveButton, [this] { OnShopMove(); });
 

@@ -1,3 +1,4 @@
+#include "engine/data/DataError.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/deck/records/UserDeckModel.h"
@@ -70,5 +71,14 @@ RECORD(PlayerBattleEndModel, FIELD("getPoint", GetPoint), FIELD("getAddPoint", G
        FIELD("winCount", WinCount), FIELD("consecutiveWinCount", ConsecutiveWinCount),
        FIELD("loseCount", LoseCount), FIELD("stage", Stage),
        FIELD("achieveRankRewardCount", AchieveRankRewardCount));
+
+void PlayerBattleStartModel::RequireFighters() const {
+    for (const auto& side : {ArmyPlayerUser, EnemyPlayerUser}) {
+        if (side->Characters.empty()) throw Engine::DataError("one side of the battle has no fighters");
+        for (const auto& fighter : side->Characters)
+            if (!fighter->MainMaster)
+                throw Engine::DataError("unknown fighter " + std::to_string(fighter->MasterId));
+    }
+}
 
 } // namespace CoreManager::PlayerBattle

@@ -26,6 +26,9 @@ struct PlayerBattleStartModel {
     PlayerBattleRuleType RuleType{};
     int32_t PlayerRankType{}; // only in ranked contests
     int32_t EnemyRankType{};
+
+    // Throws if a side has no characters, or one that isn't in the master data.
+    void RequireFighters() const;
 };
 
 // The result of a player battle.

@@ -2,7 +2,7 @@
 
 #include "features/barrack/preview/CharacterPreviewContext.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/character/RestrictionUtils.h"
+#include "features/playerBattle/RestrictionUtils.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
@@ -28,7 +28,7 @@ void PvpCommand::GotoCharacterEquipment(const DeckSettingOptions::UserCharacter&
 
 void PvpCommand::GotoDeckFormation(DeckSettingOptions options) {
     options.Name = MessageConstants::PvpDeck;
-    options.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
+    options.Restrict = &CoreManager::PlayerBattle::RestrictionUtils::RestrictionPvp;
     options.Mark = &PvpView::MarkPtBoost;
     // Once the contest is over, the deck can't be saved any more. A message says so, and the deck screen
     // continues as if it had been saved.

@@ -7,14 +7,14 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/RestrictionUtils.h"
 #include "features/character/records/ReinforcementUserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
 #include "features/deck/widgets/BarrackRecommendDeckView.h"
-#include "features/playerBattle/PlayerBattleUserModelUtils.h"
+#include "features/playerBattle/RestrictionUtils.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpService.h"
@@ -148,7 +148,7 @@ void PvpDeckFormationView::OnClickRecommendFormation() {
                                                        Core::CharacterStatus status) {
         const auto manager = Core::Library<CharacterManager>();
         const auto allowed =
-            CoreManager::Character::RestrictionUtils::RestrictionPvp(manager->GetUserCharacters());
+            CoreManager::PlayerBattle::RestrictionUtils::RestrictionPvp(manager->GetUserCharacters());
         const auto recommended = manager->GetReccomendDeck(allowed, attribute, status, /*isQuestDeck=*/false);
         CheckAndCallUpdateDeck(recommended, /*saved=*/{});
     });

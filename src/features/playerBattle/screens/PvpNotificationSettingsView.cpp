@@ -1,6 +1,5 @@
 #include "features/playerBattle/screens/PvpNotificationSettingsView.h"
 
-#include "features/notification/LocalNotificationHelper.h"
 #include "ui/buttons/TogglePair.h"
 
 namespace Gui::Pvp {
@@ -8,7 +7,6 @@ namespace Gui::Pvp {
 COMPONENT_TYPE(PvpNotificationSettingsView, PopupWindowBase, FIELD("morning", morning),
                FIELD("afternoon", afternoon), FIELD("evening", evening), FIELD("midnight", midnight));
 
-using LocalNotification::LocalNotificationHelper;
 using Kind = LocalNotification::LocalNotificationType;
 using Time = LocalNotification::LocalNotificationTime;
 
@@ -29,7 +27,7 @@ void PvpNotificationSettingsView::OnCreated() {
 }
 
 void PvpNotificationSettingsView::Initialize() {
-    const LocalNotification::NotificationSettingsModel saved = LocalNotificationHelper::GetSettings();
+    const auto saved = LocalNotification::NotificationSettingsModel::GetSettings();
     for (const auto& [toggle, time] : Switches()) toggle->SetIsOn(saved.IsOn(Kind::BPMax, time));
     settings = saved; // the toggles' callbacks have just changed it
 }
@@ -41,7 +39,7 @@ void PvpNotificationSettingsView::OnOpen() {
 
 void PvpNotificationSettingsView::OnClose() {
     PopupWindowBase::OnClose();
-    LocalNotificationHelper::SaveSettings(settings);
+    settings.SaveSettings();
 }
 
 } // namespace Gui::Pvp

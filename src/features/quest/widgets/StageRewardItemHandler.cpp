@@ -1,7 +1,7 @@
 #include "features/quest/widgets/StageRewardItemHandler.h"
 
 #include "engine/stage/SceneObject.h"
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/item/widgets/RewardTapAction.h"
 #include "features/quest/screens/QuestService.h"

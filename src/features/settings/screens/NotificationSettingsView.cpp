@@ -1,6 +1,5 @@
 #include "features/settings/screens/NotificationSettingsView.h"
 
-#include "features/notification/LocalNotificationHelper.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "ui/buttons/TogglePair.h"
@@ -13,7 +12,6 @@ COMPONENT_TYPE(NotificationSettingsView, PopupWindowBase, FIELD("stamina", stami
 COMPONENT_TYPE(AdSettingView, PopupWindowBase, FIELD("enable", _adEnableToggle));
 
 using Core::EasySaveKeyConst;
-using LocalNotification::LocalNotificationHelper;
 using Kind = LocalNotification::LocalNotificationType;
 
 namespace {
@@ -37,7 +35,7 @@ void NotificationSettingsView::OnCreated() {
 }
 
 void NotificationSettingsView::Initialize() {
-    settings = LocalNotificationHelper::GetSettings();
+    settings = LocalNotification::NotificationSettingsModel::GetSettings();
     const auto toggles = Toggles();
     for (size_t index = 0; index < toggles.size(); ++index)
         toggles[index]->SetIsOn(settings.IsOn(Kinds[index]));
@@ -50,7 +48,7 @@ void NotificationSettingsView::OnOpen() {
 
 void NotificationSettingsView::OnClose() {
     PopupWindowBase::OnClose();
-    LocalNotificationHelper::SaveSettings(settings);
+    settings.SaveSettings();
 }
 
 void AdSettingView::OnCreated() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/notification/NotificationSettingsModel.h"
+#include "features/notification/records/NotificationSettingsModel.h"
 #include "ui/PopupWindowBase.h"
 
 #include <array>

@@ -4,6 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
@@ -52,8 +53,8 @@ void EventMultiDeckFormationView::SetDeckCharacters(DeckFormation decks) {
 
 void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
                                              CommonCharacterIconHandler& icon) const {
-    icon.SetMaskBattleFieldEffect(
-        QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
+    icon.SetMaskBattleFieldEffect(QuestBattleFieldTypeExtention::IsDisplayAble(
+        *m_userQuestData, character->MainMaster->BattleFieldType));
 }
 
 PvpCharacterDetailModel

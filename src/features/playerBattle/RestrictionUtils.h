@@ -7,13 +7,15 @@
 #include <vector>
 
 namespace CoreManager::Character {
-
 struct UserCharacterModel;
+}
+
+namespace CoreManager::PlayerBattle {
 
 // Which characters may take part in a player battle event. An event has up to three restrictions, each with a
 // kind (1 rarity, 2 attribute, 3 battle type) and a list of allowed values such as "30,40".
 struct RestrictionUtils {
-    using CharacterList = std::vector<Engine::Ptr<UserCharacterModel>>;
+    using CharacterList = std::vector<Engine::Ptr<Character::UserCharacterModel>>;
 
     // Applies all restrictions of the current limited event; without an event, returns all characters.
     static CharacterList RestrictionPvp(const CharacterList& characters);
@@ -30,4 +32,4 @@ struct RestrictionUtils {
     static std::vector<int32_t> ConvertDetailToIntArray(const std::string& detail);
 };
 
-} // namespace CoreManager::Character
+} // namespace CoreManager::PlayerBattle

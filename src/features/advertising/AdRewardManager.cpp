@@ -1,4 +1,4 @@
-#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/advertising/AdRewardManager.h"
 
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"

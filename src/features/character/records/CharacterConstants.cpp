@@ -1,4 +1,4 @@
-#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterConstants.h"
 
 #include "records/Rarity.h"
 

@@ -6,20 +6,17 @@
 #include <vector>
 
 namespace CoreManager::Skill {
+
 struct CharacterSpSkillAbilityMasterModel;
 struct CharacterSpSkillMainMasterModel;
-} // namespace CoreManager::Skill
-
-namespace Gui::Battle {
 
 // A special skill of a unit in battle.
 struct BattleSpSkillMainModel {
-    Engine::Ptr<const CoreManager::Skill::CharacterSpSkillMainMasterModel> SpSkillMainMaster;
-    std::vector<Engine::Ptr<const CoreManager::Skill::CharacterSpSkillAbilityMasterModel>>
-        SpSkillAbilityMasters;
+    Engine::Ptr<const CharacterSpSkillMainMasterModel> SpSkillMainMaster;
+    std::vector<Engine::Ptr<const CharacterSpSkillAbilityMasterModel>> SpSkillAbilityMasters;
     int32_t SpCurrentCount{}; // how often it was queued in this wave
     float SpSkillLoopTime{};  // seconds between two uses
     int32_t SpSkillLevel{};
 };
 
-} // namespace Gui::Battle
+} // namespace CoreManager::Skill

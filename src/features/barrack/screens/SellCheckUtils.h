@@ -3,8 +3,10 @@
 #include <cstdint>
 
 namespace CoreManager::Character {
-
 struct UserCharacterModel;
+}
+
+namespace Gui::Barrack {
 
 // Whether the player can dismiss a character and, if not, why.
 struct SellCheckUtils {
@@ -15,7 +17,7 @@ struct SellCheckUtils {
         NgLeader = 3,
         NgExpeditionMember = 4,
     };
-    static SellCheckResult CheckSellChara(const UserCharacterModel& character);
+    static SellCheckResult CheckSellChara(const CoreManager::Character::UserCharacterModel& character);
 };
 
-} // namespace CoreManager::Character
+} // namespace Gui::Barrack

@@ -1,4 +1,4 @@
-#include "features/character/RestrictionUtils.h"
+#include "features/playerBattle/RestrictionUtils.h"
 
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <span>
 
-namespace CoreManager::Character {
+namespace CoreManager::PlayerBattle {
 
 namespace {
 
@@ -38,7 +38,6 @@ RestrictionUtils::CharacterList KeepAllowed(const RestrictionUtils::CharacterLis
 } // namespace
 
 RestrictionUtils::CharacterList RestrictionUtils::RestrictionPvp(const CharacterList& characters) {
-    using namespace PlayerBattle;
     const auto manager = Core::Library<PlayerBattleManager>();
     const auto event = manager ? manager->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT) : nullptr;
     if (!event) return characters;
@@ -87,4 +86,4 @@ std::vector<int32_t> RestrictionUtils::ConvertDetailToIntArray(const std::string
     return Core::JsonUtils::ParseCommaStringToIntList(detail);
 }
 
-} // namespace CoreManager::Character
+} // namespace CoreManager::PlayerBattle

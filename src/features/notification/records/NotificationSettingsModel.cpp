@@ -1,10 +1,15 @@
-#include "features/notification/NotificationSettingsModel.h"
+#include "features/notification/records/NotificationSettingsModel.h"
 
 #include "engine/Log.h"
 #include "engine/text/Integer.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/JsonUtils.h"
 
 namespace LocalNotification {
+
+using Core::EasySaveKeyConst;
+
 namespace {
 
 using Type = LocalNotificationType;
@@ -94,6 +99,17 @@ std::string NotificationSettingsModel::ToJson() const {
     for (const Name& type : TypeNames)
         members.emplace_back(type.Text, Write(timeMap.at(static_cast<Type>(type.Value)), TimeNames));
     return Engine::Json::Dictionary(members).ToText();
+}
+
+NotificationSettingsModel NotificationSettingsModel::GetSettings() {
+    return NotificationSettingsModel(
+        Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_LocalNotification).value_or(""));
+}
+
+void NotificationSettingsModel::SaveSettings() const {
+    if (*this == GetSettings()) return;
+    Engine::Log::Debug("save: " + ToJson());
+    Core::EasySaveUtils::SaveData(ToJson(), EasySaveKeyConst::ES_LocalNotification);
 }
 
 void NotificationSettingsModel::Set(Type type, bool isOn) {

@@ -1,4 +1,4 @@
-#include "features/playerBattle/PlayerBattleUserModelUtils.h"
+#include "features/playerBattle/records/PlayerBattleUserModelUtils.h"
 
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
@@ -6,6 +6,10 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/JsonUtils.h"
+#include "player/MasterLinks.h"
+#include "player/PlayerReply.h"
 #include "player/UserManager.h"
 
 #include <algorithm>
@@ -13,6 +17,7 @@
 
 namespace CoreManager::PlayerBattle {
 
+using Application::MasterLinks;
 using Engine::MakePtr;
 using Engine::Ptr;
 
@@ -36,6 +41,43 @@ template <class List> List ById(List characters) {
 }
 
 } // namespace
+
+Ptr<PlayerBattleUserModel> PlayerBattleUserModelUtils::CreatePlayerBattleUserModel(const Engine::Json& data) {
+    const auto user = Core::JsonUtils::ParseJsonObject<PlayerBattleUserModel>(data);
+    std::ranges::stable_sort(user->Decks, {}, [](const auto& row) { return row->Position; });
+
+    // Rebuilds both lists, so that each row of the deck has its character at the same place.
+    const auto allCharacters = std::exchange(user->Characters, {});
+    const auto allRows = std::exchange(user->Decks, {});
+    for (const auto& row : allRows) {
+        const auto found = std::ranges::find(allCharacters, row->CharacterCd,
+                                             [](const auto& character) { return character->ObjectCd; });
+        if (found == allCharacters.end()) continue;
+        user->Characters.push_back(*found);
+        user->Decks.push_back(row);
+    }
+    SetupPlayerBattleUser(*user);
+    return user;
+}
+
+void PlayerBattleUserModelUtils::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
+    // The same characters, in the type that the functions below take.
+    const std::vector<Ptr<Character::UserCharacterModel>> characters(user.Characters.begin(),
+                                                                     user.Characters.end());
+    for (const auto& character : characters) MasterLinks::Link(*character);
+    const Application::CharactersByCode owners(characters);
+    owners.LinkAndAssign(user.Equipments);
+    owners.LinkAndAssign(user.Proficiencies);
+    for (const auto& equipSkill : user.EquipSkills) MasterLinks::Link(*equipSkill);
+    for (const auto& facility : user.Facilities) MasterLinks::Link(*facility);
+    for (const auto& character : user.Characters) {
+        const auto isOwn = [&](const auto& record) { return record.CharacterCd == character->ObjectCd; };
+        character->Equipments = Keep(user.Equipments, isOwn);
+        character->Proficiencies = Keep(user.Proficiencies, isOwn);
+        character->EquipSkills = Keep(user.EquipSkills, isOwn);
+        character->Facilities = user.Facilities;
+    }
+}
 
 Ptr<Deck::DeckModel> PlayerBattleUserModelUtils::GetDeck(const User& model) {
     if (!model || model->Decks.empty()) return nullptr;

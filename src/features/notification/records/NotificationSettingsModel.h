@@ -47,6 +47,10 @@ public:
     explicit NotificationSettingsModel(std::string_view saved); // the defaults if it can't be read
     std::string ToJson() const;
 
+    // The settings on this device.
+    static NotificationSettingsModel GetSettings();
+    void SaveSettings() const;
+
     void On(Type type) { Set(type, true); }
     void Off(Type type) { Set(type, false); }
     void Set(Type type, bool isOn);
