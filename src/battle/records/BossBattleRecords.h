@@ -73,7 +73,7 @@ struct BossBattleRankingUserModel {
 };
 
 // Another player's deck as shown in a ranking, with all that adds to its strength.
-struct BossBattleUserDetailModel : Gui::RaidTop::RaidUserDetailModel {};
+struct BossBattleUserDetailModel : Raid::RaidUserDetailModel {};
 
 // The outcome of a battle against an event boss.
 struct BossBattleResultModel {

@@ -36,8 +36,6 @@ using Core::ObjectUtils;
 using Engine::Json;
 using Engine::MakePtr;
 using Engine::Ptr;
-using Gui::RaidTop::RaidTotalRankingViewModel;
-using Gui::RaidTop::RaidUserDetailModel;
 
 namespace {
 

@@ -14,12 +14,11 @@ struct BattleSessionModel;
 namespace CoreManager::Deck {
 struct DeckModel;
 }
-namespace Gui::RaidTop {
-struct RaidTotalRankingViewModel;
-struct RaidUserDetailModel;
-} // namespace Gui::RaidTop
 
 namespace CoreManager::Raid {
+
+struct RaidTotalRankingViewModel;
+struct RaidUserDetailModel;
 
 // Raids: bosses that all players fight together, individually or in teams. Unless noted otherwise, a failed
 // request only shows the error, and its callback isn't called.
@@ -77,9 +76,9 @@ public:
     void GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback);
     void GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback);
     // The ranking of the whole raid. Empty while the server is still counting.
-    using TotalRanking = List<Gui::RaidTop::RaidTotalRankingViewModel>;
+    using TotalRanking = List<RaidTotalRankingViewModel>;
     void GetTotalRanking(std::function<void(const TotalRanking&)> callback);
-    void GetUserProfile(const std::string& userCd, Receiver<Gui::RaidTop::RaidUserDetailModel> callback);
+    void GetUserProfile(const std::string& userCd, Receiver<RaidUserDetailModel> callback);
 
     // Team raids.
     void RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> callback);
@@ -111,8 +110,8 @@ private:
                                                          const std::vector<int32_t>& characterIds,
                                                          int32_t totalDamagePoint) const;
     static void StoreRewards(const Engine::Json& reply);
-    Engine::Ptr<Gui::RaidTop::RaidTotalRankingViewModel> CreateRankingModel(const Engine::Json& entry) const;
-    static Engine::Ptr<Gui::RaidTop::RaidUserDetailModel> CreateRankingUserData(const Engine::Json& profile);
+    Engine::Ptr<RaidTotalRankingViewModel> CreateRankingModel(const Engine::Json& entry) const;
+    static Engine::Ptr<RaidUserDetailModel> CreateRankingUserData(const Engine::Json& profile);
     void OnTeamProfileResponse(const Engine::Json& reply, const Receiver<RaidTeamProfileResponse>& callback);
     Engine::Ptr<const RaidBossSettingGroupMasterModel> SettingOf(int32_t raidId, int32_t stage) const;
     Engine::Ptr<const RaidMainMasterModel> TeamRaid(int32_t raidId) const;

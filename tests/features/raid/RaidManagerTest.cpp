@@ -116,13 +116,12 @@ TEST_F(RaidManagerTest, RankingsIncludeThePlayer) {
 
     const auto total = Await<RaidManager::TotalRanking>([&](auto told) { Raids.GetTotalRanking(told); });
     ASSERT_TRUE(total);
-    EXPECT_EQ(std::ranges::count(*total, User::Player().UserInfo->UserCd,
-                                 &Gui::RaidTop::RaidTotalRankingViewModel::UserCd),
+    EXPECT_EQ(std::ranges::count(*total, User::Player().UserInfo->UserCd, &RaidTotalRankingViewModel::UserCd),
               1);
     const auto& first = total->front();
     EXPECT_TRUE(first->Characters.at(0)->MainMaster);
-    const auto profile = Await<Ptr<Gui::RaidTop::RaidUserDetailModel>>(
-        [&](auto told) { Raids.GetUserProfile(first->UserCd, told); });
+    const auto profile =
+        Await<Ptr<RaidUserDetailModel>>([&](auto told) { Raids.GetUserProfile(first->UserCd, told); });
     ASSERT_TRUE(profile);
     EXPECT_EQ((*profile)->Deck->DeckCharacters.size(), 5u);
     EXPECT_GT((*profile)->Deck->TotalStatus(), 0);

@@ -7,7 +7,7 @@ namespace CoreManager::Deck {
 struct UserDeckModel;
 }
 
-namespace Gui::RaidTop {
+namespace CoreManager::Raid {
 
 // A player in the ranking of a whole raid.
 struct RaidTotalRankingViewModel {
@@ -18,7 +18,7 @@ struct RaidTotalRankingViewModel {
     int32_t Level{};
     std::string TotalDamagePt; // as sent by the server
     int32_t LeaderCharacterId{};
-    List<CoreManager::Character::PlayerBattleUserCharacterModel> Characters;
+    List<Character::PlayerBattleUserCharacterModel> Characters;
 };
 
 // Another player's deck, with everything that its strength depends on.
@@ -26,10 +26,10 @@ struct RaidUserDetailModel {
     template <class Record> using List = std::vector<Engine::Ptr<Record>>;
 
     Engine::Ptr<CoreManager::Deck::DeckModel> Deck;
-    List<CoreManager::Equipment::UserEquipmentModel> UserEquipments;
-    List<CoreManager::Character::UserProficiencyModel> UserProficiencies;
-    List<CoreManager::Character::UserEquipSkillModel> UserEquipSkills;
-    List<CoreManager::Town::UserFacilityModel> UserFacilities;
+    List<Equipment::UserEquipmentModel> UserEquipments;
+    List<Character::UserProficiencyModel> UserProficiencies;
+    List<Character::UserEquipSkillModel> UserEquipSkills;
+    List<Town::UserFacilityModel> UserFacilities;
 };
 
-} // namespace Gui::RaidTop
+} // namespace CoreManager::Raid

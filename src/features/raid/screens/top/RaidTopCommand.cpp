@@ -34,6 +34,7 @@ using CoreManager::Raid::GetRaidRankingRequestModel;
 using CoreManager::Raid::RaidBossStatusModel;
 using CoreManager::Raid::RaidManager;
 using CoreManager::Raid::RaidRankingModel;
+using CoreManager::Raid::RaidUserDetailModel;
 using CoreManager::User::Player;
 using Engine::MakePtr;
 using Engine::Ptr;

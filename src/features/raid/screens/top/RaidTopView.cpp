@@ -69,6 +69,7 @@ COMPONENT_TYPE(RaidTopView, Core::GameBaseView, FIELD("header", m_header), FIELD
                FIELD("itemDetail", itemDetailPopup));
 
 using CoreManager::Raid::RaidType;
+using CoreManager::Raid::RaidUserDetailModel;
 using CoreManager::User::Player;
 using Engine::Format;
 using Engine::Ptr;

@@ -79,7 +79,7 @@ private:
     void OnClickTotalRanking();
     void OnGetTotalRanking(const CoreManager::Raid::RaidManager::TotalRanking& rankings);
     void OnClickPushConfigButton();
-    void OpenDeckInfo(const RaidUserDetailModel& player);
+    void OpenDeckInfo(const CoreManager::Raid::RaidUserDetailModel& player);
     void UpdateUserInfo(int32_t pointsBefore);
     void SetActiveTop(bool isActive);
     void BackToFromScene();
