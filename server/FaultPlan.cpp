@@ -55,14 +55,18 @@ std::optional<Fault> FaultPlan::TakeAfterDelay(std::string_view route) {
     if (!fault) return std::nullopt;
 
     const auto isCleared = [this, before = m_clearings] { return m_clearings != before; };
-    if (fault->IsSilent) { // the connection stays open until the faults are cleared
-        m_cleared.wait(lock, isCleared);
-        return Fault::Drop();
-    }
     m_maxWaiting = std::max(m_maxWaiting, ++m_waiting);
-    m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
+    if (fault->IsSilent) // the connection stays open until the faults are cleared
+        m_cleared.wait(lock, isCleared);
+    else
+        m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
     --m_waiting;
-    return fault;
+    return fault->IsSilent ? Fault::Drop() : fault;
+}
+
+bool FaultPlan::IsDelaying() {
+    const std::lock_guard lock(m_mutex);
+    return m_waiting > 0;
 }
 
 int FaultPlan::MaxDelayedAtOnce() {

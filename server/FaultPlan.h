@@ -44,13 +44,14 @@ public:
     // "Android/item", "Maintenance.json". A * matches anything.
     void Next(std::string route, Fault fault, int times = 1);
 
-    // Removes all faults, and disconnects calls that were left without an answer.
+    // Removes all faults, ends their delays, and disconnects calls that were left without an answer.
     void Clear();
 
     // Called by the server for each call: waits out the fault's delay and returns the fault, if there is one
     // for this route. Each fault counts down as it is used.
     std::optional<Fault> TakeAfterDelay(std::string_view route);
 
+    bool IsDelaying(); // whether a call is waiting now
     // The largest number of delayed calls that were waiting at the same time.
     int MaxDelayedAtOnce();
 

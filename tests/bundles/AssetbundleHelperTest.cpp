@@ -188,7 +188,7 @@ TEST_F(AssetbundleHelperTest, ParallelRequestsShareOneDownload) {
 
     Server.Faults().Next("Android/training", Server::Fault::Silence());
     Bundles().LoadAssetBundle("training", Note("c"), {});
-    Player.SimulateLatency(true); // or no game time would pass until the request times out
+    Player.SimulateLatency(true); // or each frame would wait for the silent download
     Player.Wait(4);
     Bundles().LoadAssetbundles({"training"}, Note("d"), {}, 0);
     Player.WaitUntil("both requests are answered despite the silent download",

@@ -95,12 +95,13 @@ TEST(AccountMoveTest, MovesAnAccountFromAnotherPlatform) {
     now.Tap("送信");
     now.WaitFor("はい"); // asks whether this is the account
     // The network fails before the last step. Trying again repeats that step instead of starting over.
-    server.Faults().Next("accountIntegrate/lumexToPhone/execute", Server::Fault::Late(1));
+    server.Faults().Next("accountIntegrate/lumexToPhone/execute", Server::Fault::Late(60));
     now.Tap("はい");
     struct Offline : Engine::Platform {
         bool IsOnline(const std::string&) const override { return false; }
     };
     Engine::Platform::SetCurrent(std::make_shared<Offline>());
+    server.Faults().Clear(); // now the reply arrives
     now.WaitFor("通信に失敗しました\n通信環境の良い場所で再度お試しください");
     Engine::Platform::SetCurrent(std::make_shared<Engine::Platform>());
     now.Tap("Alert/Canvas/Window/Buttons/No");

@@ -1,6 +1,7 @@
 #include "tests/play/Player.h"
 
 #include "Places.h"
+#include "engine/Background.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
@@ -8,6 +9,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/InputDispatcher.h"
+#include "engine/net/HttpClient.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
@@ -84,9 +86,18 @@ void Player::Frame(float seconds) {
         Stage::Current().Step(seconds);
         std::this_thread::sleep_for(std::chrono::milliseconds(4));
     } else {
+        WaitForReplies();
         m_program->Frame(seconds);
     }
     if (m_flashes) m_flashes->See(Renderer::Instance().Frame(), seconds);
+}
+
+// Game time stands still meanwhile, or a busy machine would look like a slow connection.
+void Player::WaitForReplies() {
+    Background::Finish(); // may send further requests
+    const auto isDelayedOnPurpose = [this] { return m_server && m_server->Faults().IsDelaying(); };
+    constexpr std::chrono::milliseconds CheckInterval(10); // RunTransfers doesn't notice that a delay begins
+    while (HttpClient::IsBusy() && !isDelayedOnPurpose()) HttpClient::RunTransfers(CheckInterval);
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {

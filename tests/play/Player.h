@@ -63,6 +63,7 @@ public:
 
 private:
     void Frame(float seconds);
+    void WaitForReplies();
     static void OnLogMessage(Engine::LogLevel level, std::string_view message, void* player);
     std::string DescribeScreen() const;
     void AddScenes(const std::filesystem::path& folder);

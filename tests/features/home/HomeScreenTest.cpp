@@ -57,14 +57,13 @@ TEST_F(HomeScreenTest, SilverCanBeCollectedAfterADroppedRequest) {
     Player.Tap("Home/Gold");
     Player.WaitFor("受け取る");
     Player.Wait(0.5f);
-    Player.SimulateLatency(true);
     Server::Fault refusal = Server::Fault::Status(18901);
-    refusal.Delay = 0.5;
+    refusal.Delay = 60;
     Server.Faults().Next("mission/getUserData", refusal);
     Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
-    Player.Tap("受け取る"); // queued behind that request, and dropped with it
+    Player.Tap("受け取る");  // queued behind that request, and dropped with it
+    Server.Faults().Clear(); // now the refusal arrives
     Player.WaitFor("現在、この機能は利用できません");
-    Player.SimulateLatency(false);
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Wait(0.5f);

@@ -422,7 +422,7 @@ TEST_F(TownTest, ResidentsOfferNothingBeforeTheServerReplies) {
     Player.Tap("Home/Player");
     Player.WaitFor("ChangeLeader");
     Player.Wait(0.5f);
-    Server.Faults().Next("town/getUserData", Server::Fault::Late(3));
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(60));
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
     const auto isAnybodyOffering = [] {
@@ -432,6 +432,7 @@ TEST_F(TownTest, ResidentsOfferNothingBeforeTheServerReplies) {
     };
     Player.Wait(0.1f); // the first people are already walking
     EXPECT_FALSE(isAnybodyOffering());
+    Server.Faults().Clear(); // now the reply arrives
     Player.WaitUntil("a resident has an offer", isAnybodyOffering);
 }
 
