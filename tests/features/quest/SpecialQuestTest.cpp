@@ -279,6 +279,12 @@ TEST_F(SpecialQuestTest, EventBossIsFoughtWithTwoDecks) {
     Player.WaitFor("第1部隊に編成しているキャラを\n編成に反映しました");
     Player.Tap("閉じる");
     Player.WaitUntilGone("DeckSelect/Window");
+    Player.Tap("部隊更新"); // the second deck is still empty
+    Player.WaitUntil("the first deck is saved", [] {
+        return Core::Library<CoreManager::Deck::DeckManager>()->GetDeckBy(5002)->CharacterCds().size() == 5;
+    });
+    Player.Wait(0.5f);
+    Player.Look("BossDecksHalf");
     Player.Tap("BossDecks/Switch");
     Player.Wait(0.5f);
     // A character can't be in both decks.

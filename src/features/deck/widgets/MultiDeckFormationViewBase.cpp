@@ -17,8 +17,9 @@ namespace Gui {
 COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m_stack),
                FIELD("decks", m_deckViews), FIELD("switch", m_switchButton),
                FIELD("select", m_selectDeckButton), FIELD("edit", m_gotoFormationButton),
-               FIELD("battle", m_gotoBattleButton), FIELD("selectPopup", m_deckSelectView),
-               FIELD("memberDetail", m_characterDetailView), FIELD("notReady", m_notReadyText));
+               FIELD("update", m_updateDeckButton), FIELD("battle", m_gotoBattleButton),
+               FIELD("selectPopup", m_deckSelectView), FIELD("memberDetail", m_characterDetailView),
+               FIELD("notReady", m_notReadyText));
 
 void MultiDeckFormationViewBase::OnCreated() {
     for (const auto& deck : m_deckViews)
@@ -33,6 +34,8 @@ void MultiDeckFormationViewBase::OnCreated() {
     };
     Listen(m_selectDeckButton, Core::SeType::None, selectDeck); // the window plays its own sound
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
+    Listen(m_updateDeckButton, Core::SeType::None,
+           [this] { CallUpdateDeck(m_decks.CharacterCds(), /*saved=*/{}); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }
 
@@ -69,6 +72,7 @@ void MultiDeckFormationViewBase::UpdateBattleButton() {
     m_gotoBattleButton->SetInteractable(isReady && IsOpen());
     m_notReadyText->Host().Parent()->SetActive(!isReady);
     m_notReadyText->SetText(notReadyText);
+    m_updateDeckButton->SetInteractable(IsOutdatedOnServer());
 }
 
 void MultiDeckFormationViewBase::SetDeck(size_t deck) {

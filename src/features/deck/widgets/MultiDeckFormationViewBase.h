@@ -33,12 +33,13 @@ protected:
     virtual void OnClickGotoFormation() = 0;
     virtual void OnClickBattleButton() = 0;
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;
+    virtual bool IsOutdatedOnServer() const = 0; // whether the player can save the decks as they are now
     virtual std::string GetNotReadyText() const; // why the battle can't start yet; empty if it can
     virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character);
     // Adds marks to a member, here and in the popup for choosing a deck.
     virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
     virtual bool IsOpen() const { return true; } // whether the battle is available at the moment
-    virtual void UpdateBattleButton();
+    void UpdateBattleButton();
     virtual void SetDeckCharacters(DeckFormation decks); // draws them all
 
     void OpenWindow(); // also sets the header; the decks must be set before
@@ -53,7 +54,8 @@ private:
 
     Engine::Ref<DeckStack> m_stack;
     std::vector<Engine::Ref<PvpBaseDeckView>> m_deckViews;
-    Engine::Ref<Engine::Button> m_switchButton, m_selectDeckButton, m_gotoFormationButton, m_gotoBattleButton;
+    Engine::Ref<Engine::Button> m_switchButton, m_selectDeckButton, m_gotoFormationButton, m_updateDeckButton,
+        m_gotoBattleButton;
     Engine::Ref<PvpCompleteDeckSelectView> m_deckSelectView;
     Engine::Ref<PvpCharacterDetailView> m_characterDetailView;
     Engine::Ref<Engine::Label> m_notReadyText;

@@ -19,13 +19,12 @@
 
 namespace Gui::Pvp {
 
-COMPONENT_TYPE(MultiDeckFormationView, MultiDeckFormationViewBase, FIELD("update", _updateDeckButton));
+COMPONENT_TYPE(MultiDeckFormationView, MultiDeckFormationViewBase);
 
 using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
 
 void MultiDeckFormationView::OnCreated() {
     MultiDeckFormationViewBase::OnCreated();
-    Listen(_updateDeckButton, Core::SeType::None, [this] { UpdateDeck(/*updated=*/{}); });
     // The contest may end, or points recover, while the window is open.
     Engine::Timers::EveryWhileActive(*this, /*seconds=*/3, [this](int64_t) { UpdateBattleButton(); });
 }
@@ -62,10 +61,8 @@ void MultiDeckFormationView::UpdateDeck(Callback updated) {
         updated();
 }
 
-void MultiDeckFormationView::UpdateBattleButton() {
-    MultiDeckFormationViewBase::UpdateBattleButton();
-    _updateDeckButton->SetInteractable(IsSaved() &&
-                                       PlayerBattleUserModelUtils::IsDeckUpdated(_playerBattleUser));
+bool MultiDeckFormationView::IsOutdatedOnServer() const {
+    return IsSaved() && PlayerBattleUserModelUtils::IsDeckUpdated(_playerBattleUser);
 }
 
 void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {

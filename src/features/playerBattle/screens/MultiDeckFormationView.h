@@ -26,7 +26,7 @@ protected:
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
     std::string GetNotReadyText() const override;
     bool IsOpen() const override;
-    void UpdateBattleButton() override;
+    bool IsOutdatedOnServer() const override;
     PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) override;
     void MarkMember(const DeckFormation::UserCharacter& character,
                     CommonCharacterIconHandler& icon) const override;
@@ -37,7 +37,6 @@ private:
     CoreManager::Deck::DeckCharacterList OwnMembers() const;
     void Close();
 
-    Engine::Ref<Engine::Button> _updateDeckButton;
     User _playerBattleUser;
 };
 

@@ -44,7 +44,7 @@ void EventMultiDeckFormationView::LoadDecks() {
         {QuestContext::BOSS_EVENT_DECK_COUNT, Core::Library<DeckManager>()->GetEventBossDecks(DeckId())});
 }
 
-// The server accepts only full decks. Incomplete ones are kept on this device, even if the player leaves.
+// Also keeps them on this device, for the next event.
 void EventMultiDeckFormationView::SetDeckCharacters(DeckFormation decks) {
     MultiDeckFormationViewBase::SetDeckCharacters(std::move(decks));
     if (const auto members = Decks().DeckCharacters(); !members.empty())
@@ -92,6 +92,13 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
                                              LoadDecks();
                                              if (saved) saved();
                                          }));
+}
+
+// Full decks are saved at once. Incomplete ones replace those on the server only if the player wants it.
+bool EventMultiDeckFormationView::IsOutdatedOnServer() const {
+    const auto saved = Core::Library<DeckManager>()->GetDeckBy(DeckId());
+    const DeckFormation savedDecks(QuestContext::BOSS_EVENT_DECK_COUNT, saved->DeckCharacters);
+    return !Decks().DeckCharacters().empty() && Decks().CharacterCds() != savedDecks.CharacterCds();
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {

@@ -25,6 +25,7 @@ protected:
     void OnClickGotoFormation() override;
     void OnClickBattleButton() override;
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
+    bool IsOutdatedOnServer() const override;
     PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) override;
     void MarkMember(const DeckFormation::UserCharacter& character,
                     CommonCharacterIconHandler& icon) const override;
