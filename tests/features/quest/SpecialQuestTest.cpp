@@ -1,4 +1,5 @@
 #include "battle/session/BattleManager.h"
+#include "engine/draw/Label.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -343,6 +344,11 @@ TEST_F(SpecialQuestTest, EventBossIsFoughtWithTwoDecks) {
     EXPECT_FALSE(Player.Sees("まつりの準備")) << "belongs to another event";
     Player.Wait(1);
     Player.Look("BossAfterFight");
+    Player.Tap("Status/Info");
+    Player.WaitFor("BossDetail/Window/Close");
+    Player.Wait(0.5f);
+    Player.Look("WoundedBossDetail");
+    EXPECT_NE(Player.Find("Damage/Value")->GetComponent<Engine::Label>()->Text(), "0");
     EXPECT_EQ(Record(500201).PlayCount, 1);
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }

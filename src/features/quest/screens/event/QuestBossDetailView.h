@@ -19,7 +19,8 @@ public:
     void Open(const CoreManager::Quest::UserQuestModel& userQuest);
 
 private:
-    Engine::Ref<Engine::Label> bossName, bossHp, challengedCount, m_textDescription, m_textFieldEffect;
+    Engine::Ref<Engine::Label> bossName, bossHp, givenDamage, challengedCount, m_textDescription,
+        m_textFieldEffect;
     std::vector<Engine::Ref<Engine::Label>> attributes, potentials;
     std::vector<Engine::Ref<StageRewardItemHandler>> m_rewards;
 };
