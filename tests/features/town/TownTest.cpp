@@ -25,6 +25,8 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 namespace Play {
 
 using CoreManager::Town::TownUnitActionType;
@@ -142,17 +144,21 @@ TEST_F(TownTest, HoldingCollectsAndMovingScrollsTheMap) {
 TEST_F(TownTest, BubblesCanBeTappedWhenZoomedOut) {
     Map().mapCameraTouchController->SetMapUnlockLevel(5);
     Player.Wait(0.5f);
-    const auto bubbleOf = [](const MapCharacterController& character) {
-        const auto& area = *character.Hud().Host().GetComponent<Engine::ContactArea>();
-        return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
-            area.InWorld().Centre());
-    };
     const int32_t before = Owner().UserTown->Population;
-    for (const auto& character : PeopleWith(TownUnitActionType::FEALTY_UP_SELF))
-        if (!Engine::Renderer::Instance().TopmostAt(bubbleOf(*character))) {
-            Player.TapAt(bubbleOf(*character));
-            break;
+    std::optional<Vector2> heart;
+    const auto findHeart = [&] { // neither behind another bubble nor behind a button
+        const auto camera = Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>();
+        for (const auto& character : Reach(TownUnitActionType::FEALTY_UP_SELF)) {
+            const auto bubble = character->Hud().Host().GetComponent<Engine::ContactArea>();
+            const Vector2 place = bubble->InWorld().Centre();
+            const bool isInFront = Engine::ContactArea::At(place) == bubble &&
+                                   !Engine::Renderer::Instance().TopmostAt(camera->WorldToScreen(place));
+            if (isInFront) heart = camera->WorldToScreen(place);
         }
+        return heart.has_value();
+    };
+    Player.WaitUntil("a heart can be tapped", findHeart, 120);
+    Player.TapAt(*heart);
     Player.WaitUntil("the population has grown", [&] { return Owner().UserTown->Population > before; });
 }
 
