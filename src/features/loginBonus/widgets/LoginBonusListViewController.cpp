@@ -23,8 +23,8 @@ COMPONENT_TYPE(LoginBonusItemMotionHandler, Core::BaseBehaviour, FIELD("day", m_
                FIELD("icon", m_icon), FIELD("amount", m_numText), FIELD("stamp", m_stampObject));
 COMPONENT_TYPE(LoginBonusListViewController, Core::BaseBehaviour, FIELD("title", m_title),
                FIELD("period", m_period), FIELD("day", m_day), FIELD("days", m_days),
-               FIELD("scroll", m_ListScrollRect), OPTIONAL_FIELD("prize", m_priseImage),
-               OPTIONAL_FIELD("prizeText", m_priseText), OPTIONAL_FIELD("flyingStamp", m_stampRoot));
+               FIELD("scroll", m_ListScrollRect), FIELD("prize", m_priseImage),
+               FIELD("prizeText", m_priseText), OPTIONAL_FIELD("flyingStamp", m_stampRoot));
 
 using Core::LoginBonusType;
 using Core::ServerTimer;
@@ -96,8 +96,8 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
                                             addUnloadList);
     }
 
-    if (m_priseText) m_priseText->SetText(model.PriseText);
-    if (m_priseImage && !model.PriseImage.empty())
+    m_priseText->SetText(model.PriseText);
+    if (!model.PriseImage.empty())
         m_prise.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard, model.PriseImage),
                      addUnloadList, IntoImage(m_priseImage));
     StartRoutine(ScrollToToday(static_cast<int32_t>(model.Days.size())));
@@ -155,11 +155,9 @@ void LoginBonusListViewController::ResetParameter() {
     m_period->SetText("");
     for (const auto& day : std::exchange(m_itemHandlers, {})) day->Host().Destroy();
     m_today = -1;
-    if (m_priseText) m_priseText->SetText("");
-    if (m_priseImage) {
-        m_prise.Forget();
-        IntoImage(m_priseImage)(nullptr); // hides it
-    }
+    m_priseText->SetText("");
+    m_prise.Forget();
+    IntoImage(m_priseImage)(nullptr); // hides it
 }
 
 // Sheets that start separately for each player have no dates to show.

@@ -81,9 +81,9 @@ private:
     Engine::Ref<LoginBonusItemMotionHandler> m_day; // a hidden template, copied for each day
     Engine::Ref<Engine::SceneObject> m_days;
     Engine::Ref<Engine::ScrollView> m_ListScrollRect;
-    Engine::Ref<Engine::Image> m_priseImage; // this and the next two are optional
+    Engine::Ref<Engine::Image> m_priseImage;
     Engine::Ref<Engine::Label> m_priseText;
-    Engine::Ref<Engine::SceneObject> m_stampRoot; // the moving stamp
+    Engine::Ref<Engine::SceneObject> m_stampRoot; // the moving stamp; optional
     AssetSlot<Engine::Picture> m_prise{*this};
     std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
     int32_t m_today = -1;
