@@ -300,6 +300,24 @@ TEST_F(SpecialQuestTest, EventBossIsFoughtWithTwoDecks) {
     };
     tryTheFirstAgain();
 
+    // The second quest deck has three members. They stay, though not saved, while the player looks around.
+    Player.Tap("部隊反映");
+    Player.Tap("DeckSelect/Window/Right");
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.Tap("閉じる");
+    Player.WaitUntilGone("DeckSelect/Window");
+    Player.Tap("Decks/2/Members/1");
+    for (int page = 0; page < 2; ++page) {
+        Player.Tap("MemberDetail/Right/Window/Next");
+        Player.Wait(0.5f);
+    }
+    Player.Tap("Equipment/Goto");
+    Player.WaitFor("装備設定");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.Tap("MemberDetail/Right/Window/Close");
+    Player.WaitUntilGone("MemberDetail/Right/Window");
     const auto edit = [this] {
         Player.Tap("Buttons/Edit");
         Player.WaitFor("BossDeckSetting/Left");
@@ -310,9 +328,9 @@ TEST_F(SpecialQuestTest, EventBossIsFoughtWithTwoDecks) {
     Player.WaitFor("BossDecks/NotReady");
     Player.Wait(0.5f);
     edit();
-    Player.Tap("Slide/Switch"); // the first deck is still the one applied above
+    Player.Tap("Slide/Switch");
     Player.Wait(0.3f);
-    for (int place = 0, chosen = 0; chosen < 5; ++place) {
+    for (int place = 0, chosen = 0; chosen < 2; ++place) {
         const std::string tile = "Content/" + std::to_string(place / 5) + "/" + std::to_string(place % 5 + 1);
         if (Player.Sees(tile + "/DeckMember/Text")) continue;
         for (int tap = 0; tap < 2; ++tap) {

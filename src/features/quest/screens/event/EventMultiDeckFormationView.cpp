@@ -15,6 +15,7 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -62,7 +63,7 @@ EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacte
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
         const auto showAgain = IfAlive([this](const DeckFormation::UserCharacter& lastEquipped) {
-            LoadDecks();
+            SetDeckCharacters(Decks()); // the members may be stronger now
             OpenCharacterDetail(lastEquipped, PvpCharacterDetailPanel::Equip);
         });
         // From there the player can go on to other characters; leaving leads back through them one by one.
@@ -102,11 +103,18 @@ bool EventMultiDeckFormationView::IsOutdatedOnServer() const {
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
+    // If decks are saved there, the reply replaces all of these records.
+    const auto showAgain = IfAlive([this, recordsBefore = CoreManager::User::Player().UserDecks] {
+        if (CoreManager::User::Player().UserDecks != recordsBefore)
+            LoadDecks();
+        else
+            SetDeckCharacters(Decks()); // unsaved changes stay
+    });
     Barrack::BarrackContext::OpenDeckFormation(
         MoveScenePoint::Quest,
         {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), Decks().DeckCharacters()),
          .Quest = m_userQuestData,
-         .Returned = IfAlive([this] { LoadDecks(); })});
+         .Returned = showAgain});
 }
 
 void EventMultiDeckFormationView::OnClickBattleButton() {
