@@ -123,6 +123,7 @@ void BattleMasterLinks::Link(BattleReinforcementUserModel& user) {
     character.AwakeningSkillAbilityMasters.clear();
 
     for (const auto& equipment : user.Equipments) MasterLinks::Link(*equipment);
+    for (const auto& proficiency : user.Proficiencies) MasterLinks::Link(*proficiency);
     for (const auto& equipSkill : user.EquipSkills) MasterLinks::Link(*equipSkill);
     for (const auto& facility : user.Facilities) MasterLinks::Link(*facility);
     character.Equipments = user.Equipments;

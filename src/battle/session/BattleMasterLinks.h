@@ -13,7 +13,7 @@ struct BattleReinforcementUserModel;
 struct BattleMasterLinks {
     // Enemies use either the tables of characters or tables of their own.
     static void Link(Enemy::EnemyCharacterModel& enemy);
-    // Helpers fight without awakening skills and arts: their proficiencies stay unlinked.
+    // Helpers fight without awakening skills.
     static void Link(BattleReinforcementUserModel& user);
 };
 

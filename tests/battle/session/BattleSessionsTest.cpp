@@ -1,10 +1,12 @@
 #include "battle/records/BattleReinforcementUserModel.h"
 #include "battle/records/BattleResultModel.h"
 #include "battle/session/BattleManager.h"
+#include "battle/session/BattleMasterLinks.h"
 #include "battle/session/BossBattleManager.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/DungeonManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
@@ -102,6 +104,21 @@ TEST_F(BattleSessionsTest, QuestRunsFromStartToResult) {
     EXPECT_GT(result->AfterCharacters[0]->Exp, 0);
     EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->IsPerfectClear());
     EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(SecondQuest)); // now unlocked
+}
+
+TEST_F(BattleSessionsTest, HelpersFightWithTheArtsTheyHaveMastered) {
+    Battle::BattleReinforcementUserModel helper;
+    helper.Character = Engine::MakePtr<Character::ReinforcementUserCharacterModel>();
+    helper.Character->ObjectCd = "lent";
+    helper.Character->MasterId = Player().UserCharacters[0]->MasterId;
+    Battle::BattleMasterLinks::Link(helper);
+    const int32_t attack = helper.Character->TotalAttack();
+
+    constexpr int32_t Club = 301; // its art increases attack
+    helper.Proficiencies = {Engine::MakePtr<Character::UserProficiencyModel>(
+        /*CharacterCd=*/"lent", Club, /*Proficiency=*/0, /*IsMastered=*/1)};
+    Battle::BattleMasterLinks::Link(helper);
+    EXPECT_GT(helper.Character->TotalAttack(), attack);
 }
 
 TEST_F(BattleSessionsTest, RetriesAfterLostRepliesHaveNoDoubleEffect) {
