@@ -12,6 +12,7 @@
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
+#include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
@@ -28,8 +29,8 @@ COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabStrip", m_ItemListTa
                FIELD("list", m_items), FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange),
                FIELD("tips", m_itemTipsButton), FIELD("background", m_background));
 COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, FIELD("picture", ItemIcon), FIELD("name", ItemName),
-               FIELD("description", ItemDescription), FIELD("button", ItemButton),
-               FIELD("selected", ItemSelectImage));
+               FIELD("description", ItemDescription), FIELD("wait", m_skillActionWaitTimeGauge),
+               FIELD("button", ItemButton), FIELD("selected", ItemSelectImage));
 
 using Core::ItemType;
 using Engine::Format;
@@ -85,6 +86,7 @@ void ItemListView::SelectItem(const EquipSkillItem& skill) {
 
 void ItemListItemHandler::SetItemData(const CoreManager::Item::UserItemModel& item) {
     const auto& main = *item.MainMaster;
+    m_skillActionWaitTimeGauge->SetGauge(nullptr);
     ItemName->SetText(Format("{0} x{1}", main.ItemName, item.Count));
     SetItemDescription(main.ItemText);
     SetItemIconFromAsset(main.ItemId, main.ItemKind);
@@ -101,6 +103,7 @@ void ItemListItemHandler::SetEquipSkillData(const CoreManager::Character::UserEq
     SetItemDescription(skill.SpecialSkillText());
     SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId),
                          ItemType::InstructionSkillItems);
+    m_skillActionWaitTimeGauge->SetGauge(skill.MainMaster.Get());
     ItemButton->SetInteractable(true);
     ItemButton->SetEnabled(!isSelected); // ignores taps, but isn't greyed
     Listen(ItemButton, std::move(select));

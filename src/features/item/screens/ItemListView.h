@@ -16,6 +16,7 @@ class Picture;
 
 namespace Gui {
 class EndlessList;
+class SpSkillActionWaitTimeGauge;
 class UITabButtonController;
 } // namespace Gui
 
@@ -53,7 +54,7 @@ private:
     EquipSkillItem m_selected;
 };
 
-// A row: picture, name with count, description.
+// A row: picture, name with count, description, and a special skill's waiting time.
 class ItemListItemHandler : public ScrollItemHandler {
     COMPONENT(ItemListItemHandler)
 public:
@@ -67,6 +68,7 @@ private:
 
     Engine::Ref<Engine::Image> ItemIcon;
     Engine::Ref<Engine::Label> ItemName, ItemDescription;
+    Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<Engine::Button> ItemButton;
     Engine::Ref<Engine::SceneObject> ItemSelectImage;
     AssetSlot<Engine::Picture> m_picture{*this};
