@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
+#include "server/players/Crowd.h"
 #include "server/players/Friendship.h"
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
@@ -24,12 +25,20 @@ Player FindOther(Call& call, const std::string& userCd) {
     return FindPlayer(call, userCd, Status::NotFoundFriendData);
 }
 
+// Neighbours own no equipment. What their party wears in battles is simulated.
+unsigned CountEquipment(Call& call, Player& player) {
+    constexpr size_t partySize = 5;
+    const auto neighbour = FindInCrowd(call, std::to_string(player.Id()));
+    return neighbour ? DeckDataOf(call, *neighbour, partySize)["equipments"].size()
+                     : player.Read("equipments").size();
+}
+
 void SendProfile(Call& call, const std::string& userCd) {
     Player other = FindOther(call, userCd);
     Json::Value& profile = call.Reply["profile"];
     Describe(call, other, profile);
     profile["characterCount"] = other.Read("characters").size();
-    profile["equipmentCount"] = other.Read("equipments").size();
+    profile["equipmentCount"] = CountEquipment(call, other);
     if (const Json::Value* entry = call.Player.Find("friends", "userCd", userCd))
         profile["lastGreetDate"] = (*entry)["lastGreetDate"];
     for (const char* part : {"town", "facilities", "townUnits"}) call.Reply[part] = other.Read(part);

@@ -40,6 +40,16 @@ TEST_F(FriendCallsTest, SearchAcceptsFullWidthDigits) {
     for (const char* own : {"１０００００００１", " 100000001"}) EXPECT_TRUE(found(own).isNull()) << own;
 }
 
+// They own none, but their party wears some in battles.
+TEST_F(FriendCallsTest, ProfilesCountTheEquipmentOfNeighbours) {
+    const auto ask = [&](const std::string& function) {
+        return caller.PostSigned(player, "friend/" + function, {{"userCd", "90000001"}}).Json();
+    };
+    const unsigned worn = ask("getFriendUserDeck")["equipments"].size();
+    EXPECT_GT(worn, 0u);
+    EXPECT_EQ(ask("getProfile")["profile"]["equipmentCount"].asUInt(), worn);
+}
+
 // A name can be chosen later, or never: some only look at the title.
 TEST_F(FriendCallsTest, PlayersWithoutNamesAreCalledTravellers) {
     const Credentials other = caller.LogIn(caller.Register());
