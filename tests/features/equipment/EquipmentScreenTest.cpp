@@ -282,6 +282,19 @@ TEST_F(EquipmentScreenTest, UnequippingAnotherCharacterIsSavedAtOnce) {
     EXPECT_EQ(WornBy(Rio), "01");
 }
 
+TEST_F(EquipmentScreenTest, ArtsListShowsAndChangesTappedPieces) {
+    OpenRio();
+    Player.Tap("OpenArts");
+    Player.Tap("Content/0/Row");
+    Player.WaitFor("Info/Wearer");
+    Player.Tap("Content/1/Row"); // Gou wears it
+    Player.Tap("Buttons/Unequip");
+    Player.Tap("はい");
+    Player.WaitFor("Info/Nobody");
+    Player.Tap("Content/1/Row"); // still selected, so this puts it on
+    Player.WaitFor("Info/Wearer");
+}
+
 TEST_F(EquipmentScreenTest, MenuWaitsForTheSaveQuestion) {
     OpenRio();
     TapPiece(2);

@@ -36,9 +36,12 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
     Listen(m_tapEvent, Core::SeType::None, choose);
 }
 
+void BarrackEquipmentArtsView::GoToTop() {
+    m_list->GoTo(0);
+}
+
 void BarrackEquipmentArtsView::InitScrollItem(const UserCharacter& character,
                                               const UserEquipments& equipments) {
-    m_list->GoTo(0);
     m_list->Show<BarrackEquipArtsItemHandler>(
         equipments.size(),
         [character, equipments](auto& row, size_t index) { row.SetItemData(character, equipments[index]); });

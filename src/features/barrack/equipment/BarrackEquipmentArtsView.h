@@ -44,6 +44,7 @@ public:
     using UserCharacter = BarrackEquipArtsItemHandler::UserCharacter;
     using UserEquipments = std::vector<BarrackEquipArtsItemHandler::UserEquipment>;
 
+    void GoToTop();
     void InitScrollItem(const UserCharacter& character, const UserEquipments& equipments);
     void UpdateArtsListView(); // call it when the selection has changed
 

@@ -163,25 +163,30 @@ void BarrackEquipmentView::SelectEquipedItem(const UserEquipment& equipment) {
 // The equipment list
 
 void BarrackEquipmentView::RefreshEquipments() {
-    m_equipements = Core::Library<EquipmentManager>()->GetFilteredSortedEquipmentList(
+    UserEquipments equipments = Core::Library<EquipmentManager>()->GetFilteredSortedEquipmentList(
         m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel(),
         m_selectedUserCharacter);
     const int32_t type = m_selectedUserCharacter->MainMaster->BattleUnitType;
-    std::erase_if(m_equipements,
+    std::erase_if(equipments,
                   [type](const auto& equipment) { return equipment->MainMaster->BattleUnitType != type; });
-    m_emptyMessage->SetActive(m_equipements.empty());
+    m_emptyMessage->SetActive(equipments.empty());
+    if (m_isArtsListOpen)
+        m_BarrackEquipmentArtsView->InitScrollItem(m_selectedUserCharacter, equipments);
+    else
+        m_equipmentList->SetList(equipments, /*maxCount=*/0); // this list shows no count
 }
 
 void BarrackEquipmentView::RefreshActiveList() {
+    if (m_isArtsListOpen) {
+        m_BarrackEquipmentArtsView->GoToTop();
+    } else {
+        m_equipmentList->SetSelectAction(
+            [this](const UserEquipment& equipment) { OnClickEquipmentIcon(equipment); },
+            [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
+        ResetEquipInfo();
+        m_equipmentList->GoToTop();
+    }
     RefreshEquipments();
-    if (m_isArtsListOpen)
-        return m_BarrackEquipmentArtsView->InitScrollItem(m_selectedUserCharacter, m_equipements);
-    m_equipmentList->SetSelectAction(
-        [this](const UserEquipment& equipment) { OnClickEquipmentIcon(equipment); },
-        [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
-    ResetEquipInfo();
-    m_equipmentList->GoToTop();
-    m_equipmentList->SetList(m_equipements, /*maxCount=*/0); // this list shows no count
 }
 
 void BarrackEquipmentView::ActiveArtsList(bool isActive) {
@@ -253,7 +258,7 @@ void BarrackEquipmentView::JustPreviewEquipmentInfo(const UserEquipment& equipme
 
 void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
                                     std::function<void(const UserCharacter&)> onClickWearer) {
-    if (m_isArtsListOpen) return; // it takes the place of this info
+    m_QualityInfoView->Host().SetActive(false); // it's in the same place
     m_noSelectedMessage->SetActive(false);
     m_barrackEquipmentInfoView->Host().SetActive(true);
     m_barrackEquipmentInfoView->SetOnClickEvent(std::move(onClickWearer));
@@ -309,7 +314,6 @@ void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipm
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
     const Callback takenOff = IfAlive([this, objectCd = equipment->ObjectCd] {
         RefreshEquipments();
-        m_equipmentList->SetList(m_equipements, /*maxCount=*/0); // this list shows no count
         m_selectedEquipment = Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
         if (m_selectedEquipment) PreviewEquipmentInfo();
         SetCharacterParameter();

@@ -105,7 +105,6 @@ private:
     UserEquipments m_equipItems;                   // tried on, in the order of the slots
     CoreManager::Equipment::EquipmentManager::Codes m_beforeEquipObjectCodes; // as last saved
     int32_t m_canEquipAmount = 1;                                             // unlocked slots
-    UserEquipments m_equipements;                                             // shown in the list
     UserEquipment m_selectedEquipment;                                        // tapped once in the list
     UserEquipment m_selectedEquipedItem;                                      // tapped once on a slot
     bool m_isArtsListOpen = false;
