@@ -34,8 +34,7 @@ void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterMo
 void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,
                               const CoreManager::Battle::BattleResultModel& result) {
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_exp, BattleUserAnimation::Level::Of(before),
-                                                         BattleUserAnimation::Level::Of(after),
-                                                         /*levelUpCallback=*/{}));
+                                                         BattleUserAnimation::Level::Of(after)));
     // The lines for growth and, below them, those for arts are shown at the same time.
     for (auto& lines :
          BattleCharaAnimation::GainsOf(before, after, result.BeforeProficiencies, result.AfterProficiencies,

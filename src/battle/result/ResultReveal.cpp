@@ -6,8 +6,12 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/Finished.h"
 #include "player/LevelProgress.h"
 #include "player/UserInfoModel.h"
+#include "player/UserManager.h"
 
 #include <algorithm>
 
@@ -52,16 +56,23 @@ BattleUserAnimation::Level BattleUserAnimation::Level::Of(const UserCharacterMod
     return {character.Level, LevelProgress::Of(character).Fraction};
 }
 
-Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,
-                                                        Level after, std::function<void()> levelUpCallback) {
-    float amount = before.Amount;
-    for (int32_t level = before.Number; level < after.Number; ++level) {
-        co_await SetFillAmountUp(expBar, amount, 1);
-        amount = 0;
-        const bool isLast = level + 1 == after.Number; // several levels are celebrated together
-        if (levelUpCallback && isLast) levelUpCallback();
+Engine::Routine BattleUserAnimation::PlayerUserExpUp(Engine::Ref<Engine::Image> expBar, Level before) {
+    const Level after = Level::Of(*CoreManager::User::Player().UserInfo);
+    InputLock input = before.Number < after.Number ? InputLock::Take() : InputLock();
+    for (; before.Number < after.Number; before = {before.Number + 1, 0}) {
+        co_await SetFillAmountUp(expBar, before.Amount, /*after=*/1);
+        co_await Core::Finished(
+            [&](auto done) { CommonMotionPlayer::OpenPlayerLevelUpMotion(done, before.Number + 1); });
     }
-    co_await SetFillAmountUp(expBar, amount, after.Amount);
+    input.Release();
+    co_await SetFillAmountUp(expBar, before.Amount, after.Amount);
+}
+
+Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,
+                                                        Level after) {
+    for (; before.Number < after.Number; before = {before.Number + 1, 0})
+        co_await SetFillAmountUp(expBar, before.Amount, /*after=*/1);
+    co_await SetFillAmountUp(expBar, before.Amount, after.Amount);
 }
 
 Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before,

@@ -32,10 +32,13 @@ struct BattleUserAnimation {
         static Level Of(const CoreManager::Character::UserCharacterModel& character);
     };
 
-    // Calls levelUpCallback only for the last level gained, when the gauge is full, because the celebrations
-    // of several levels would overlap.
-    static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after,
-                                              std::function<void()> levelUpCallback);
+    // Fills the player's gauge up to their current level, and pauses at each new level for its celebration.
+    // Input is off until the last one has ended.
+    static Engine::Routine PlayerUserExpUp(Engine::Ref<Engine::Image> expBar, Level before);
+    // Fills a character's gauge without a pause.
+    static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after);
+
+private:
     static Engine::Routine SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before, float after);
 };
 

@@ -6,8 +6,6 @@
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/draw/Image.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/profile/widgets/CommonMotionPlayer.h"
-#include "framework/EventSystemUtils.h"
 #include "player/UserManager.h"
 
 namespace Gui::Battle {
@@ -28,22 +26,13 @@ void UserPopupView::OnViewShow(const BattleResultModel& result, const std::strin
     m_centerWinBadge->SetActive(isBoss);
     m_level->Show(*Player().UserInfo, result);
     m_hero->ShowLeader(/*addUnloadList=*/{});
-    m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount()); // FillUp() starts from there
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    const BattleUserAnimation::Level before{battle.BeforeLevel(), battle.BeforeAmount()};
+    m_level->Gauge()->SetFill(before.Amount);
     for (size_t i = 0; i < m_stars.size(); ++i)
         m_stars[i]->SetActive(std::cmp_less(i, result.GetClearRank()));
-    Open(titleName, [this] { FillUp(); });
-}
-
-void UserPopupView::FillUp() {
-    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    // Blocks input until the new level has been celebrated.
-    if (battle.BeforeLevel() < Player().UserInfo->Level) m_input = InputLock::Take();
-    const auto celebrate = [this] {
-        CommonMotionPlayer::OpenPlayerLevelUpMotion(IfAlive([this] { m_input.Release(); }));
-    };
-    StartRoutine(BattleUserAnimation::PlayExpUpAnimation(
-        m_level->Gauge(), {battle.BeforeLevel(), battle.BeforeAmount()},
-        BattleUserAnimation::Level::Of(*Player().UserInfo), celebrate));
+    Open(titleName,
+         [this, before] { StartRoutine(BattleUserAnimation::PlayerUserExpUp(m_level->Gauge(), before)); });
 }
 
 void LosePopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {

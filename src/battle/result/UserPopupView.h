@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/result/ResultPopup.h"
-#include "framework/EventSystemUtils.h"
 
 namespace CoreManager::Battle {
 struct BattleResultModel;
@@ -22,13 +21,10 @@ public:
     void OnViewShow(const CoreManager::Battle::BattleResultModel& result, const std::string& titleName);
 
 private:
-    void FillUp();
-
     Engine::Ref<LevelPanel> m_level;
     Engine::Ref<StandingCharacter> m_hero;
     Engine::Ref<Engine::SceneObject> m_starRoot, m_winBadge, m_centerWinBadge;
     std::vector<Engine::Ref<Engine::SceneObject>> m_stars;
-    InputLock m_input;
 };
 
 // Shown after a defeat: the player's level, and the coins earned if there are any.

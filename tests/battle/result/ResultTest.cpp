@@ -1,19 +1,17 @@
 #include "Places.h"
 #include "battle/result/CharaOneLevelPopUpView.h"
-#include "battle/result/ResultReveal.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/draw/Canvas.h"
-#include "engine/draw/Image.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/friend/FriendManager.h"
 #include "features/friend/records/FriendModel.h"
 #include "features/growth/widgets/OneCharaLevelUpPopUpView.h"
 #include "framework/LibraryManager.h"
+#include "player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/result/Outcomes.h"
-#include "tests/battle/rules/FightWorld.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/play/Tour.h"
 #include "ui/AlertPopupManager.h"
@@ -75,15 +73,23 @@ TEST(BattleResultTest, TappingARewardContinues) {
     }
 }
 
-TEST(BattleResultTest, GainingSeveralLevelsCelebratesOnce) {
-    Gui::Battle::FightWorld world;
-    auto& bar = Engine::SceneObject::Make("bar", world.View.Host()).AddComponent<Engine::Image>();
-    int celebrations = 0;
-    world.View.StartRoutine(Gui::Battle::BattleUserAnimation::PlayExpUpAnimation(
-        &bar, {.Number = 1, .Amount = 0.5f}, {.Number = 4, .Amount = 0.25f}, [&] { ++celebrations; }));
-    world.Wait(30);
-    EXPECT_EQ(celebrations, 1);
-    EXPECT_EQ(bar.Fill(), 0.25f);
+TEST(BattleResultTest, CelebratesEachNewLevel) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    StartAndEndQuest(player, Core::BattleResultStatus::WIN);
+    int32_t& level = CoreManager::User::Player().UserInfo->Level;
+    Gui::Battle::PlayManageSingleton::Instance().GetBattlePlayerInfo(/*isGetNew=*/true);
+    level += 2;
+    ShowResult(player);
+    for (const int32_t newLevel : {level - 1, level}) {
+        player.WaitFor("PlayerLevelUp/Window");
+        player.Wait(1);
+        EXPECT_TRUE(player.Sees(std::to_string(newLevel)));
+        player.WaitUntilGone("PlayerLevelUp/Window", 3);
+    }
+    player.Tap("FacilityPopup/Frame/Confirm");
+    player.WaitUntilGone("FacilityPopup/Frame/Confirm");
 }
 
 TEST(BattleResultTest, ShowsTheNewRankAndTheMembersDetails) {

@@ -47,8 +47,7 @@ void ExpeditionCharacterStatusHandler::OpenCharacterLevelUp() {
     const auto& before = *m_beforeUserCharacterModel;
     const auto& after = *m_afterUserCharacterModel;
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_charaExp, BattleUserAnimation::Level::Of(before),
-                                                         BattleUserAnimation::Level::Of(after),
-                                                         /*levelUpCallback=*/{}));
+                                                         BattleUserAnimation::Level::Of(after)));
 
     auto [growthLines, artsLines] = BattleCharaAnimation::GainsOf(before, after, m_artsBefore, m_artsAfter,
                                                                   {.LevelUp = m_motionLevelup,

@@ -9,7 +9,6 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/profile/widgets/CommonMotionPlayer.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
@@ -18,8 +17,6 @@
 #include "features/quest/widgets/QuestMaskView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
-#include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -49,19 +46,8 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
     ResultPopup::Open(titleName, [this, before] { m_filling = StartRoutine(UpExp(this, before)); });
 }
 
-// Fills the gauge, and pauses at each new level for its animation. Input is off until the last one has ended.
-Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level) {
-    using Battle::BattleUserAnimation;
-    const auto gauge = self->m_level->Gauge();
-    const Level reached = Level::Of(*Player().UserInfo);
-    InputLock input = level.Number < reached.Number ? InputLock::Take() : InputLock();
-    for (; level.Number < reached.Number; level = {level.Number + 1, 0}) {
-        co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, /*after=*/1);
-        co_await Core::Finished(
-            [&](auto done) { CommonMotionPlayer::OpenPlayerLevelUpMotion(done, level.Number + 1); });
-    }
-    input.Release();
-    co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, reached.Amount);
+Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupView> self, Level before) {
+    co_await Battle::BattleUserAnimation::PlayerUserExpUp(self->m_level->Gauge(), before);
     self->m_confirm->SetActive(true);
 }
 

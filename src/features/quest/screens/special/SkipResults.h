@@ -28,7 +28,7 @@ public:
     bool IsOver() const { return !m_filling.IsRunning(); } // all animations have ended
 
 private:
-    static Engine::Routine UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level);
+    static Engine::Routine UpExp(Engine::Ref<SkipResultUserPopupView> self, Level before);
 
     Engine::Ref<Battle::LevelPanel> m_level;
     Engine::Ref<Engine::SceneObject> m_confirm;
