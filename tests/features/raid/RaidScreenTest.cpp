@@ -278,6 +278,7 @@ TEST_F(RaidScreenTest, ParticipantsAreRewardedWhenOthersBeatTheBoss) {
     Player.Tap("Received/Ranking/Close");
     Player.WaitUntilGone("Received/Ranking");
     EXPECT_NE(TextOf("Top/Status/Name"), beaten);
+    EXPECT_FALSE(Player.Sees("Best/Loading")); // although the ranking was refused
 }
 
 TEST_F(RaidScreenTest, BossAppearsWhileTheScreenIsOpen) {

@@ -16,8 +16,8 @@ namespace Gui::RaidTop {
 COMPONENT_TYPE(RaidRankingListItem, ScrollItemHandler, FIELD("name", userName), FIELD("level", userLevel),
                FIELD("damage", givenDamage), FIELD("battles", challengedCount),
                FIELD("icon", leaderCharacterIcon), FIELD("rank", rank), OPTIONAL_FIELD("me", me));
-COMPONENT_TYPE(RaidRankingListView, Core::BaseBehaviour, FIELD("list", m_list),
-               OPTIONAL_FIELD("loading", loading), FIELD("empty", noRankingMessage));
+COMPONENT_TYPE(RaidRankingListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("loading", loading),
+               FIELD("empty", noRankingMessage));
 COMPONENT_TYPE(RaidRankingView, PopupWindowBase, FIELD("ranking", listView), FIELD("tabs", m_toggles));
 
 using CoreManager::Raid::RaidRankingModel;
@@ -36,13 +36,17 @@ void RaidRankingListItem::SetData(const User& user, bool isMe) {
 }
 
 void RaidRankingListView::ActivateLoading() {
-    Core::ComponentUtils::SafeSetActive(loading, true);
+    loading->SetActive(true);
     noRankingMessage->SetActive(false);
     m_list->Host().SetActive(false);
 }
 
+void RaidRankingListView::StopLoading() {
+    loading->SetActive(false);
+}
+
 void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, int32_t markedRank) {
-    Core::ComponentUtils::SafeSetActive(loading, false);
+    StopLoading();
     noRankingMessage->SetActive(ranking.empty());
     m_list->Host().SetActive(!ranking.empty());
     rankingUsers = ranking;

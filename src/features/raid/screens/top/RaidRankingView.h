@@ -48,6 +48,7 @@ public:
     // scrolls there (-1: nobody).
     void SetRanking(const Users& ranking, int32_t maxLength, int32_t markedRank);
     void ActivateLoading();
+    void StopLoading(); // if the request was refused
 
 private:
     void ShowRow(RaidRankingListItem& cell, size_t row);

@@ -207,7 +207,10 @@ void RaidTopView::FinishLoading() {
 
 void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
     currentRanking = ranking;
-    if (ranking) ShowBest(*ranking);
+    if (ranking)
+        ShowBest(*ranking);
+    else
+        rankingListView->StopLoading();
     FinishLoading();
 }
 
