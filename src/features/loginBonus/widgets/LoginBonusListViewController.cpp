@@ -3,6 +3,7 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/particles/Particles.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/time/Tween.h"
@@ -24,7 +25,8 @@ COMPONENT_TYPE(LoginBonusItemMotionHandler, Core::BaseBehaviour, FIELD("day", m_
 COMPONENT_TYPE(LoginBonusListViewController, Core::BaseBehaviour, FIELD("title", m_title),
                FIELD("period", m_period), FIELD("day", m_day), FIELD("days", m_days),
                FIELD("scroll", m_ListScrollRect), FIELD("prize", m_priseImage),
-               FIELD("prizeText", m_priseText), OPTIONAL_FIELD("flyingStamp", m_stampRoot));
+               FIELD("prizeText", m_priseText), OPTIONAL_FIELD("flyingStamp", m_stampRoot),
+               OPTIONAL_FIELD("sparks", m_particle));
 
 using Core::LoginBonusType;
 using Core::ServerTimer;
@@ -146,6 +148,10 @@ Engine::Routine LoginBonusListViewController::DoGetItemAction() {
     stamp.SetActive(true);
     stamp.SetLocalScale(LandingScale);
     Engine::Tweens::Scale(stamp, 1, BounceTime).SetEase(Engine::Ease::OutBack);
+    if (m_particle) {
+        m_particle->Host().SetWorldPosition(stamp.WorldPosition());
+        m_particle->Play();
+    }
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
     co_await Engine::Seconds(Pause);
 }

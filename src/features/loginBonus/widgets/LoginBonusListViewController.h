@@ -9,6 +9,7 @@
 namespace Engine {
 class Image;
 class Label;
+class Particles;
 class Picture;
 class ScrollView;
 } // namespace Engine
@@ -84,6 +85,7 @@ private:
     Engine::Ref<Engine::Image> m_priseImage;
     Engine::Ref<Engine::Label> m_priseText;
     Engine::Ref<Engine::SceneObject> m_stampRoot; // the moving stamp; optional
+    Engine::Ref<Engine::Particles> m_particle;    // sparks where it lands; optional
     AssetSlot<Engine::Picture> m_prise{*this};
     std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
     int32_t m_today = -1;
