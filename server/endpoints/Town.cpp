@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Campaigns.h"
 #include "server/players/Growth.h"
 #include "server/players/Missions.h"
 
@@ -39,6 +40,9 @@ void Collect(Call& call) {
     int newResidents = 0;
     const Json::Value& populationRow = call.Master.Find("town", "TownPopulation", "population_rank",
                                                         call.Player.Read("town")["populationLevel"]);
+    const int loyaltyPerHeart = ApplyCampaigns(call, CampaignType::CollectLoyalty, LoyaltyPerHeart);
+    const int residentsPerHeart =
+        ApplyCampaigns(call, CampaignType::TownPopulation, populationRow["increase_exp_base"].asInt());
     for (const std::string& code : call.Codes("townUnitCds")) {
         Json::Value* unit = call.Player.FindToChange("townUnits", "characterCd", code);
         Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
@@ -46,10 +50,10 @@ void Collect(Call& call) {
             throw Refusal(Status::InvalidParameter);
 
         (*character)["loyalty"] =
-            std::min((*character)["loyalty"].asInt() + LoyaltyPerHeart, MaxLoyaltyOf(call, *character));
+            std::min((*character)["loyalty"].asInt() + loyaltyPerHeart, MaxLoyaltyOf(call, *character));
         (*character)["loyaltyUpdateDate"] = call.Clock.DateText();
         (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
-        newResidents += populationRow["increase_exp_base"].asInt();
+        newResidents += residentsPerHeart;
     }
     UpdateMissions(call); // counts full loyalty before an awakening raises the maximum
 

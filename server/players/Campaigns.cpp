@@ -1,19 +1,29 @@
 #include "server/players/Campaigns.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Quests.h"
 
 #include <cmath>
 
 namespace Server {
 
-int ApplyCampaigns(Call& call, CampaignType type, int amount, int questCategory) {
+namespace {
+
+int CategoryOf(Call& call, int questId) {
+    const Json::Value& areaId = QuestRow(call, questId)["area_id"];
+    return call.Master.Find("quest", "QuestArea", "area_id", areaId)["quest_category"].asInt();
+}
+
+} // namespace
+
+int ApplyCampaigns(Call& call, CampaignType type, int amount, int questId) {
     constexpr int EveryDay = 9;
     constexpr int AllCategories = 0;
     float rate = 1;
     for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {
         if (constant["campaign_type"].asInt() != static_cast<int>(type)) continue;
         const int category = constant["quest_category"].asInt();
-        if (questCategory != 0 && category != AllCategories && category != questCategory) continue;
+        if (questId != 0 && category != AllCategories && category != CategoryOf(call, questId)) continue;
 
         const Json::Value& campaign =
             call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);

@@ -83,9 +83,7 @@ Json::Value& QuestToPlay(Call& call, int questId) {
 
 void PayForQuest(Call& call, int questId, int times) {
     const Json::Value& row = QuestRow(call, questId);
-    const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", row["area_id"]);
-    const int stamina = ApplyCampaigns(call, CampaignType::QuestStamina, row["stamina"].asInt(),
-                                       area["quest_category"].asInt());
+    const int stamina = ApplyCampaigns(call, CampaignType::QuestStamina, row["stamina"].asInt(), questId);
     SpendPoints(call, Stamina, stamina * times, Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt() * times);

@@ -4,6 +4,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Boosts.h"
+#include "server/players/Campaigns.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/ItemKind.h"
@@ -75,16 +76,21 @@ void GiveDrop(Call& call, int kind, int id, int count) {
         Receive(call, kind, id, count);
 }
 
-void Grow(Call& call, const Json::Value& fighters, const Json::Value& questRow) {
+void Grow(Call& call, const Json::Value& fighters, int questId) {
+    const Json::Value& row = QuestRow(call, questId);
+    const int exp =
+        ApplyCampaigns(call, CampaignType::QuestCharacterExp, row["character_exp"].asInt(), questId);
+    const int mastery =
+        ApplyCampaigns(call, CampaignType::QuestEquipmentExp, row["mastery_point"].asInt(), questId);
     for (Json::Value& character : call.Player.Change("characters")) {
         if (std::ranges::find(fighters, character["objectCd"]) == fighters.end()) continue;
-        GainExperience(call, character, questRow["character_exp"].asInt());
+        GainExperience(call, character, exp);
         const int loyalty = character["loyalty"].asInt();
         if (const int maxLoyalty = MaxLoyaltyOf(call, character); loyalty < maxLoyalty) {
-            character["loyalty"] = std::min(loyalty + questRow["allegiance_point"].asInt(), maxLoyalty);
+            character["loyalty"] = std::min(loyalty + row["allegiance_point"].asInt(), maxLoyalty);
             character["loyaltyUpdateDate"] = call.Clock.DateText();
         }
-        GainMastery(call, character, questRow["mastery_point"].asInt());
+        GainMastery(call, character, mastery);
     }
 }
 
@@ -190,7 +196,7 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
         if (row["quest_id"] != questId) continue;
         const Json::Value& item = row["item_id"];
         const int percent = row["rate"].asInt() + BoostOf(call, area, fighters, item, HigherDropRate);
-        if (Roll(1, 100) > percent) continue;
+        if (Roll(1, 100) > ApplyCampaigns(call, CampaignType::QuestDropRate, percent, questId)) continue;
 
         Json::Value drop;
         drop["dropType"] = row["drop_type"];
@@ -265,10 +271,11 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     const bool isByTicket = play > 0;
     const Json::Value& row = QuestRow(call, questId);
     const int levelBefore = call.Player.Read("user")["level"].asInt();
-    const int userExp = BoostedExperience(call, row["exp"].asInt());
+    const int userExp = ApplyCampaigns(call, CampaignType::QuestUserExp,
+                                       BoostedExperience(call, row["exp"].asInt()), questId);
     Receive(call, UserExp, /*id=*/0, userExp);
     GainGold(call, row["gold"].asInt());
-    Grow(call, fighters, row);
+    Grow(call, fighters, questId);
     Add(call.Reply["addUserExp"], userExp);
     // The game expects this key with a capital letter.
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - levelBefore);

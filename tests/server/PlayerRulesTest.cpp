@@ -234,6 +234,54 @@ TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
     EXPECT_EQ(ApplyCampaigns(call, Server::CampaignType::EquipmentCreateTime, 90), 90);
 }
 
+TEST_F(PlayerRulesTest, CampaignsMultiplyTheGainsOfQuestsAndHearts) {
+    Write("campaign/CampaignMain", "campaign_id\tweek_type\n1\t9\n");
+    // Each type multiplies by its own number. The last row is for another category of quests.
+    Write("campaign/CampaignConstant", "campaign_id\tcampaign_type\tcampaign_value\tquest_category\n"
+                                       "1\t2\t2000\t101\n1\t3\t3000\t0\n1\t4\t4000\t0\n1\t5\t5000\t0\n"
+                                       "1\t6\t6000\t0\n1\t7\t7000\t0\n1\t4\t9000\t201\n");
+    Write("quest/QuestArea", "area_id\tquest_category\n1\t101\n");
+    Write("quest/QuestMain", "quest_id\tarea_id\texp\tcharacter_exp\tmastery_point\n8\t1\t10\t10\t10\n");
+    Write("stage/StageDrop",
+          "quest_id\titem_id\titem_kind\trate\tcount_min\tcount_max\n8\t1\t511\t34\t1\t1\n");
+    Write("character/CharacterMain", "character_id\texp_type_group_id\tawakening_limit_type\n101\t1\t1\n");
+    Write("character/CharacterExpTypeGroup", "exp_type_group_id\tlevel\ttotal_exp\n1\t1\t0\n1\t2\t100\n");
+    Write("character/CharacterAwakeningLimitType",
+          "awakening_limit_type\tmax_level_0\tmax_loyalty_0\n1\t2\t100\n");
+    Write("town/TownPopulation", "population_rank\tincrease_exp_base\n1\t10\n");
+    player.Change("quests").append(Json::objectValue)["questId"] = 8;
+    player.Change("equipments").append(Json::objectValue)["characterCd"] = "hero";
+    Json::Value& hero = player.Change("characters").append(Json::objectValue);
+    hero["objectCd"] = "hero";
+    hero["masterId"] = 101;
+    hero["level"] = 1;
+    Json::Value& walker = player.Change("townUnits").append(Json::objectValue);
+    walker["characterCd"] = "hero";
+    walker["action"] = static_cast<int>(TownOffer::Heart);
+    (player.Change("town") = Json::objectValue)["populationLevel"] = 1;
+
+    Json::Value fighters;
+    fighters.append("hero");
+    int drops = 0;
+    for (int battle = 0; battle < 20; ++battle)
+        drops += static_cast<int>(DrawDrops(call, 8, fighters).size());
+    WinQuest(call, 8, fighters, /*fallen=*/0, /*drops=*/Json::arrayValue);
+    EXPECT_EQ(Ask("town", "collect", {{"townUnitCds", "hero"}}), Status::Success);
+
+    const struct {
+        const char* Gain;
+        Json::Value Received;
+        int Expected;
+    } cases[] = {{"character experience", player.Read("characters")[0]["exp"], 10 * 2},
+                 {"drops", drops, 20}, // their chance is 34 % * 3
+                 {"player experience", user["exp"], 10 * 4},
+                 {"player experience, as shown", call.Reply["addUserExp"], 10 * 4},
+                 {"mastery", player.Read("proficiencies")[0]["proficiency"], 10 * 5},
+                 {"loyalty", player.Read("characters")[0]["loyalty"], 15 * 6},
+                 {"residents", player.Read("town")["population"], 10 * 7}};
+    for (const auto& one : cases) EXPECT_EQ(one.Received, one.Expected) << one.Gain;
+}
+
 TEST_F(PlayerRulesTest, DeliversRewardsByKind) {
     Receive(call, 200, 1001, 50);
     EXPECT_EQ(user["gold"], 50);
