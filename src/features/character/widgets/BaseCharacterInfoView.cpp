@@ -11,6 +11,7 @@
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/RankThumbnailHandler.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/ComponentUtils.h"
 #include "framework/LibraryManager.h"
@@ -29,7 +30,7 @@ COMPONENT_TYPE(BaseCharacterInfoView, Core::BaseBehaviour, FIELD("data", m_dataP
                OPTIONAL_FIELD("exp", m_levelExpGauge), OPTIONAL_FIELD("total", m_total),
                OPTIONAL_FIELD("hp", m_hp), OPTIONAL_FIELD("attack", m_attack),
                OPTIONAL_FIELD("defence", m_defense), OPTIONAL_FIELD("limitBreaks", m_limitUp),
-               OPTIONAL_FIELD("awakenings", m_rank), OPTIONAL_FIELD("attribute", m_attribute),
+               OPTIONAL_FIELD("awakenings", m_rankThumbnailHandler), OPTIONAL_FIELD("attribute", m_attribute),
                OPTIONAL_FIELD("battleType", m_battleActionType),
                OPTIONAL_FIELD("nobody", m_notSelectMessage));
 COMPONENT_TYPE(BarrackCharacterInfoView, BaseCharacterInfoView, OPTIONAL_FIELD("lock", m_charaLockButton),
@@ -79,9 +80,10 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Write(m_attack, character.TotalAttack());
     Write(m_defense, character.TotalDefense());
     Write(m_limitUp, Format("+{0}", character.ExceedLimitCount));
-    // Characters with a single star never show awakenings.
-    const int32_t awakenings = row.Rarity > Core::Rarity::R1 ? character.AwakeningCount : 0;
-    for (size_t i = 0; i < m_rank.size(); ++i) m_rank[i]->SetActive(static_cast<int32_t>(i) < awakenings);
+    if (m_rankThumbnailHandler) {
+        m_rankThumbnailHandler->Host().SetActive(row.Rarity > Core::Rarity::R1);
+        m_rankThumbnailHandler->SetRank(character.AwakeningCount, character.MaxAwakeningCount());
+    }
     ShowIcon(m_attribute, ImageResourcesPathConstants::CharacterAttributeIcon_N_Path, row.Attribute);
     ShowIcon(m_battleActionType, ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path,
              row.BattleUnitType);

@@ -3,8 +3,6 @@
 #include "framework/BaseBehaviour.h"
 #include "ui/AssetSlot.h"
 
-#include <vector>
-
 namespace CoreManager::Character {
 struct UserCharacterModel;
 }
@@ -17,6 +15,7 @@ class OpacityGroup;
 
 namespace Gui {
 
+class RankThumbnailHandler;
 class StandingCharacter;
 
 // Shows one of the player's characters at a glance: figure, stats, experience missing to the next level (the
@@ -43,7 +42,7 @@ private:
     Engine::Ref<Engine::Label> m_charaPosition, m_charaName, m_characterPositionAndName, m_charaLevel,
         m_levelExp, m_total, m_hp, m_attack, m_defense, m_limitUp, m_level;
     Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_rank; // one for each awakening
+    Engine::Ref<RankThumbnailHandler> m_rankThumbnailHandler;
     Engine::Ref<Engine::SceneObject> m_notSelectMessage;
     int32_t m_shownFigure = 0;
 };

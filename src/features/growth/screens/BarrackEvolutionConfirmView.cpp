@@ -10,6 +10,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/RankThumbnailHandler.h"
 #include "features/growth/GrowthCost.h"
 #include "framework/sound/SeType.h"
 #include "texts/CharacterMessages.h"
@@ -40,16 +41,13 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
     const auto& row = *character->MainMaster;
     const int32_t next = character->AwakeningCount + 1;
     const bool isPromotion = CharacterEvolutionTypeExtention::GetType(next) == CharacterEvolutionType::NORMAL;
-    const auto showMarks = [](const Marks& marks, int32_t count) {
-        for (size_t i = 0; i < marks.size(); ++i) marks[i]->SetActive(static_cast<int32_t>(i) < count);
-    };
     m_characterIcon->SetCharacterInfo(character->MainMaster, BarrackContext::AddUnloadList);
     m_title->SetText(Format(Texts::CharacterEvolutionConfirmMessage,
                             isPromotion ? Texts::CharacterLabel_Evolution : Texts::CharacterLabel_Awakening));
     m_nickname->SetText(row.Nickname);
     m_characterName->SetText(row.CharacterName);
-    showMarks(m_rankBefore, character->AwakeningCount);
-    showMarks(m_rankAfter, next);
+    m_rankBefore->SetRank(character->AwakeningCount, character->MaxAwakeningCount());
+    m_rankAfter->SetRank(next, character->MaxAwakeningCount());
     m_maxLevelBefore->SetText(Format("Lv {0}", character->MaxLevel()));
     m_maxLevelAfter->SetText(Format("Lv {0}", character->NextMaxLevel()));
     m_maxLoyaltyBefore->SetText(std::to_string(character->MaxLoyalty()));

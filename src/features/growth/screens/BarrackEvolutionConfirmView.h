@@ -3,8 +3,6 @@
 #include "engine/Ptr.h"
 #include "framework/BaseBehaviour.h"
 
-#include <vector>
-
 namespace CoreManager::Character {
 struct UserCharacterModel;
 }
@@ -14,7 +12,8 @@ class Label;
 } // namespace Engine
 namespace Gui {
 class CommonCharacterIconHandler;
-}
+class RankThumbnailHandler;
+} // namespace Gui
 
 namespace Gui::Barrack {
 
@@ -33,13 +32,11 @@ public:
 private:
     void ShowCost();
 
-    using Marks = std::vector<Engine::Ref<Engine::SceneObject>>;
-
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
     Engine::Ref<Engine::Label> m_title, m_characterName, m_nickname, m_maxLevelBefore, m_maxLevelAfter,
         m_maxLoyaltyBefore, m_maxLoyaltyAfter, m_costGold, m_mineGold;
-    Marks m_rankBefore, m_rankAfter;
+    Engine::Ref<RankThumbnailHandler> m_rankBefore, m_rankAfter;
     Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton, m_maskButton;
 
     UserCharacter m_character;

@@ -11,6 +11,7 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/RankThumbnailHandler.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "player/LevelProgress.h"
@@ -24,8 +25,9 @@ COMPONENT_TYPE(LoadInformationCharacterInfoView, Core::BaseBehaviour, FIELD("dat
                FIELD("level", m_charaLevel), FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge),
                FIELD("total", m_total), FIELD("hp", m_hp), FIELD("attack", m_attack),
                FIELD("defense", m_defense), FIELD("attribute", m_attribute),
-               FIELD("battleType", m_battleActionType), FIELD("rank", m_rank), FIELD("button", m_button),
-               FIELD("buttonText", m_buttonLabel), FIELD("buttonMotion", m_buttonAnim));
+               FIELD("battleType", m_battleActionType), FIELD("rank", m_rankThumbnailHandler),
+               FIELD("button", m_button), FIELD("buttonText", m_buttonLabel),
+               FIELD("buttonMotion", m_buttonAnim));
 
 void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
@@ -44,9 +46,8 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_attack->SetText(std::to_string(character.TotalAttack()));
     m_defense->SetText(std::to_string(character.TotalDefense()));
 
-    m_rank->SetActive(master.Rarity > Core::Rarity::R1);
-    for (size_t index = 0; index < m_rank->ChildCount(); ++index)
-        m_rank->Child(index).SetActive(static_cast<int32_t>(index) < character.AwakeningCount);
+    m_rankThumbnailHandler->Host().SetActive(master.Rarity > Core::Rarity::R1);
+    m_rankThumbnailHandler->SetRank(character.AwakeningCount, character.MaxAwakeningCount());
     m_attribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
         Engine::Format(Paths::CharacterAttributeIcon_N_Path, master.Attribute)));
     m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(

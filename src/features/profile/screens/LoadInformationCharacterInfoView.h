@@ -15,6 +15,7 @@ struct UserCharacterModel;
 
 namespace Gui {
 
+class RankThumbnailHandler;
 class StandingCharacter;
 
 // The selected character, animated, with its values and the button that makes it the leader.
@@ -31,7 +32,7 @@ private:
     Engine::Ref<Engine::Label> m_characterPositionAndName, m_charaLevel, m_levelExp, m_total, m_hp, m_attack,
         m_defense;
     Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;
-    Engine::Ref<Engine::SceneObject> m_rank; // a mark for each awakening
+    Engine::Ref<RankThumbnailHandler> m_rankThumbnailHandler;
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Label> m_buttonLabel;
     Engine::Ref<Engine::Animator> m_buttonAnim;
