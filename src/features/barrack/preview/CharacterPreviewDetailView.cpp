@@ -12,6 +12,7 @@
 #include "features/barrack/widgets/CharacterPreviewBanner.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 #include "features/skill/SkillManager.h"
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
@@ -23,6 +24,7 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(CharacterPreviewDetailView, Core::BaseBehaviour, FIELD("header", m_header),
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("card", m_characterImage),
+               FIELD("type", m_characterTypeImage), FIELD("stars", m_rarities),
                FIELD("name", m_characterName), FIELD("pageName", m_pageName), FIELD("skill", m_skillBanner),
                FIELD("specialSkills", m_spSkillBanners), FIELD("waitTime", m_spSkillWaitTime),
                FIELD("facility", m_proposalFacilityBanner), FIELD("equipment", m_proposalEquipmentBanner),
@@ -49,8 +51,12 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
     ResetSlideWindow(CharacterPreviewPageType::Skill);
     InitContent(character);
     m_header->InitHeader(LoadSceneConst::CHARACTER_PREVIEW, Title, [this] { CloseCharacterPreviewWindow(); });
-    m_characterName->SetText(character.MainMaster->CharacterName);
-    const int32_t firstCard = character.MainMaster->CharacterResources[0]; // before any awakening
+    const auto& master = *character.MainMaster;
+    m_characterName->SetText(master.CharacterName);
+    BuiltinPictures::ShowBattleType(m_characterTypeImage, master.BattleUnitType);
+    for (int32_t star = 0; star < std::ssize(m_rarities); ++star)
+        m_rarities[static_cast<size_t>(star)]->SetActive(star < Core::StarsOf(master.Rarity));
+    const int32_t firstCard = master.CharacterResources[0]; // before any awakening
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, firstCard),
                 &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
     OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideInTime);

@@ -48,7 +48,8 @@ private:
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
-    Engine::Ref<Engine::Image> m_characterImage;
+    Engine::Ref<Engine::Image> m_characterImage, m_characterTypeImage;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_rarities; // stars
     Engine::Ref<Engine::Label> m_characterName, m_pageName;
     Banner m_skillBanner, m_proposalFacilityBanner, m_proposalEquipmentBanner;
     std::vector<Banner> m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
