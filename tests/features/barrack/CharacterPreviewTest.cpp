@@ -10,6 +10,11 @@ const TourStop preview([](Tourist& tourist) {
     tourist.WaitFor("キャラ詳細");
     tourist.Wait(1);
     tourist.Look("PreviewSkills");
+    tourist.Tap("Name/OpenWords");
+    tourist.Wait(1);
+    tourist.Look("PreviewWords");
+    tourist.Tap("Words/Window/Close");
+    tourist.Wait(1);
     for (const char* page : {"PreviewProposals", "PreviewReleased"}) {
         tourist.Tap("Strip/Next");
         tourist.Wait(0.6f);

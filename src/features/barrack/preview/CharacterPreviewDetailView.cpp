@@ -19,13 +19,17 @@
 #include "framework/sound/SeType.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CharacterMessages.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/PopupWindowBase.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(CharacterPreviewDetailView, Core::BaseBehaviour, FIELD("header", m_header),
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("card", m_characterImage),
                FIELD("type", m_characterTypeImage), FIELD("stars", m_rarities),
-               FIELD("name", m_characterName), FIELD("pageName", m_pageName), FIELD("skill", m_skillBanner),
+               FIELD("name", m_characterName), FIELD("openWords", m_characterInfoButton),
+               FIELD("wordsBox", m_characterDescriptionWindow), FIELD("words", m_characterDescription),
+               FIELD("pageName", m_pageName), FIELD("skill", m_skillBanner),
                FIELD("specialSkills", m_spSkillBanners), FIELD("waitTime", m_spSkillWaitTime),
                FIELD("facility", m_proposalFacilityBanner), FIELD("equipment", m_proposalEquipmentBanner),
                FIELD("exSkills", m_exSkillBanner), FIELD("awakeningSkills", m_awakeningSkillBanner),
@@ -56,11 +60,15 @@ void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharac
     BuiltinPictures::ShowBattleType(m_characterTypeImage, master.BattleUnitType);
     for (int32_t star = 0; star < std::ssize(m_rarities); ++star)
         m_rarities[static_cast<size_t>(star)]->SetActive(star < Core::StarsOf(master.Rarity));
+    m_characterInfoButton->Host().SetActive(!master.CharacterText.empty());
+    m_characterDescription->SetText(
+        HyphenationJpnUtils::GetText(master.CharacterText, *m_characterDescription));
     const int32_t firstCard = master.CharacterResources[0]; // before any awakening
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, firstCard),
                 &CharacterPreviewContext::AddUnloadList, IntoImage(m_characterImage));
     OpenSlideSideMenu(*m_leftWindow, /*x=*/0, /*delay=*/0, SlideInTime);
     OpenSlideSideMenu(*m_rightWindow, /*x=*/0, /*delay=*/0, SlideInTime);
+    Listen(m_characterInfoButton, [this] { m_characterDescriptionWindow->Open(); });
     Listen(m_leftArrow, Core::SeType::Swipe, [this] { TurnPage(-1); });
     Listen(m_rightArrow, Core::SeType::Swipe, [this] { TurnPage(1); });
 }

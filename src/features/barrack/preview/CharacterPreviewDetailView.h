@@ -19,6 +19,7 @@ class OpacityGroup;
 
 namespace Gui {
 class CommonHeaderCanvasView;
+class PopupWindowBase;
 class SpSkillActionWaitTimeGauge;
 } // namespace Gui
 
@@ -50,7 +51,9 @@ private:
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
     Engine::Ref<Engine::Image> m_characterImage, m_characterTypeImage;
     std::vector<Engine::Ref<Engine::SceneObject>> m_rarities; // stars
-    Engine::Ref<Engine::Label> m_characterName, m_pageName;
+    Engine::Ref<Engine::Label> m_characterName, m_characterDescription, m_pageName;
+    Engine::Ref<Engine::Button> m_characterInfoButton;
+    Engine::Ref<PopupWindowBase> m_characterDescriptionWindow;
     Banner m_skillBanner, m_proposalFacilityBanner, m_proposalEquipmentBanner;
     std::vector<Banner> m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
     Engine::Ref<SpSkillActionWaitTimeGauge> m_spSkillWaitTime;
