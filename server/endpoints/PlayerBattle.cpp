@@ -326,7 +326,11 @@ bool Allows(const Json::Value& cell, const Json::Value& number) { // an empty ce
 int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
     enum Condition { Explanation = 1 }; // a row that is only a text for the player
     const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
-    if (!call.Clock.IsWithinHours(boost["startTimeAt"].asString(), boost["endTimeAt"].asString())) return 0;
+    const int64_t day = (call.Clock.Now() - contest.From) / Day;
+    const bool isItsDay = day >= boost["startDay"].asInt() && day < boost["endDay"].asInt();
+    if (!isItsDay ||
+        !call.Clock.IsWithinHours(boost["startTimeAt"].asString(), boost["endTimeAt"].asString()))
+        return 0;
     int best = 0;
     for (const Json::Value& row : call.Master.Table("playerBattle", "PointBoostCondition")) {
         if (row["boostConditionGroupId"] != boost["boostConditionGroupId"] ||
