@@ -154,7 +154,8 @@ TEST_F(HomeScreenTest, NewDayIsNoticedOnReturningHome) {
     EXPECT_NE(comeBackAt("002000"), OtherDay);
 }
 
-// The greeting of a special day comes first, and only once. The season's hints wait for the next visit.
+// The greeting of a special day comes first, and only once a year. The season's hints wait for the next
+// visit.
 TEST_F(HomeScreenTest, GreetingsAndHintsAreShownInTurn) {
     using Core::EasySaveKeyConst;
     using Core::EasySaveUtils;
@@ -178,7 +179,7 @@ TEST_F(HomeScreenTest, GreetingsAndHintsAreShownInTurn) {
     };
     comeBack();
     EXPECT_EQ(EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed),
-              std::vector<std::string>{"NewYear"});
+              std::vector<std::string>{"NewYear2019"});
     Player.WaitUntil("the greeting is over", CanPlay, 30);
     EXPECT_FALSE(Player.Sees("Viewer/Window"));
 

@@ -201,8 +201,9 @@ void HomeGreetings::OpenInformation() {
 }
 
 void HomeGreetings::RefreshLocalEventType() {
+    const std::string year = ServerTimer::Instance()->ToString("yyyy");
     for (const MapThemesTimeSchedule& schedule : HomeMapConfig::MapThemesTimeSchedules)
-        if (Core::IsOpenNow(schedule.from, schedule.to)) {
+        if (Core::IsOpenNow(year + schedule.from, year + schedule.to)) {
             m_localEventType = schedule.eventType;
             return;
         }

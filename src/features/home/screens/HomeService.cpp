@@ -22,15 +22,16 @@ using CoreManager::Town::TownManager;
 
 namespace {
 
-// The event's name in the save; empty for days without a greeting.
+// This year's name of the event in the save; empty for days without a greeting.
 std::string NameOf(LocalEventType eventType) {
+    const std::string year = ServerTimer::Instance()->ToString("yyyy");
     switch (eventType) {
     case LocalEventType::NewYear:
-        return "NewYear";
+        return "NewYear" + year;
     case LocalEventType::OneMillion:
-        return "OneMillion";
+        return "OneMillion" + year;
     case LocalEventType::Valentine:
-        return "Valentine";
+        return "Valentine" + year;
     default:
         return "";
     }

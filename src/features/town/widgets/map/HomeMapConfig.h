@@ -20,15 +20,15 @@ enum class LocalEventType : int32_t { None, Normal, Christmas, NewYear, OneMilli
 
 struct MapThemesTimeSchedule {
     LocalEventType eventType;
-    const char* from; // server dates, both included
+    const char* from; // server dates without the year, because they return every year; both are included
     const char* to;
 };
 
 // The town's seasonal look, which the server sends with the settings shared by all players.
 struct HomeMapConfig {
     static constexpr MapThemesTimeSchedule MapThemesTimeSchedules[] = {
-        {LocalEventType::NewYear, "20190101000000", "20190110150000"},
-        {LocalEventType::Valentine, "20190214000000", "20190214235959"},
+        {LocalEventType::NewYear, "0101000000", "0110150000"},
+        {LocalEventType::Valentine, "0214000000", "0214235959"},
     };
 
     static MapTheme MapThemeId();
