@@ -1,7 +1,6 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
-#include "server/players/Campaigns.h"
 #include "server/players/Dice.h"
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
@@ -13,8 +12,6 @@
 namespace Server {
 
 namespace {
-
-constexpr int GreatSuccessChance = 50; // that a new piece comes enhanced, in thousandths
 
 Json::Value& PieceOf(Call& call, const std::string& code) {
     Json::Value* piece = call.Player.FindToChange("equipments", "objectCd", code);
@@ -131,8 +128,7 @@ void CreateComplete(Call& call) {
         const Json::Value& recipe =
             call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", slot["masterId"]);
         const std::string pieceCd = Receive(call, Equipment, recipe["equipment_id"].asInt(), 1).front();
-        const bool isGreat =
-            Succeeds(ApplyCampaigns(call, CampaignType::EquipmentCreateRate, GreatSuccessChance));
+        const bool isGreat = Succeeds(GreatSuccessChance(call, recipe));
         if (isGreat) PieceOf(call, pieceCd)["awakeningCount"] = 1;
 
         Json::Value result;

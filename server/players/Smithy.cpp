@@ -11,10 +11,18 @@ namespace Server {
 namespace {
 
 constexpr int SmithyType = 3;
+constexpr int UsualGreatSuccessChance = 50; // that a new piece comes enhanced, in thousandths
 
 const Json::Value& PricesOf(Call& call, const Json::Value& piece) {
     return call.Master.Find("equipment", "EquipmentBaseValue", "equipment_rarity",
                             EquipmentRowOf(call, piece)["equipment_rarity"]);
+}
+
+// Buildings have the same effects for each battle type, numbered ten apart: 1011, 1021 ... 1061.
+int FacilityEffectOnCrafting(Call& call, const Json::Value& recipe, int effectForFirstType) {
+    const Json::Value& equipment =
+        call.Master.Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"]);
+    return FacilityEffect(call, effectForFirstType + 10 * (equipment["battle_unit_type"].asInt() - 1));
 }
 
 } // namespace
@@ -38,17 +46,18 @@ int CraftsAtATime(Call& call) {
 }
 
 int CraftingGold(Call& call, const Json::Value& recipe) {
-    const Json::Value& equipment =
-        call.Master.Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"]);
-    // The effects 1012, 1022 ... 1062 make the equipment of a battle type cheaper.
-    const int effect = 1000 + 10 * equipment["battle_unit_type"].asInt() + 2;
-    const int discount = FacilityEffect(call, effect);
+    const int discount = FacilityEffectOnCrafting(call, recipe, /*effectForFirstType=*/1012);
     return ApplyCampaigns(call, CampaignType::EquipmentCreateGold,
                           std::max(recipe["make_cost"].asInt() - discount, 0));
 }
 
 int CraftingSeconds(Call& call, const Json::Value& recipe) {
     return ApplyCampaigns(call, CampaignType::EquipmentCreateTime, recipe["make_seconds"].asInt());
+}
+
+int GreatSuccessChance(Call& call, const Json::Value& recipe) {
+    const int bonus = FacilityEffectOnCrafting(call, recipe, /*effectForFirstType=*/1011);
+    return ApplyCampaigns(call, CampaignType::EquipmentCreateRate, UsualGreatSuccessChance + bonus);
 }
 
 int GemsToFinish(Call& call, const Json::Value& slot) {

@@ -14,7 +14,8 @@ const Json::Value& EquipmentRowOf(Call& call, const Json::Value& piece);
 int CraftsAtATime(Call& call); // the smithy's level, or 1 without a smithy
 int CraftingGold(Call& call, const Json::Value& recipe);
 int CraftingSeconds(Call& call, const Json::Value& recipe);
-int GemsToFinish(Call& call, const Json::Value& slot); // 0 when it is finished
+int GreatSuccessChance(Call& call, const Json::Value& recipe); // in thousandths
+int GemsToFinish(Call& call, const Json::Value& slot);         // 0 when it is finished
 
 int EnhancingGold(Call& call, const Json::Value& piece, int steps);
 int SellingGold(Call& call, const Json::Value& piece);

@@ -11,6 +11,7 @@
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
+#include "server/players/Smithy.h"
 #include "server/players/Stages.h"
 #include "server/players/Town.h"
 #include "server/storage/Schema.h"
@@ -121,6 +122,18 @@ TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
     user["recoveryDate"] = ServerClock::DateText(clock.Now() - 1'000'000);
     UpdatePoints(call, Stamina);
     EXPECT_EQ(user["stamina"], 107);
+}
+
+TEST_F(PlayerRulesTest, FacilitiesImproveCrafting) {
+    Write("equipment/EquipmentMain", "equipment_id\tbattle_unit_type\n7\t1\n8\t2\n");
+    Json::Value& facility = player.Change("facilities").append(Json::objectValue);
+    facility["facilityId"] = 1;
+    facility["level"] = 10;
+    Json::Value recipe;
+    for (const auto& [equipment, chance] : {std::pair{7, 59}, {8, 50}}) {
+        recipe["equipment_id"] = equipment;
+        EXPECT_EQ(GreatSuccessChance(call, recipe), chance) << equipment;
+    }
 }
 
 TEST_F(PlayerRulesTest, AllResidentsTakeTurnsOfferingHeartsAndIdeas) {
