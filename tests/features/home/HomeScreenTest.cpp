@@ -1,3 +1,4 @@
+#include "engine/draw/Label.h"
 #include "engine/input/InputDispatcher.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/BoostView.h"
@@ -10,6 +11,7 @@
 #include "features/tips/TipsManager.h"
 #include "features/town/records/TownResults.h"
 #include "features/town/records/UserFacilityModel.h"
+#include "features/town/records/UserTownModel.h"
 #include "features/town/widgets/map/MapItemCollectView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -24,6 +26,8 @@
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace Play {
 
@@ -270,6 +274,7 @@ TEST_F(HomeScreenTest, CollectionGainsAreCelebratedInOrder) {
     Gui::HomeView& home = *Gui::HomeContext::View();
     const auto& facilities = CoreManager::User::Player().UserFacilities;
     home.SetBefreFacility();
+    CoreManager::User::Player().UserTown->PopulationLevel = 3; // the levels 2 and 3 are new
     CoreManager::Town::TownCollectResultModel result;
     result.AddTownLevel = 1;
     result.AddPopulationLevel = 2;
@@ -277,8 +282,11 @@ TEST_F(HomeScreenTest, CollectionGainsAreCelebratedInOrder) {
     result.UpdateFacilities = {facilities.at(2)};
     home.AddPeople(result, {});
     std::string seen;
+    std::set<std::string> populations;
     for (int quiet = 0; quiet < 50; ++quiet) { // 5 s: longer than any animation
         Player.Wait(0.1f);
+        if (const auto amount = Player.Find("Window/Plate/Amount"))
+            populations.insert(amount->GetComponent<Engine::Label>()->Text());
         if (!CanPlay()) quiet = 0;
         if (!CanPlay() || !Player.Sees("Popups/Result")) continue;
         seen += Player.Sees("<color=yellow>パン屋</color>を建設しました") ? "built " : "grown ";
@@ -286,6 +294,7 @@ TEST_F(HomeScreenTest, CollectionGainsAreCelebratedInOrder) {
         Player.WaitUntilGone("Popups/Result");
     }
     EXPECT_EQ(seen, "built grown ");
+    EXPECT_EQ(populations, (std::set<std::string>{"20", "60"}));
     EXPECT_TRUE(CanPlay());
 
     Gui::HomeContext::UiView()->UpdateHeaderUserParams();

@@ -6,12 +6,14 @@
 #include "engine/text/Format.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeView.h"
+#include "features/town/TownManager.h"
 #include "features/town/records/TownMasterModel.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "features/town/widgets/map/MapMotionView.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/Finished.h"
+#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "player/LevelProgress.h"
@@ -93,7 +95,9 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
 Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     HomeView& home = *HomeContext::View(); // in the same scene, so it lives as long
 
-    for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
+    const int32_t newLevel = Player().UserTown->PopulationLevel;
+    for (int32_t level = newLevel - result.AddPopulationLevel + 1; level <= newLevel; ++level)
+        co_await RaisePopulation(level);
     co_await FillGauge(GetFill());
 
     for (const Facility& facility : result.AddFacilities) {
@@ -117,14 +121,14 @@ Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     }
 }
 
-Engine::Routine TownPeopleView::RaisePopulation() {
+Engine::Routine TownPeopleView::RaisePopulation(int32_t level) {
     co_await FillGauge(1);
     SoundManager::Instance()->PlaySe(Core::SeType::Kusudama);
     m_peopleGauge->SetFill(0);
     PlayLvUpPopulationVoice();
-    co_await Core::Finished([](auto done) {
-        const auto& rank = Player().UserTown->TownPopulationMaster;
-        const int32_t peopleForRank = rank ? rank->TotalRankExp : 0;
+    const auto rank = Core::Library<CoreManager::Town::TownManager>()->GetPopulationMasterByLevel(level);
+    const int32_t peopleForRank = rank ? rank->TotalRankExp : 0;
+    co_await Core::Finished([&](auto done) {
         HomeContext::View()->GetTownMap()->mapMotionView->PeopleGrowth(peopleForRank, /*motionLevel=*/1,
                                                                        done);
     });

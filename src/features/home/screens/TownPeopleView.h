@@ -29,7 +29,7 @@ private:
 
     Engine::Routine Celebrate(CollectResult result);
     Engine::Routine ShowGains(CollectResult result);
-    Engine::Routine RaisePopulation();
+    Engine::Routine RaisePopulation(int32_t level);
     Engine::Wait FillGauge(float fill);
     void SetPeopleText();
     static float GetFill();
