@@ -4,6 +4,7 @@
 #include "server/players/Campaigns.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/Missions.h"
 #include "server/players/Presents.h"
 #include "server/players/Whereabouts.h"
 
@@ -110,6 +111,7 @@ void End(Call& call) {
     if (!IsBack(call, record)) throw Refusal(Status::NotEndedExpeditionTime);
     call.Reply["addPresents"] = Json::arrayValue;
     call.Reply["rewards"] = FinishExpedition(call, record);
+    UpdateMissions(call); // some ask for a character's level
 }
 
 void CollectEnd(Call& call) {
@@ -122,6 +124,7 @@ void CollectEnd(Call& call) {
         call.Reply["collectRewards"].append(result);
     }
     if (call.Reply["collectRewards"].empty()) throw Refusal(Status::NotFoundCollectEndAbleExpedition);
+    UpdateMissions(call);
 }
 
 // Spends gems, so that the members are back at once. End() then brings the finds.
