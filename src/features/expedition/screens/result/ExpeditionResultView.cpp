@@ -15,12 +15,14 @@
 namespace Gui::Expedition {
 
 COMPONENT_TYPE(ExpeditionResultView, Core::BaseBehaviour, FIELD("window", m_frame), FIELD("list", m_itemList),
-               FIELD("shade", m_maskButton), FIELD("template", m_itemRC), FIELD("tap", m_TapMessageCG));
+               FIELD("nothing", m_nothing), FIELD("shade", m_maskButton), FIELD("template", m_itemRC),
+               FIELD("tap", m_TapMessageCG));
 
 void ExpeditionResultView::OpenResultPopup(const Rewards& rewards, Callback closed) {
     m_callback = std::move(closed);
     m_maskButton->Clicked.RemoveAll(); // until the boxes are open
     m_TapMessageCG->SetAlpha(0);
+    m_nothing->SetActive(rewards.empty());
     Host().SetActive(true);
 
     constexpr float EdgeWidth = 110, BoxWidth = 167, MinWidth = 520;

@@ -25,7 +25,7 @@ private:
     void OpenReward();
     void CloseResultPopup();
 
-    Engine::Ref<Engine::SceneObject> m_frame, m_itemList;
+    Engine::Ref<Engine::SceneObject> m_frame, m_itemList, m_nothing;
     Engine::Ref<Engine::Button> m_maskButton;
     Engine::Ref<ExpeditionRewardItemHandler> m_itemRC; // template for the boxes
     Engine::Ref<Engine::OpacityGroup> m_TapMessageCG;
