@@ -137,11 +137,11 @@ void Start(Call& call) {
     call.Reply["battleBackgroundImage"] = setting["battle_bg"];
 }
 
-// The boost at this hour: a row of the table RaidBattlePointBoost, or null.
+// The boost at this time: a row of the table RaidBattlePointBoost, or null.
 const Json::Value* CurrentBoost(Call& call, RaidType type) {
     for (const Json::Value& row : call.Master.Table("raid", "RaidBattlePointBoost")) {
         const bool isForRaid = row["raid_id"] == static_cast<int>(type); // the table has a raid of each type
-        if (isForRaid &&
+        if (isForRaid && call.IsOpen(row, "start_at", "end_at") &&
             call.Clock.IsWithinHours(row["start_time_at"].asString(), row["end_time_at"].asString()))
             return &row;
     }
