@@ -151,8 +151,8 @@ void End(Call& call) {
         area["deck"] = facts["deck"]; // shown to others in the ranking
     }
 
-    Count(call, PlayerAction::EventBossFought);
-    Count(call, PlayerAction::EventBossDamage, points);
+    Count(call, PlayerAction::EventBossFought, /*times=*/1, areaId);
+    Count(call, PlayerAction::EventBossDamage, points, areaId);
     call.Reply["damagePoint"] = points;
     call.Reply["totalPoint"] = area["totalPoint"];
 }

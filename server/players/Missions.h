@@ -16,13 +16,13 @@ enum class PlayerAction {
     ArenaFought = 302,
     RaidFought = 303,
     SpecialQuestPlayed = 311, // any except a main quest; counted by area
-    EventBossFought = 313,
+    EventBossFought = 313,    // counted by area
     MainQuestWon = 321,
     HardQuestWon = 331,
     DailyQuestWon = 341,
     LimitedQuestWon = 351,
-    EventQuestWon = 362, // counted by area
-    EventBossDamage = 363,
+    EventQuestWon = 362,    // counted by area
+    EventBossDamage = 363,  // counted by area
     EventQuestPlayed = 364, // counted by area
     Draw = 402,             // counts each character or piece drawn
     Crafting = 450,
