@@ -20,7 +20,8 @@ namespace Server {
 namespace {
 
 enum Box { NoBox = 0, Plain = 1, Silver = 2, Golden = 3 };
-enum BoostType { HigherDropRate = 1, LargerDrops = 2 };
+// The values of boost_type in the table QuestDropBoostConditionGroup.
+enum BoostType { HigherDropRate = 1, LargerDrops = 2, HigherRateAndLarger = 3, MorePieces = 4 };
 constexpr int GoldItem = 1001;
 
 // Kinds of enemies and bosses, as the game numbers them
@@ -28,24 +29,25 @@ constexpr int FromCharacterTables = 1, FromEnemyTables = 2;
 constexpr int NoBoss = 1, FirstLargeBoss = 7;
 constexpr int Unadjusted = 1000; // thousandths of an enemy's strength at its level
 
-// How much the fighters boost an item's drops, in percent.
+// How much the fighters boost an item's drops: in percent, or as a number of pieces for MorePieces.
 int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
     const Json::Value& group =
         call.Master.Find("quest", "QuestDropBoost", "quest_area_id", areaId)["boost_condition_group_id"];
     if (group.isNull()) return 0;
-    int percent = 0;
+    int boost = 0;
     for (const Json::Value& row : call.Master.Table("quest", "QuestDropBoostConditionGroup")) {
-        if (row["boost_condition_group_id"] != group || row["boost_item_id"] != item ||
-            row["boost_type"].asInt() != type)
-            continue;
+        if (row["boost_condition_group_id"] != group || row["boost_item_id"] != item) continue;
+        const int rowType = row["boost_type"].asInt();
+        const bool isBoth = rowType == HigherRateAndLarger && type != MorePieces;
+        if (rowType != type && !isBoth) continue;
         const std::string boostingCharacters = row["boost_character_condition"].asString();
         for (const Json::Value& code : fighters) {
             const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
             if (fighter && Engine::ContainsInteger(boostingCharacters, (*fighter)["masterId"].asInt()))
-                percent += row["boost_rate"].asInt();
+                boost += row["boost_rate"].asInt();
         }
     }
-    return percent;
+    return boost;
 }
 
 void Add(Json::Value& sum, int amount) {
@@ -204,7 +206,9 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
         drop["masterId"] = item;
         drop["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
         const int extraPercent = BoostOf(call, area, fighters, item, LargerDrops);
-        drop["specialDropCount"] = (drop["count"].asInt() * extraPercent + 99) / 100; // rounded up
+        const int morePieces = BoostOf(call, area, fighters, item, MorePieces);
+        const int roundedUp = (drop["count"].asInt() * extraPercent + 99) / 100;
+        drop["specialDropCount"] = roundedUp + morePieces;
         drops.append(drop);
     }
     return drops;

@@ -606,6 +606,27 @@ TEST_F(PlayerRulesTest, ATableWithoutContestsIsAnError) {
     EXPECT_THROW(CurrentContest(call), std::runtime_error);
 }
 
+TEST_F(PlayerRulesTest, CharactersBoostDropsInFourWays) {
+    Write("quest/QuestMain", "quest_id\tarea_id\n8\t1\n");
+    Write("quest/QuestDropBoost", "quest_area_id\tboost_condition_group_id\n1\t1\n");
+    // Each item has a boost of its own: type 1 for item 1, and so on.
+    Write("quest/QuestDropBoostConditionGroup",
+          "boost_condition_group_id\tboost_type\tboost_character_condition:text\tboost_item_id\tboost_rate\n"
+          "1\t1\t101\t1\t100\n1\t2\t101\t2\t100\n1\t3\t101\t3\t100\n1\t4\t101\t4\t7\n");
+    Write("stage/StageDrop", "quest_id\titem_id\trate\tcount_min\tcount_max\n"
+                             "8\t1\t0\t10\t10\n8\t2\t100\t10\t10\n8\t3\t0\t10\t10\n8\t4\t100\t10\t10\n");
+    Json::Value& hero = player.Change("characters").append(Json::objectValue);
+    hero["objectCd"] = "hero";
+    hero["masterId"] = 101;
+    Json::Value fighters;
+    fighters.append("hero");
+
+    std::map<int, int> extraPieces;
+    for (const Json::Value& drop : DrawDrops(call, 8, fighters))
+        extraPieces[drop["masterId"].asInt()] = drop["specialDropCount"].asInt();
+    EXPECT_EQ(extraPieces, (std::map<int, int>{{1, 0}, {2, 10}, {3, 10}, {4, 7}}));
+}
+
 // The server used to crash at the first such drop.
 TEST_F(PlayerRulesTest, ADropWithItsMinimumAboveItsMaximumIsAnError) {
     Write("stage/StageDrop",
