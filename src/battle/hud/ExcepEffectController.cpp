@@ -4,7 +4,6 @@
 #include "battle/hud/BattleUIController.h"
 #include "battle/hud/CommandSelecter.h"
 #include "battle/hud/ParticleEffect.h"
-#include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/Log.h"
@@ -14,7 +13,6 @@
 #include "engine/time/Tween.h"
 #include "framework/CommonConstants.h"
 #include "framework/ComponentUtils.h"
-#include "framework/EnumUtils.h"
 #include "framework/ListUtils.h"
 
 #include <algorithm>
@@ -42,25 +40,6 @@ bool IsSeenOnce(std::string_view effect) {
                                             "ef_com_pop_barrier_yellow",
                                             "ef_com_pop_barrier_green"};
     return std::ranges::find(Effects, effect) != std::end(Effects);
-}
-
-// The status that an icon's name stands for: "AttackUp" is a buff of the attack. Barriers are named as in
-// SkillContentKind, like "HpBarrierTime".
-struct IconMeaning {
-    Core::SkillContentKind Kind{};
-    Core::SkillBuffType Buff{};
-};
-
-IconMeaning MeaningOf(std::string_view icon) {
-    for (const auto buff :
-         {Core::SkillBuffType::Attack, Core::SkillBuffType::Defence, Core::SkillBuffType::Speed}) {
-        const std::string name(Core::EnumUtils::GetName(buff));
-        if (icon == name + "Up") return {Core::SkillContentKind::BuffUp, buff};
-        if (icon == name + "Down") return {Core::SkillContentKind::Debuff, buff};
-    }
-    const bool isBarrier = icon.find("Barrier") != icon.npos; // these icons are named after their kind
-    if (!isBarrier) return {};
-    return {Core::EnumUtils::ParseEnum<Core::SkillContentKind>(icon)};
 }
 
 // Effects on large bosses are sized for the largest one, three times as tall as an adult. Returns the factor
@@ -286,13 +265,6 @@ void ExcepEffectController::MainArmyUiLoopPlay() {
 void ExcepEffectController::CheckAndRemoveMainArmyUiName(const std::string& uiName) {
     const auto place = std::ranges::find(ExcepLoopUiList, uiName);
     if (!ExcepUiRoot || place == ExcepLoopUiList.end()) return;
-    // An EX skill may still cause the same status.
-    const IconMeaning meaning = MeaningOf(uiName);
-    if (meaning.Kind != Core::SkillContentKind::None &&
-        CharaExcp->CharaParam->GetExcep().GetSkillExcepAndBuffSkill(
-            BattleSkillType::ExSkill, meaning.Kind, Core::SkillStatusType::None, meaning.Buff))
-        return;
-
     ExcepLoopUiList.erase(place);
     HideIcon(/*slides=*/false);
     LoopUiIndex = 0;

@@ -47,7 +47,8 @@ public:
     void RemoveEffect(const Entry& entry) override {
         if (entry->DeleteFlag) return;
         entry->DeleteFlag = true;
-        Hide(*Character, m_effect, m_icon);
+        Hide(*Character, IsShared(&LastingEffect::m_effect) ? "" : m_effect,
+             IsShared(&LastingEffect::m_icon) ? "" : m_icon);
         ExitEffect();
     }
 
@@ -55,6 +56,15 @@ protected:
     virtual void ExitEffect() {}
 
 private:
+    // Returns whether another effect on the unit has the same look: all kinds of barriers share one shield.
+    bool IsShared(std::string LastingEffect::*look) const {
+        const auto all = Character->CharaParam->GetExcep().GetBattleSkilledList(BattleSkillType::All);
+        return std::ranges::any_of(all, [&](const Entry& other) {
+            const auto lasting = dynamic_cast<const LastingEffect*>(other->StatusEffectObj.Get());
+            return lasting && other->PlayFlag && !other->DeleteFlag && lasting->*look == this->*look;
+        });
+    }
+
     std::string m_effect;
     std::string m_icon;
 };

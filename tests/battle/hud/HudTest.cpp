@@ -252,6 +252,31 @@ TEST_F(HudTest, ShieldEffectFollowsItsUnit) {
     EXPECT_EQ(ExcepEffectController::Find(unit)->Host().WorldPosition(), unit.Model->WorldPosition());
 }
 
+TEST_F(HudTest, ShieldAndIconStayUntilTheLastBarrierIsBroken) {
+    World.AddPlayerCharacters();
+    StillUnit& unit = *World.Units[1];
+    BattleSkillException& excep = unit.CharaParam->GetExcep();
+    const std::pair<BattleSkillType, Core::SkillContentKind> barriers[] = {
+        {BattleSkillType::Skill, Core::SkillContentKind::HpBarrierNumber},
+        {BattleSkillType::Skill, Core::SkillContentKind::HpBarrierEndurance},
+        {BattleSkillType::AwakeningSkill, Core::SkillContentKind::HpBarrierEndurance}};
+    for (const auto& [type, kind] : barriers) {
+        excep.AddBattleSkilled({.SkillScaleParam = 1, .OnType = type, .SkillType = kind});
+        excep.PlayAllSkillEffect(type);
+    }
+    const auto sign =
+        Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff/HpBarrierEndurance/Icon");
+    for (size_t left = std::size(barriers); left-- > 0;) {
+        const auto barrier = excep.GetHPBarrierList({}).front();
+        EXPECT_TRUE(barrier->StatusEffectObj->DamageToBarrier(barrier, 1));
+        constexpr float BreakingTime = 4;
+        World.Player.Wait(BreakingTime);
+        const auto effects = ExcepEffectController::Find(unit); // null without any
+        EXPECT_EQ(effects && IsShown(effects->Host(), "ef_com_hp_shield"), left > 0) << left;
+        EXPECT_EQ(sign->IsActive(), left > 0) << left;
+    }
+}
+
 TEST_F(HudTest, SecondTeamDoesNotInheritStatusIcons) {
     World.AddPlayerCharacters();
     const auto sign = Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff/Darkness/Icon");
