@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <iomanip>
+#include <limits>
 #include <optional>
 #include <sstream>
 
@@ -89,10 +90,19 @@ int NextStep(Call& call, const Json::Value& gachaId) {
     return 1; // all equally often: the next round begins
 }
 
+// How many more times the player can press the gacha's buttons.
+int PressesLeft(Call& call, const Json::Value& gachaId) {
+    const int limit = GachaOf(call, gachaId.asInt())["gachaCount"].asInt();
+    if (limit == 0) return std::numeric_limits<int>::max(); // any number of times
+    int left = limit;
+    for (const Json::Value& note : call.Player.Read(Plays))
+        if (note["gachaId"] == gachaId) left -= note["ever"].asInt();
+    return left;
+}
+
 // Whether the player gets to see the button.
 bool IsOffered(Call& call, const Json::Value& button) {
-    const int limit = button["mostPlays"].asInt(); // 0: none
-    if (limit > 0 && PressesOf(call, button).Ever >= limit) return false;
+    if (PressesLeft(call, button["gachaId"]) < 1) return false;
     const int step = button["step"].asInt();
     return step == 0 || step == NextStep(call, button["gachaId"]);
 }
@@ -295,7 +305,8 @@ void Play(Call& call) {
     const Json::Value& button = FindButton(call, gachaId, buttonId);
     const int maxPresses = button["costItemKind"].asInt() == GachaTicket ? MaxTickets : 1;
     if (presses < 1 || presses > maxPresses) throw Refusal(Status::InvalidParameter);
-    if (!IsOpen(call, GachaOf(call, gachaId)) || !IsOffered(call, button) || !IsReady(call, button))
+    if (!IsOpen(call, GachaOf(call, gachaId)) || !IsOffered(call, button) || !IsReady(call, button) ||
+        presses > PressesLeft(call, gachaId))
         throw Refusal(Status::Expired);
     Pay(call, button, presses);
 

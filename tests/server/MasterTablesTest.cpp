@@ -112,7 +112,7 @@ const std::map<std::string, std::string> ServerTables{
     {"gacha/GachaButton",
      "gachaId buttonId step drawCount costItemKind costItemId costItemCount discountType "
      "discountCostItemCount discountText:text buttonType buttonPresentCountCondition lineupId lastRarity "
-     "mostPlays mostPlaysADay rewardKind rewardId rewardCount"},
+     "mostPlaysADay rewardKind rewardId rewardCount"},
     {"gacha/GachaLineup", "lineupId itemKind itemId weight lineupType"},
     {"gacha/GachaMain", "gachaId gachaName:text gachaText:text gachaType displayButtonType order "
                         "costItemKind gachaCount lineupButtonIndex weekType conditionType fromDate:text "
