@@ -35,6 +35,11 @@ int ServerClock::Weekday() const {
     return static_cast<int>((DaysSince1970(Now()) + 4) % 7); // 1970 began on a Thursday
 }
 
+bool ServerClock::IsDayOfWeek(int day) const {
+    constexpr int everyDay = 9;
+    return day == everyDay || day == Weekday();
+}
+
 bool ServerClock::IsWithin(const std::string& from, const std::string& to) const {
     return LiesWithin(from, DateText(), to);
 }

@@ -65,7 +65,9 @@ void NotePresses(Call& call, const Json::Value& button, int count) {
 
 // A gacha limited to some hours starts separately for each player, when this is first called for them.
 bool IsOpen(Call& call, const Json::Value& gacha) {
-    if (gacha.isNull() || !call.IsOpen(gacha, "fromDate", "toDate")) return false;
+    if (gacha.isNull() || !call.IsOpen(gacha, "fromDate", "toDate") ||
+        !call.Clock.IsDayOfWeek(gacha["weekType"].asInt()))
+        return false;
     if (gacha["hours"].asInt() == 0) return true;
     if (const Json::Value* limit = call.Player.Find("gachaLimits", "gachaId", gacha["gachaId"]))
         return call.IsOpen(*limit, "startDate", "endDate");

@@ -17,7 +17,6 @@ int CategoryOf(Call& call, int questId) {
 } // namespace
 
 int ApplyCampaigns(Call& call, CampaignType type, int amount, int questId) {
-    constexpr int EveryDay = 9;
     constexpr int AllCategories = 0;
     float rate = 1;
     for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {
@@ -27,8 +26,7 @@ int ApplyCampaigns(Call& call, CampaignType type, int amount, int questId) {
 
         const Json::Value& campaign =
             call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);
-        const int day = campaign["week_type"].asInt();
-        const bool isItsDay = day == EveryDay || day == call.Clock.Weekday();
+        const bool isItsDay = call.Clock.IsDayOfWeek(campaign["week_type"].asInt());
         if (!campaign.isObject() || !call.IsOpen(campaign) || !isItsDay) continue;
 
         const int thousandths = constant["campaign_value"].asInt();

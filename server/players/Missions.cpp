@@ -20,7 +20,6 @@ namespace {
 enum Kind { Normal = 1, Daily = 2, Event = 3 };
 // Mission goals that depend on the player's current state, not on actions.
 enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 505, AllOthers = 900 };
-constexpr int EveryDay = 9;
 
 const char* StepTable(const Json::Value& group) {
     switch (group["mission_kind"].asInt()) {
@@ -34,8 +33,7 @@ const char* StepTable(const Json::Value& group) {
 }
 
 bool IsOfToday(Call& call, const Json::Value& group) {
-    const int day = group["week_display"].asInt();
-    return day == EveryDay || day == call.Clock.Weekday();
+    return call.Clock.IsDayOfWeek(group["week_display"].asInt());
 }
 
 // The period for which the group's counts are valid. They restart in the next one.

@@ -11,8 +11,6 @@ namespace Server {
 
 namespace {
 
-constexpr int EveryDay = 9;
-
 Json::Value NewRecord(int questId) {
     Json::Value quest;
     quest["questId"] = questId;
@@ -55,8 +53,7 @@ Json::Value OpenQuests(Call& call) {
 }
 
 bool IsAreaOpen(Call& call, const Json::Value& area) {
-    const int day = area["day_of_week"].asInt();
-    return (day == EveryDay || day == call.Clock.Weekday()) && call.IsOpen(area, "start_at", "end_at") &&
+    return call.Clock.IsDayOfWeek(area["day_of_week"].asInt()) && call.IsOpen(area, "start_at", "end_at") &&
            call.Clock.IsWithinHours(area["start_time_at"].asString(), area["end_time_at"].asString());
 }
 
