@@ -45,13 +45,14 @@ int32_t SkillUtils::GetCharacterSpecialSkillType(int32_t specialSkillId) {
 }
 
 bool ExSkillUtils::IsReleaseOrGrowthExSkill(const Character::UserCharacterModel& character,
-                                            int32_t beforeExSkillLevel, int32_t afterExSkillLevel) {
+                                            int32_t limitBreaks, int32_t beforeExSkillLevel,
+                                            int32_t afterExSkillLevel) {
     if (!character.IsExSkill() || beforeExSkillLevel >= afterExSkillLevel) return false;
     return std::ranges::any_of(
         Core::Library<SkillManager>()->GetExSkills(character.MainMaster->ExSkillGroupId),
         [&](const auto& skill) {
             const int32_t needed = character.GetExceedLimitCountToExSkillLevel(skill->ExSkillLv);
-            return needed > 0 && needed == character.ExceedLimitCount;
+            return needed > 0 && needed == limitBreaks;
         });
 }
 

@@ -18,8 +18,9 @@ struct SkillUtils {
 };
 
 struct ExSkillUtils {
-    // Whether the last limit break has unlocked or raised the character's EX skill.
-    static bool IsReleaseOrGrowthExSkill(const Character::UserCharacterModel& character,
+    // Whether a limit break has unlocked or raised the character's EX skill. `limitBreaks` is their number
+    // after it; there may have been more since.
+    static bool IsReleaseOrGrowthExSkill(const Character::UserCharacterModel& character, int32_t limitBreaks,
                                          int32_t beforeExSkillLevel, int32_t afterExSkillLevel);
 };
 

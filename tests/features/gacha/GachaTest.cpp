@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "engine/draw/Image.h"
 #include "engine/storage/Preferences.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/AppReviewWindow.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
@@ -307,6 +308,21 @@ TEST_F(GachaTest, OnlyCharacterCardsGlow) {
     };
     EXPECT_TRUE(glows("1"));
     EXPECT_FALSE(glows("2"));
+}
+
+TEST_F(GachaTest, PresentsAnExSkillThatRoseBeforeTheLastCopy) {
+    OpenMenu();
+    const auto character = Owner().UserCharacters.front();
+    character->ExceedLimitCount = 4; // the third has raised the skill to level 3
+    const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
+    for (const int32_t limitBreaks : {3, 4}) {
+        draw->Results.push_back(GachaUtils::CreateGachaResultData(
+            character, /*beforeExSkillLv=*/limitBreaks - 1, GachaResultStatus::EXCEED_LIMIT));
+        draw->Results.back()->ExceedLimitCount = limitBreaks;
+    }
+    Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R3, Rarity::R3}, [] {});
+    Player.Tap("LimitBreaks/Window/Confirm");
+    Player.WaitFor("Cutin/Touch");
 }
 
 TEST_F(GachaTest, CanBeLeftWhenTheMenuIsRefused) {

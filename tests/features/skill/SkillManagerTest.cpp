@@ -75,11 +75,10 @@ TEST_F(SkillManagerTest, ExSkillGrowsOnlyAtCertainLimitBreaks) {
     Character::UserCharacterModel character;
     character.MainMaster = main;
     character.ExceedLimitTypeMaster = limits;
-    character.ExceedLimitCount = 3;
-    EXPECT_TRUE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 1, 2));
-    EXPECT_FALSE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 2, 2));
-    character.ExceedLimitCount = 4;
-    EXPECT_FALSE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 1, 2));
+    character.ExceedLimitCount = 4; // another limit break has followed
+    EXPECT_TRUE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 3, 1, 2));
+    EXPECT_FALSE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 3, 2, 2));
+    EXPECT_FALSE(ExSkillUtils::IsReleaseOrGrowthExSkill(character, 4, 1, 2));
 }
 
 } // namespace

@@ -70,7 +70,8 @@ void GachaResultTopView::FindLimitBreaks(const Results& results) {
         const bool isKnown = std::ranges::any_of(
             releaseExSkillUnitData, [&](const Result& known) { return known->ItemId == card->ItemId; });
         if (!isKnown && CoreManager::Skill::ExSkillUtils::IsReleaseOrGrowthExSkill(
-                            *card->UserCharacter, card->BeforeExSkillLevel, card->AfterExSkillLevel))
+                            *card->UserCharacter, card->ExceedLimitCount, card->BeforeExSkillLevel,
+                            card->AfterExSkillLevel))
             releaseExSkillUnitData.push_back(card);
     }
 }
