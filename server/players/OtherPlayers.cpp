@@ -132,10 +132,9 @@ Json::Value DeckDataOf(Player& player, DeckName deck) {
     return deckData;
 }
 
-Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck) {
-    constexpr size_t deckSize = 5;
+Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck, size_t size) {
     if (const auto other = FindInCrowd(call, userCd)) {
-        Json::Value deckData = DeckDataOf(call, *other, deckSize);
+        Json::Value deckData = DeckDataOf(call, *other, size);
         LineUp(deckData, deck);
         return deckData;
     }

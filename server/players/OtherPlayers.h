@@ -36,8 +36,9 @@ struct DeckName {
 // "equipSkills" and mastered "proficiencies", each in the player's order. Includes the town's "facilities".
 Json::Value DeckDataOf(Player& player, DeckName deck);
 
-// The same for anyone in a ranking, simulated players included. Refuses the call if the code is unknown.
-Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck);
+// The same for anyone in a ranking, simulated players included, whose decks have this size. Refuses the call
+// if the code is unknown.
+Json::Value DeckDataOf(Call& call, const std::string& userCd, DeckName deck, size_t size = 5);
 
 // Fills "decks": places the "characters" in a deck, in their order.
 void LineUp(Json::Value& deckData, DeckName deck);
