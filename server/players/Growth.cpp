@@ -54,6 +54,15 @@ const Json::Value& AwakeningPrice(Call& call, const Json::Value& character, int 
     throw Refusal(Status::OverMaxAwakeningCount);
 }
 
+// Returns the points that the character needs to master equipment of this rarity; 0 if it can't be mastered.
+int PointsToMaster(Call& call, const Json::Value& character, const Json::Value& rarity) {
+    const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
+    for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
+        if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity)
+            return row["total_exp"].asInt();
+    return 0;
+}
+
 // Returns the character's entry for this equipment; a new one if it wears it for the first time.
 Json::Value& ProficiencyFor(Call& call, const Json::Value& characterCd, const Json::Value& equipmentId) {
     Json::Value& proficiencies = call.Player.Change("proficiencies");
@@ -169,10 +178,9 @@ void GainMastery(Call& call, const Json::Value& character, int points) {
 
         const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
                                                      worn["masterId"])["equipment_rarity"];
-        const Json::Value& mastery =
-            call.Master.Find("character", "CharacterEquipmentExpGroup", "master_exp_type_id", rarity);
-        if (mastery.isNull() || entry["proficiency"] < mastery["total_exp"]) continue;
-        entry["proficiency"] = mastery["total_exp"]; // or the game would show more than the total
+        const int needed = PointsToMaster(call, character, rarity);
+        if (needed == 0 || entry["proficiency"].asInt() < needed) continue;
+        entry["proficiency"] = needed; // or the game would show more than the total
         entry["isMastered"] = 1;
     }
 }

@@ -411,10 +411,11 @@ TEST_F(PlayerRulesTest, QuestsUnlockInOrderAndRespectTheirLimits) {
     EXPECT_EQ(user["gold"], 100) << "each of the two wins brings 60, up to the limit";
 }
 
-TEST_F(PlayerRulesTest, ArtMasteryDependsOnEquipmentRarity) {
+TEST_F(PlayerRulesTest, ArtMasteryDependsOnCharacterAndRarity) {
+    Write("character/CharacterMain", "character_id\tequipment_master_exp_group_id\n101\t2\n");
     Write("equipment/EquipmentMain", "equipment_id\tequipment_rarity\n301\t30\n");
     Write("character/CharacterEquipmentExpGroup",
-          "equipment_master_exp_group_id\tmaster_exp_type_id\ttotal_exp\n1\t20\t50\n1\t30\t100\n2\t30\t60\n");
+          "equipment_master_exp_group_id\tmaster_exp_type_id\ttotal_exp\n1\t30\t60\n2\t20\t50\n2\t30\t100\n");
     Receive(call, 500, 101, 1);
     const Json::Value character = player.Read("characters")[0];
     Json::Value sword;
