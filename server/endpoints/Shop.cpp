@@ -1,13 +1,11 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
-#include "server/players/Boosts.h"
 #include "server/players/ItemKind.h"
 #include "server/players/LoginBonuses.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
 
-#include <algorithm>
 #include <array>
 #include <limits>
 
@@ -17,18 +15,12 @@ namespace {
 
 constexpr int MaxExchangesAtOnce = 99;
 
-bool IsBoxExtension(int kind) {
-    return kind >= ExtendFriendBox && kind <= ExtendDeckBox;
-}
-
-// Login bonuses, boosts, crystals and box extensions arrive at once; everything else goes to the present box.
-// Of a set, each part is delivered by itself.
+// Login bonuses and crystals arrive at once; everything else is sent as a present. Of a set, each part is
+// delivered by itself.
 void Deliver(Call& call, int kind, int id, int count, Reason reason) {
     if (kind == AddLoginBonus) return BeginSheet(call, id);
-    if (kind == BoostExp) return BeginBoost(call, id, count);
-    if (kind == Gem || kind == PaidGem || IsBoxExtension(kind)) {
-        const int amountOfOne = call.Master.Find("item", "ItemMain", "item_id", id)["item_value"].asInt();
-        Receive(call, kind, id, count * std::max(amountOfOne, 1));
+    if (kind == Gem || kind == PaidGem) {
+        Receive(call, kind, id, count);
     } else if (kind == SetItem) {
         for (const Json::Value& part : call.Master.Table("item", "ItemSet"))
             if (part["set_item_id"] == id && part["item_kind"] != SetItem) // a set in a set might never end

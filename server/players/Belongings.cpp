@@ -1,6 +1,7 @@
 #include "server/players/Belongings.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Boosts.h"
 #include "server/players/Growth.h"
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
@@ -200,6 +201,10 @@ std::vector<Reward> RewardsIn(const Json::Value& row) {
 
 std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
     Json::Value& user = call.Player.Change("user");
+    const auto addPlaces = [&](const char* limit) {
+        const Json::Value& item = call.Master.Find("item", "ItemMain", "item_id", id);
+        Add(user[limit], item["item_value"].asInt64() * count);
+    };
     switch (itemKind) {
     case Gem:
         Add(user["freeGem"], count);
@@ -213,17 +218,20 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
     case UserExp:
         GainPlayerExperience(call, count);
         break;
+    case BoostExp:
+        BeginBoost(call, id, count);
+        break;
     case ExtendFriendBox:
-        Add(user["friendMaxCount"], count);
+        addPlaces("friendMaxCount");
         break;
     case ExtendCharacterBox:
-        Add(user["characterMaxCount"], count);
+        addPlaces("characterMaxCount");
         break;
     case ExtendEquipmentBox:
-        Add(user["equipmentMaxCount"], count);
+        addPlaces("equipmentMaxCount");
         break;
     case ExtendDeckBox:
-        Add(user["deckMaxCount"], count);
+        addPlaces("deckMaxCount");
         break;
     case GachaPoint:
         Add(user["gachaPoint"], count);

@@ -24,6 +24,10 @@ bool NeverExpires(const Json::Value& present) {
 } // namespace
 
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason, const std::string& parameters) {
+    if (itemKind >= BoostExp && itemKind <= ExtendDeckBox) {
+        Receive(call, itemKind, id, count);
+        return;
+    }
     Json::Value present;
     present["objectCd"] = call.Player.NewCode();
     present["itemKind"] = itemKind;

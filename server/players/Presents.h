@@ -28,7 +28,8 @@ enum class Reason {
 
 // Puts something into the player's present box and reports it as new in the reply. itemKind is an ItemKind;
 // the parameters, "a,b", fill in the placeholders of the reason's text. Presents expire, except potions,
-// purchased and exchanged goods, rewards of the pass, and those sent with UntilWanted.
+// purchased and exchanged goods, rewards of the pass, and those sent with UntilWanted. The box doesn't show
+// boosts and extensions of other boxes, so these take effect at once.
 void SendPresent(Call& call, int itemKind, int id, int count, Reason reason,
                  const std::string& parameters = {});
 void SendPresents(Call& call, const std::vector<Reward>& rewards, Reason reason);

@@ -308,6 +308,12 @@ TEST_F(PlayerRulesTest, DeliversRewardsByKind) {
     EXPECT_EQ(player.Find("items", "masterId", 3010001), nullptr);
     EXPECT_EQ((*player.Find("presents", "masterId", 3010001))["count"], 3);
 
+    Write("item/ItemMain", "item_id\titem_value\n2020000\t3600\n2050000\t10\n");
+    Receive(call, 205, 2050000, 2); // each is a shelf for ten pieces
+    EXPECT_EQ(user["equipmentMaxCount"], 20);
+    SendPresent(call, 202, 2020000, 1, Reason::Mission); // takes effect at once
+    EXPECT_EQ(player.Read("boosts").size(), 1U);
+
     const std::vector<std::string> fromSets = Receive(call, 600, 9, 3);
     // The first one is a new character with a special skill. The others give it limit breaks, and further
     // copies of the skill.
