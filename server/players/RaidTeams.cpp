@@ -60,9 +60,12 @@ void JoinTeamIfNone(Call& call, const RaidPeriod& period) {
 }
 
 const Json::Value& TeamRewardFor(Call& call, int defeats) {
+    constexpr const char* group = "raid_team_rank_reward_group_id";
+    const Json::Value& raid =
+        call.Master.Find("raid", "RaidMain", "raid_id", static_cast<int>(RaidType::InTeams));
     const Json::Value* best = &Json::Value::nullSingleton();
     for (const Json::Value& row : call.Master.Table("raid", "RaidTeamRankRewardGroup"))
-        if (row["start_count"].asInt() <= defeats &&
+        if (row[group] == raid[group] && row["start_count"].asInt() <= defeats &&
             (best->isNull() || row["reward_rank_type"].asInt() > (*best)["reward_rank_type"].asInt()))
             best = &row;
     return *best;

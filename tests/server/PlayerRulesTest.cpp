@@ -11,6 +11,7 @@
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
+#include "server/players/RaidTeams.h"
 #include "server/players/Smithy.h"
 #include "server/players/Stages.h"
 #include "server/players/Town.h"
@@ -609,6 +610,13 @@ TEST_F(PlayerRulesTest, ClearedQuestsGrantTheirBuildingEvenLater) {
 }
 
 // Every login asks for the contest.
+TEST_F(PlayerRulesTest, TeamsWinTheBestRewardOfTheirRaid) {
+    Write("raid/RaidMain", "raid_id\traid_team_rank_reward_group_id\n1\t0\n2\t7\n");
+    Write("raid/RaidTeamRankRewardGroup", "raid_team_rank_reward_group_id\treward_rank_type\tstart_count\n"
+                                          "7\t1\t0\n7\t2\t3\n7\t3\t6\n8\t4\t1\n");
+    EXPECT_EQ(TeamRewardFor(call, /*defeats=*/5)["reward_rank_type"], 2);
+}
+
 TEST_F(PlayerRulesTest, ATableWithoutContestsIsAnError) {
     EXPECT_THROW(CurrentContest(call), std::runtime_error);
 }
