@@ -273,19 +273,32 @@ TEST(MasterTables, QuestsAreNumberedAndHaveEnemiesInEachWave) {
     }
 }
 
-// A quest drops exactly the rewards that it shows, and all of them exist.
-TEST(MasterTables, QuestsDropWhatTheyShow) {
+// By the id of a quest or an expedition, the kinds and ids of what can be found there.
+using Finds = std::map<int, std::set<std::pair<int, int>>>;
+
+Finds Shown(const Json::Value& places, const char* idColumn) {
+    Finds finds;
+    for (const Json::Value& place : places)
+        for (const std::string number : {"1", "2", "3", "4", "5"})
+            if (const int id = place["item_id_" + number].asInt())
+                finds[place[idColumn].asInt()].emplace(place["item_kind_" + number].asInt(), id);
+    return finds;
+}
+
+Finds Given(const Json::Value& rewards, const char* idColumn) {
+    Finds finds;
+    for (const Json::Value& reward : rewards)
+        finds[reward[idColumn].asInt()].emplace(reward["item_kind"].asInt(), reward["item_id"].asInt());
+    return finds;
+}
+
+// Quests and expeditions bring exactly what they show. All of it exists.
+TEST(MasterTables, QuestsAndExpeditionsBringWhatTheyShow) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    using Thing = std::pair<int, int>;
-    std::map<int, std::set<Thing>> shown, dropped;
-    for (const Json::Value& quest : master.Table("quest", "QuestMain"))
-        for (const char place : {'1', '2', '3', '4', '5'})
-            if (const int id = quest[std::string("item_id_") + place].asInt())
-                shown[quest["quest_id"].asInt()].emplace(quest[std::string("item_kind_") + place].asInt(),
-                                                         id);
-    for (const Json::Value& drop : master.Table("stage", "StageDrop"))
-        dropped[drop["quest_id"].asInt()].emplace(drop["item_kind"].asInt(), drop["item_id"].asInt());
-    EXPECT_EQ(shown, dropped);
+    EXPECT_EQ(Shown(master.Table("expedition", "ExpeditionMain"), "expedition_id"),
+              Given(master.Table("stage", "ExpeditionReward"), "expedition_id"));
+    const Finds shown = Shown(master.Table("quest", "QuestMain"), "quest_id");
+    EXPECT_EQ(shown, Given(master.Table("stage", "StageDrop"), "quest_id"));
     for (const auto& [quest, things] : shown)
         for (const auto& [kind, id] : things) {
             const Json::Value& row =
