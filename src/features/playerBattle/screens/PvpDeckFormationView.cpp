@@ -24,6 +24,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -35,7 +36,8 @@ COMPONENT_TYPE(PvpDeckFormationView, Core::BaseBehaviour, FIELD("window", m_deck
                FIELD("deck", m_deckView), FIELD("recommend", m_recommendFormationButton),
                FIELD("edit", m_deckFormationButton), FIELD("complete", m_completeDeckFormationButton),
                FIELD("completeText", m_completeDeckButtonText), FIELD("battle", m_gotoBattleButton),
-               FIELD("recommendPopup", m_recommendDeckView), FIELD("selectPopup", m_completeDeckSelectView));
+               FIELD("noPoints", m_noPointsText), FIELD("recommendPopup", m_recommendDeckView),
+               FIELD("selectPopup", m_completeDeckSelectView));
 
 using CoreManager::Character::CharacterManager;
 using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
@@ -100,9 +102,13 @@ void PvpDeckFormationView::UpdateDeckAndBattleButton() {
 }
 
 void PvpDeckFormationView::UpdateBattleButton() {
+    const bool hasPoints = PvpContext::View().IsPlayerBattlePointOK();
     m_gotoBattleButton->SetInteractable(m_playerBattleUserModel && !m_playerBattleUserModel->Decks.empty() &&
-                                        PvpContext::View().IsOpenToDate() &&
-                                        PvpContext::View().IsPlayerBattlePointOK());
+                                        PvpContext::View().IsOpenToDate() && hasPoints);
+    m_noPointsText->Host().SetActive(!hasPoints);
+    m_noPointsText->SetText(PvpContext::View().BattleData().IsRanked()
+                                ? MessageConstants::ErrMsg_NotEnoughPlayerRankBattlePoint
+                                : MessageConstants::ErrMsg_NotEnoughPlayerBattlePoint);
 }
 
 void PvpDeckFormationView::OpenCharacterDetail(const UserCharacter& character,

@@ -39,7 +39,7 @@ private:
     Engine::Ref<PvpBaseDeckView> m_deckView;
     Engine::Ref<Engine::Button> m_recommendFormationButton, m_deckFormationButton,
         m_completeDeckFormationButton, m_gotoBattleButton;
-    Engine::Ref<Engine::Label> m_completeDeckButtonText;
+    Engine::Ref<Engine::Label> m_completeDeckButtonText, m_noPointsText;
     Engine::Ref<BarrackRecommendDeckView> m_recommendDeckView;
     Engine::Ref<PvpCompleteDeckSelectView> m_completeDeckSelectView;
     User m_playerBattleUserModel;
