@@ -101,14 +101,17 @@ std::vector<RewardLine> BattlePassCommand::CreateRewards(int32_t rank, const Use
 }
 
 std::vector<MissionLine> BattlePassCommand::CreateMissions(const UserPass& pass) {
+    const auto timer = ServerTimer::Instance();
+    const std::string& passEnd = pass.BattlePassMainMaster->ToDate;
     std::vector<MissionLine> lines;
     for (const auto& row : pass.BattlePassMissionGroupMasters) {
         MissionLine& line = lines.emplace_back();
         line.MissionId = row->MissionId;
         line.MissionName = row->Name;
         line.OpenDate = OpenDateOf(pass.BattlePassMainMaster->FromDate, *row);
-        if (row->ResetType != 0)
-            line.EndDate = ServerTimer::Instance()->GetRestNextLineTimeString(); // until midnight
+        if (row->ResetType != 0) // until midnight, or until the pass ends
+            line.EndDate = timer->IsToday(passEnd) ? timer->GetRemainderDateString(passEnd)
+                                                   : timer->GetRestNextLineTimeString();
         line.MoveType = static_cast<Core::MissionMoveType>(row->MissionMove);
         line.Points = row->Amount;
         line.ProgressCurrent = GetMissionProgress(*row, pass);
