@@ -72,6 +72,7 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
     }
 
     contentListController->ResetParameter();
+    contentListController->Host().SetActive(!m_targetLoginbonuses.empty());
     m_shopMoveButton->Host().SetActive(false);
     m_remainingInfoLabel->SetText("");
     m_emptyMessageLabel->SetActive(m_targetLoginbonuses.empty());
