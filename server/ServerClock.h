@@ -34,7 +34,7 @@ public:
     std::string DateText() const { return DateText(Now()); }
     std::string Today() const { return DateText().substr(0, DayLength); } // "yyyyMMdd"
     int Weekday() const;                                                  // in Japan; 0 is Sunday
-    bool IsDayOfWeek(int day) const;                                      // 9, which tables use, is every day
+    bool IsDayOfWeek(int day) const;                                      // 9 in a table means every day
 
     // Whether the current time is within these dates, or within these hours of the day ("180000"). Both ends
     // are included, and an empty one is open.

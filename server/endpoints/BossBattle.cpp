@@ -188,8 +188,8 @@ void GetRanking(Call& call) {
 void GetUserProfile(Call& call) {
     const int areaId = call.Number("areaId");
     const std::string& userCd = call.Text("userCd");
-    call.Reply["userProfile"] = // refuses deleted players
-        DeckDataOf(call, userCd, {BossEventDeck, areaId}, FightersAgainstBoss);
+    // Refuses deleted players.
+    call.Reply["userProfile"] = DeckDataOf(call, userCd, {BossEventDeck, areaId}, FightersAgainstBoss);
     Player other(call.Database, std::stoll(userCd));
     // The deck that the player fought with counts, even if it has changed since.
     const Json::Value& deckInBattle = NoteOf(other, "bossAreas", areaId)["deck"];

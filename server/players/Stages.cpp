@@ -207,8 +207,8 @@ Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
         drop["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
         const int extraPercent = BoostOf(call, area, fighters, item, LargerDrops);
         const int morePieces = BoostOf(call, area, fighters, item, MorePieces);
-        const int roundedUp = (drop["count"].asInt() * extraPercent + 99) / 100;
-        drop["specialDropCount"] = roundedUp + morePieces;
+        const int piecesByPercent = (drop["count"].asInt() * extraPercent + 99) / 100; // rounded up
+        drop["specialDropCount"] = piecesByPercent + morePieces;
         drops.append(drop);
     }
     return drops;
