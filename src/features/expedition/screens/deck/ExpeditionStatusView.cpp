@@ -181,8 +181,8 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
 }
 
 void ExpeditionStatusView::FinishNow() {
-    if (ImmediateCompleteGems() == 0)
-        return AlertPopupManager::Show(Texts::ErrMsg_NotAvailableImmediateExpedition,
+    if (ImmediateCompleteGems() == 0) // they came back while the question was open
+        return AlertPopupManager::Show(Texts::ErrMsg_AlreadyEndedExpedition,
                                        {.Button = Texts::Button_Close, .LooksLikeYes = true});
     m_deckSettingView->CallImmediateCompleteExpedition();
 }
