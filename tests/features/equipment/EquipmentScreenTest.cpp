@@ -174,6 +174,12 @@ TEST_F(EquipmentScreenTest, SlotShowsWhetherItsPieceIsLocked) {
 
 TEST_F(EquipmentScreenTest, PossibleWearersReplaceTheEquipmentList) {
     Gui::Screens::Open("Barrack", "Home");
+    Player.Tap("Top/Window/List");
+    Player.Tap("FilterButton");
+    for (const char* attribute : {"Fire", "Water", "Grass", "Light", "Dark"})
+        Player.Tap("Filter/" + std::string(attribute));
+    Player.WaitFor("あてはまるキャラがいません");
+    Player.Tap("Header/Return");
     for (int visit = 0; visit < 2; ++visit) {
         Player.Tap("Top/Window/Equipment");
         Player.WaitFor("EquipmentList/Left");
@@ -181,6 +187,7 @@ TEST_F(EquipmentScreenTest, PossibleWearersReplaceTheEquipmentList) {
         Player.Tap("使えるキャラ");
         Player.WaitFor("CharacterList/Left");
         EXPECT_FALSE(Player.Sees("EquipmentList/Left"));
+        EXPECT_FALSE(Player.Sees("あてはまるキャラがいません")); // whatever was filtered before
         Player.Tap("Header/Return");
     }
     Player.WaitFor("Top/Window/Equipment");

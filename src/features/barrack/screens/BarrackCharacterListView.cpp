@@ -26,7 +26,10 @@ void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::Battle
     m_back = std::move(back);
     m_resetFilter = only != Core::BattleActionType::None;
     Host().SetActive(true); // first, as this sets up the filter
-    if (m_resetFilter) m_charaFilterSortController->SetFilterBy(only);
+    if (m_resetFilter) {
+        m_charaFilterSortController->ResetFilter(); // attributes chosen earlier would hide some of them
+        m_charaFilterSortController->SetFilterBy(only);
+    }
     ReturnToCharacterList(/*selected=*/nullptr);
 }
 
