@@ -179,7 +179,8 @@ void ChatView::UpdateList() {
     // A player who has scrolled up to older messages isn't taken away from them.
     const bool followsLatest = isOtherRoom || IsNearEnd();
     if (!followsLatest) KeepScrollPosition(chats);
-    m_empty->Host().SetActive(chats.empty());
+    const bool isAwaitingReply = IsConnected() && !m_received.contains(room);
+    m_empty->Host().SetActive(chats.empty() && !isAwaitingReply);
     m_empty->SetText(IsConnected() ? EmptyListTexts[static_cast<size_t>(m_listType)]
                                    : MessageConstants::ChatDisconnected);
     RemoveAllItemsBut(chats);
