@@ -609,7 +609,6 @@ TEST_F(PlayerRulesTest, ClearedQuestsGrantTheirBuildingEvenLater) {
     EXPECT_TRUE(player.Find("facilities", "facilityId", 4));
 }
 
-// Every login asks for the contest.
 TEST_F(PlayerRulesTest, TeamsWinTheBestRewardOfTheirRaid) {
     Write("raid/RaidMain", "raid_id\traid_team_rank_reward_group_id\n1\t0\n2\t7\n");
     Write("raid/RaidTeamRankRewardGroup", "raid_team_rank_reward_group_id\treward_rank_type\tstart_count\n"
@@ -617,6 +616,7 @@ TEST_F(PlayerRulesTest, TeamsWinTheBestRewardOfTheirRaid) {
     EXPECT_EQ(TeamRewardFor(call, /*defeats=*/5)["reward_rank_type"], 2);
 }
 
+// Every login asks for the contest.
 TEST_F(PlayerRulesTest, ATableWithoutContestsIsAnError) {
     EXPECT_THROW(CurrentContest(call), std::runtime_error);
 }
