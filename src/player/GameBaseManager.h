@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Guard.h"
+#include "engine/Log.h"
 #include "engine/data/MessagePack.h"
 #include "framework/BaseManager.h"
 #include "network/errors/ServiceResultStatus.h"
@@ -122,6 +123,11 @@ protected:
 
     static PlayerModel& Player();
 
+    // Loads a feature's master data again, as some changes every month. If it can't be read, the old data
+    // stays.
+    template <class Master> void ReloadMasterData(const Core::Network::BaseDataService& service,
+                                                  Engine::Ptr<const Master>& master, Callback callback);
+
     // The loading steps of the start-up. Each ends with FinishMasterDataLoading or FinishUserDataLoading.
     template <class Master>
     void LoadMasterData(const Core::Network::BaseDataService& service, Engine::Ptr<const Master>& master,
@@ -182,6 +188,23 @@ template <class Master> void GameBaseManager::LoadMasterData(const Core::Network
         FinishMasterDataLoading();
     });
     SetIsInitialized(true);
+}
+
+template <class Master> void GameBaseManager::ReloadMasterData(const Core::Network::BaseDataService& service,
+                                                               Engine::Ptr<const Master>& master,
+                                                               Callback callback) {
+    TrySending([&] {
+        const auto read = [=, &master, feature = service.GetApiCategory()](int32_t, std::string_view bytes) {
+            try {
+                master = Engine::ReadMessagePack<Master>(bytes);
+            } catch (const std::exception& error) {
+                Engine::Log::Warning(std::string("the new tables of ") + feature +
+                                     " can't be read: " + error.what());
+            }
+            callback();
+        };
+        service.GetMasterData(/*version=*/"1.0.0", /*hash=*/"0", read); // as at the start-up
+    });
 }
 
 } // namespace CoreManager::Application

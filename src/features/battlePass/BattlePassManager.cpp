@@ -1,6 +1,5 @@
 #include "features/battlePass/BattlePassManager.h"
 
-#include "engine/Log.h"
 #include "features/item/ItemManager.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
@@ -35,20 +34,11 @@ bool BattlePassManager::IsSession(int32_t battlePassId) const {
     return pass && Core::IsOpenNow(pass->FromDate, pass->ToDateEnd);
 }
 
-// If the new master data can't be read, the old data stays in use.
 void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed) {
-    TrySending([&] {
-        // With the same version and hash as at the start-up.
-        Service.GetMasterData(/*version=*/"1.0.0", /*hash=*/"0", [=, this](int32_t, std::string_view bytes) {
-            try {
-                BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes);
-            } catch (const std::exception& error) {
-                Engine::Log::Warning(std::string("the battle passes can't be read: ") + error.what());
-            }
-            const int32_t openPassId = GetMoveableBattlePassId(); // there is a new pass every month
-            if (openPassId == 0) return callback(Status::Expired, nullptr);
-            Request("getBattlePassData", {{"battlePassId", openPassId}}, callback, failed);
-        });
+    ReloadMasterData(Service, BattlePassMaster, [=, this] {
+        const int32_t openPassId = GetMoveableBattlePassId(); // there is a new pass every month
+        if (openPassId == 0) return callback(Status::Expired, nullptr);
+        Request("getBattlePassData", {{"battlePassId", openPassId}}, callback, failed);
     });
 }
 

@@ -21,6 +21,10 @@ void VoteManager::Initialize() {
     LoadMasterData(Service, VoteMaster);
 }
 
+void VoteManager::ReloadVotes(Callback callback) {
+    ReloadMasterData(Service, VoteMaster, std::move(callback));
+}
+
 Engine::Ptr<const VoteMainMasterModel> VoteManager::GetWithInMainMasterData() const {
     return Core::FirstRow(VoteMaster, &VoteMasterModel::VoteMainMasters,
                           [](const auto& row) { return Core::IsOpenNow(row.FromDate, row.ToDateEnd); });

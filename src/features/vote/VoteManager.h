@@ -17,6 +17,8 @@ public:
 
     void Initialize() override;
 
+    void ReloadVotes(Callback callback); // there is a new vote every month
+
     // The vote that is open, being counted, or showing its result; null if there is none.
     Engine::Ptr<const VoteMainMasterModel> GetWithInMainMasterData() const;
     static bool IsOpenToDate(const VoteMainMasterModel& model);    // votes are accepted

@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
@@ -114,6 +115,16 @@ TEST(VoteTest, VotingSpendsTheChosenTickets) {
     player.WaitFor("投票の受付は\n終了しました");
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
+}
+
+TEST(VoteTest, OpensAtHomeInTheFirstMinutesOfAMonth) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    constexpr double day = 24 * 3600;
+    Engine::Clock::Pass(18 * day + 14 * 3600 + 60); // January's tables don't contain the next vote
+    player.Tap("Corner/Vote");
+    player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }
 
 } // namespace Play

@@ -121,6 +121,12 @@ void VoteSelectInfoView::OpenPerformVoteConfirm() {
 void VoteView::LoadInitData() {
     m_commonHeaderView->InitHeader(LoadSceneConst::VOTE, Texts::VoteScene_Header);
     TipsUtils::ShowHelpButton(m_itemTipsButton, CoreManager::Tips::TipsType::VOTE_HELP);
+    if (Votes().GetWithInMainMasterData()) return LoadVotes();
+    // In the first minutes of a month, the game may only know the vote of the last one.
+    Votes().ReloadVotes(IfAlive([this] { LoadVotes(); }));
+}
+
+void VoteView::LoadVotes() {
     m_mainMaster = Votes().GetWithInMainMasterData();
     if (!m_mainMaster)
         return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });

@@ -72,6 +72,7 @@ public:
 private:
     using Main = Engine::Ptr<const CoreManager::Vote::VoteMainMasterModel>;
 
+    void LoadVotes();
     void ShowRow(VoteListItemHandler& cell, size_t row);
     void InitializeFromService(int32_t status);
     void ErrorPopupAndCloseLoading(int32_t status, Callback closed);
