@@ -105,6 +105,8 @@ struct DataTransferKeys {
     // new ones, so that not all devices do so at once
     static constexpr Key<Engine::DateTime> RegistKeyForLoginBonus = "LoginBonus";
     static constexpr Key<int32_t> RegistKeyForAcrossDaysRandSec = "AcrossDaysRandSec";
+    // The day on which the tables that follow the calendar were loaded
+    static constexpr Key<Engine::DateTime> DailyDataLoaded = "DailyDataLoaded";
 };
 
 } // namespace Core

@@ -20,6 +20,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "network/settings/UserBuildSettingConst.h"
@@ -132,6 +133,8 @@ void TitleView::InitiallizeFromService() {
                        Engine::Random::Integer(0, LongestDelay));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyForLoginBonus); // the account may have changed
+    blackboard.SetData(Core::DataTransferKeys::DailyDataLoaded,
+                       Core::ServerTimer::Instance()->GetServerTimeNow().Date());
     LocalNotification::LocalNotificationHelper::Initialize();
 
     const auto store = CoreManager::Shop::IAPManager::Instance();

@@ -1,5 +1,6 @@
 #include "engine/draw/Label.h"
 #include "engine/input/InputDispatcher.h"
+#include "engine/time/Clock.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
@@ -156,6 +157,14 @@ TEST_F(HomeScreenTest, NewDayIsNoticedOnReturningHome) {
     };
     EXPECT_EQ(comeBackAt("000500"), OtherDay); // a random delay spreads the players' requests after midnight
     EXPECT_NE(comeBackAt("002000"), OtherDay);
+}
+
+TEST_F(HomeScreenTest, TitleLeftOpenOverTheEndOfAMonthLeadsToTheNewOne) {
+    Player.WaitFor("Ui/Start", 60);
+    Engine::Clock::Pass(19 * 24 * 3600); // until February
+    Begin();
+    Player.Tap("Extras/Event");
+    Player.WaitFor("風見の港まつり"); // its dates change every month
 }
 
 // The greeting of a special day comes first, and only once a year. The season's hints wait for the next

@@ -69,8 +69,9 @@ void HomeGreetings::Return() {
 }
 
 // Reloads what a new day may change, before the login bonus is requested. This is needed after a battle too,
-// when home is loaded again, but not for the first greeting after the start: everything is fresh then.
+// when home is loaded again, and after the start if midnight passed while the title was open.
 void HomeGreetings::ReloadDailyData() {
+    DataManager::Instance().SetData(DataTransferKeys::DailyDataLoaded, Today());
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
         manager->Initialize();
@@ -88,10 +89,9 @@ void HomeGreetings::ReloadDailyData() {
 }
 
 void HomeGreetings::FetchLoginBonus() {
-    const auto lastCheck = // none yet after the start
-        DataManager::Instance().GetData(DataTransferKeys::RegistKeyForLoginBonus);
+    const auto loaded = DataManager::Instance().GetData(DataTransferKeys::DailyDataLoaded);
     const Engine::DateTime today = Today(); // the reply may arrive after midnight
-    const bool isNewDay = lastCheck && *lastCheck != today;
+    const bool isNewDay = loaded && *loaded != today;
     if (isNewDay) ReloadDailyData();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 
