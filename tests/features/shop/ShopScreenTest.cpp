@@ -1,4 +1,5 @@
 #include "engine/draw/Label.h"
+#include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/item/ItemManager.h"
 #include "features/present/records/UserPresentModel.h"
@@ -257,6 +258,27 @@ TEST_F(ShopScreenTest, ExchangeIsLimitedByOwnedMedals) {
     Player.Tap("戻る");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
+}
+
+TEST_F(ShopScreenTest, SoldOutOffersReturnAtMidnight) {
+    ExchangeContext::Open(MoveScenePoint::Home, 2101);
+    Player.WaitFor("Content/0/4");
+    Player.Wait(1);
+    Player.Tap("Content/0/4"); // once a day
+    Player.Tap("Window/Count/Plus");
+    Player.Tap("交換する");
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.WaitFor("交換済み");
+    Player.Wait(0.5f);
+    Player.Tap("Content/0/3");
+    Player.Tap("Window/Count/Plus");
+    Player.Tap("交換する");
+    Player.WaitFor("はい");
+    Engine::Clock::Pass(14 * 3600); // the question stays open
+    Player.WaitUntilGone("交換済み");
+    Player.Tap("はい");
+    Player.WaitFor("アイテムを交換しました");
 }
 
 TEST_F(ShopScreenTest, ShowsOwnedAmountOfTheRequiredCurrency) {

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "framework/ServerTimer.h"
+
 #include <cstdint>
+#include <string>
+#include <string_view>
 
 namespace CoreManager::Shop {
 
@@ -57,14 +61,19 @@ enum class ShopListItemResetType : int32_t {
 };
 
 // Returns how many purchases in a history count towards a limit of this reset type; 0 for an unknown type.
-template <class History> int32_t QuantityFor(int32_t resetType, const History& history) {
+// The server's numbers are those of the day and month of the last purchase.
+template <class History>
+int32_t QuantityFor(int32_t resetType, const History& history, const std::string& lastDate) {
+    const auto isStill = [&](std::string_view period) {
+        return lastDate.starts_with(Core::ServerTimer::Instance()->ToString(period));
+    };
     switch (static_cast<ShopListItemResetType>(resetType)) {
     case ShopListItemResetType::NONE:
         return history.TotalQuantity;
     case ShopListItemResetType::DAILY:
-        return history.TodayQuantity;
+        return isStill("yyyyMMdd") ? history.TodayQuantity : 0;
     case ShopListItemResetType::MONTHLY:
-        return history.MonthlyQuantity;
+        return isStill("yyyyMM") ? history.MonthlyQuantity : 0;
     }
     return 0;
 }

@@ -14,7 +14,7 @@ struct UserExchangeHistoryModel {
     int32_t TodayQuantity{};
     std::string LastExchangeDate;
 
-    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this); }
+    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this, LastExchangeDate); }
 
     static const Engine::RecordType Type;
 };

@@ -17,7 +17,7 @@ struct UserPurchaseHistoryModel {
     int32_t TodayQuantity{};
     std::string LastPurchaseDate;
 
-    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this); }
+    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this, LastPurchaseDate); }
 
     static const Engine::RecordType Type;
 };

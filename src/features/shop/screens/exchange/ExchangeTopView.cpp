@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterValueRows.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -161,6 +162,13 @@ void ExchangeTopView::OnCreated() {
     });
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
     ResetRightWindow();
+    Engine::Timers::EveryWhileActive(*this, /*seconds=*/1, [this](int64_t) { RefreshOnNewDay(); });
+}
+
+// A new day makes offers available again that were sold out.
+void ExchangeTopView::RefreshOnNewDay() {
+    const auto shownDay = std::exchange(m_day, Core::ServerTimer::Instance()->GetServerTimeNow().Date());
+    if (shownDay && shownDay != m_day) ResetList();
 }
 
 void ExchangeTopView::Show() {
@@ -313,14 +321,14 @@ std::string ExchangeTopView::GetResetRestTime() const {
 // The exchange
 
 void ExchangeTopView::OnClickBuyItem() {
-    const bool isConversion = m_selectedItem->IsConversion();
-    const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount->Count());
-    AlertPopupManager::Ask(isConversion ? Texts::ExchangeConvertCharacterItem
-                                        : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
-                           {.Title = isConversion ? m_selectedItem->ShopListItemName() : "",
-                            .Then = IfAlive([this] {
-                                m_view->Execute(m_selectedItem, m_exchangeCount->Count(),
-                                                [this] { ExchangeFinished(); });
+    const ExchangeItem item = m_selectedItem; // the selection may be cleared at midnight
+    const int32_t count = m_exchangeCount->Count();
+    const CommonItemModel price = PriceOf(item, count);
+    AlertPopupManager::Ask(item->IsConversion() ? Texts::ExchangeConvertCharacterItem
+                                                : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
+                           {.Title = item->IsConversion() ? item->ShopListItemName() : "",
+                            .Then = IfAlive([this, item, count] {
+                                m_view->Execute(item, count, [this, item] { ExchangeFinished(*item); });
                             })});
 }
 
@@ -329,12 +337,12 @@ void ExchangeTopView::ResetList() {
     SetItemList();
 }
 
-void ExchangeTopView::ExchangeFinished() {
-    const bool isConversion = m_selectedItem->IsConversion(); // ResetList clears the selection
+void ExchangeTopView::ExchangeFinished(const CoreManager::Shop::ShopExchangeItemModel& item) {
     ResetList();
     for (const auto sound : {Core::SeType::Swipe, Core::SeType::Click})
         SoundManager::Instance()->PlaySe(sound);
-    AlertPopupManager::Show(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
+    AlertPopupManager::Show(item.IsConversion() ? Texts::ExchangeConvertCharacterFinish
+                                                : Texts::ExchangeItemFinish,
                             {.Button = Texts::Button_Confirm});
 }
 

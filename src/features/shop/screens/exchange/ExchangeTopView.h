@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/DateTime.h"
 #include "features/shop/screens/exchange/ExchangeView.h"
 #include "ui/AssetSlot.h"
 
@@ -51,6 +52,7 @@ public:
     void ResetList(); // rebuilds the list, with nothing selected
 
 private:
+    void RefreshOnNewDay();
     void SetItemList();
     void SelectItem(const ExchangeItem& item);
     void ResetRightWindow();
@@ -64,7 +66,7 @@ private:
     std::string GetMaterialText(const char* prefix, int32_t count) const;
 
     void OnClickBuyItem();
-    void ExchangeFinished();
+    void ExchangeFinished(const CoreManager::Shop::ShopExchangeItemModel& item);
 
     Engine::Ref<ExchangeView> m_view;
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
@@ -82,6 +84,7 @@ private:
     Engine::Ref<Engine::Button> m_itemIconButton, m_exchangeButton;
 
     ExchangeItem m_selectedItem;
+    std::optional<Engine::DateTime> m_day;
     Engine::Tween m_panelSlide;
 };
 
