@@ -21,6 +21,7 @@ inline constexpr char PvpRankRangeBottom[] = "{0}位〜";
 inline constexpr char PvpBattlePointFormat[] = "{0}Pt";
 inline constexpr char PvpRemain[] = "回復まで {0}";
 inline constexpr char PvpWins[] = "{0}勝";
+inline constexpr char PvpMostWinsInARow[] = "最高連勝 {0}勝";
 inline constexpr char PvpGetMyRankingNG[] = "まだ大会に参加していないため\n"
                                             "ランキングが取得できません";
 inline constexpr char PvpDeckSelectFailed[] = "部隊反映されているキャラが存在します。\n"

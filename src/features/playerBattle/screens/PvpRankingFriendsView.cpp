@@ -78,7 +78,7 @@ void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user)
         constexpr int32_t noPoints = -1;
         row.Points = PvpRankingView::PointsText(noPoints);
         if (!PvpContext::View().BattleData().IsRanked())
-            row.Detail = Format(MessageConstants::PvpWins, "---");
+            row.Detail = Format(MessageConstants::PvpMostWinsInARow, "---");
     }
     row.UserCd = friendModel->UserCd;
     row.UserName = friendModel->UserName;

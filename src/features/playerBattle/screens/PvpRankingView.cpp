@@ -59,7 +59,7 @@ RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
     row.Points = PointsText(user.TotalPoint);
     row.RankType = user.RankType;
     if (!PvpContext::View().BattleData().IsRanked())
-        row.Detail = Format(MessageConstants::PvpWins, user.MaxConsecutiveWinCount);
+        row.Detail = Format(MessageConstants::PvpMostWinsInARow, user.MaxConsecutiveWinCount);
     if (PvpContext::View().IsOpenToDate())
         row.NextPoints =
             "次の報酬まで " + FormatPoints(user.DiffRankUpPoint(), /*hasPoints=*/user.DiffRankUpPoint() >= 1);
