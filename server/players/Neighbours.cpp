@@ -48,6 +48,9 @@ void Neighbours::CreateMissing(Database& database, Accounts& accounts, MasterDat
         Json::Value& user = neighbour.Change("user");
         for (const char* field : {"userName", "message", "level"}) user[field] = person[field];
         Json::Value& leader = *neighbour.FindToChange("characters", "objectCd", user["leaderCharacterCd"]);
+        // Nobody has the same character twice, so it changes places with the usual leader.
+        if (Json::Value* other = neighbour.FindToChange("characters", "masterId", person["leader"]))
+            (*other)["masterId"] = leader["masterId"];
         leader["masterId"] = person["leader"];
         for (Json::Value& character : neighbour.Change("characters")) character["level"] = person["level"];
 

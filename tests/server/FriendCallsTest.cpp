@@ -1,5 +1,7 @@
 #include "tests/server/PlayerCalls.h"
 
+#include <set>
+
 namespace {
 
 enum Friendship { RequestSent = 1, RequestReceived = 2, Friends = 3 };
@@ -48,6 +50,17 @@ TEST_F(FriendCallsTest, ProfilesCountTheEquipmentOfNeighbours) {
     const unsigned worn = ask("getFriendUserDeck")["equipments"].size();
     EXPECT_GT(worn, 0u);
     EXPECT_EQ(ask("getProfile")["profile"]["equipmentCount"].asUInt(), worn);
+}
+
+TEST_F(FriendCallsTest, NoCharacterWalksTwiceInATown) {
+    for (const char* neighbour : {"90000001", "90000002", "90000003"}) {
+        const Json::Value town =
+            caller.PostSigned(player, "friend/getProfile", {{"userCd", neighbour}}).Json();
+        std::set<int> walkers;
+        for (const Json::Value& unit : town["townUnits"]) walkers.insert(unit["characterId"].asInt());
+        EXPECT_GT(walkers.size(), 0u);
+        EXPECT_EQ(walkers.size(), town["townUnits"].size()) << neighbour;
+    }
 }
 
 // A name can be chosen later, or never: some only look at the title.
