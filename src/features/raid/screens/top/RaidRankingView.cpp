@@ -58,7 +58,7 @@ void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, in
     m_list->Show<RaidRankingListItem>(static_cast<size_t>(shown),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
 
-    constexpr int64_t firstOutOfSight = 6;
+    constexpr int64_t firstOutOfSight = 4; // the list has room for four rows
     const auto marked = std::ranges::find(ranking, markedRank, [](const auto& user) { return user->Rank; });
     const int64_t row = marked - ranking.begin(); // past the last one if nobody has this rank
     if (row >= firstOutOfSight && row < shown) m_list->GlideTo(static_cast<int32_t>(row));
