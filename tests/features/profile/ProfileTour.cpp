@@ -52,9 +52,14 @@ const TourStop profile([](Tourist& tourist) {
     EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：" + std::to_string(left) + " / 200");
     tourist.Tap("Filter/Reset");
     tourist.Tap("SortButton");
+    tourist.Tap("攻撃力");
     tourist.Tap("Directions/Ascending");
     tourist.Wait(0.2f);
     tourist.Look("ProfileSort");
+    const auto weakest =
+        std::ranges::min(CoreManager::User::Player().UserCharacters, {},
+                         [](const auto& character) { return character->TotalAttackValue(); });
+    EXPECT_EQ(TextOf(tourist, "Content/0/1/Level"), std::to_string(weakest->TotalAttackValue()));
     tourist.Tap("Sort/Reset");
     tourist.Tap("SortButton");
     tourist.Wait(0.2f);

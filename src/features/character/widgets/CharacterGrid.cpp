@@ -17,6 +17,34 @@ COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_list),
                OPTIONAL_FIELD("filterSort", m_filterSort), FIELD("empty", m_empty),
                OPTIONAL_FIELD("amount", m_amount));
 
+using CoreManager::Character::CharaSortType;
+
+namespace {
+
+// Returns the value that the list is sorted by, and the level if that isn't a number.
+std::string NumberOn(const CoreManager::Character::UserCharacterModel& character, CharaSortType sortedBy) {
+    switch (sortedBy) {
+    case CharaSortType::HP:
+        return std::to_string(character.TotalHpValue());
+    case CharaSortType::Attack:
+        return std::to_string(character.TotalAttackValue());
+    case CharaSortType::Deffence:
+        return std::to_string(character.TotalDefenseValue());
+    case CharaSortType::Total:
+        return std::to_string(character.Total());
+    case CharaSortType::Quality:
+        return std::to_string(character.GetMasteredProficiencies().size());
+    case CharaSortType::Loyalty:
+        return std::to_string(character.Loyalty);
+    case CharaSortType::Limit:
+        return Engine::Format("+{0}", character.ExceedLimitCount);
+    default:
+        return Engine::Format("Lv{0}", character.Level);
+    }
+}
+
+} // namespace
+
 void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel) {
     using CoreManager::Character::CharaSortTypeExtention;
     m_actions = std::move(actions);
@@ -62,8 +90,10 @@ void CharacterGrid::ShowTile(CommonCharacterIconHandler& tile,
         ShowPanel();
         m_actions.Tapped(character);
     });
-    tile.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(
-        Engine::Format("Lv{0}", character->Level));
+    const auto sortedBy = m_filterSort
+                              ? static_cast<CharaSortType>(m_filterSort->GetSortTypeModel().SortIndex)
+                              : CharaSortType::Level;
+    tile.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(NumberOn(*character, sortedBy));
     m_actions.Mark(character, tile);
 }
 
