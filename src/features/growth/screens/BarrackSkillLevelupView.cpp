@@ -23,6 +23,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
@@ -131,7 +132,9 @@ MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne, F
     const auto expAfterUsing = [skill, maxExp, expOfOne](int32_t amount) {
         return std::min(maxExp, skill->Exp + amount * expOfOne);
     };
-    return {.Preview =
+    const bool isAtLastLevel = skill->Exp >= maxExp;
+    return {.Effect = [isAtLastLevel](int32_t) { return isAtLastLevel ? Texts::ErrMsg_OverMaxLevel : ""; },
+            .Preview =
                 [this, expAfterUsing](int32_t amount) {
                     m_motion.Stop();
                     ShowLevelAndGauge(expAfterUsing(amount));
