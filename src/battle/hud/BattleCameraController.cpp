@@ -97,4 +97,11 @@ void BattleCameraController::TransitionCenter(const CharacterBase& attacked) {
                EaseTime);
 }
 
+float BattleCameraController::DistanceIntoView(float centre, float width) const {
+    const float halfView = skillCamera->Size() * Engine::Screen::Width() / Engine::Screen::Height;
+    const float room = std::max(halfView - width / 2, 0.0f);
+    const float place = centre - skillCamera->Host().WorldPosition().X;
+    return std::clamp(place, -room, room) - place;
+}
+
 } // namespace Gui::Battle

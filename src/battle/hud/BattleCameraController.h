@@ -43,6 +43,9 @@ public:
     // Zooms in on a unit that is being hit, according to its place in the formation. Has no caller yet.
     void TransitionCenter(const CharacterBase& attacked);
 
+    // Returns how far something on the field has to move sideways, in world units, to be visible as a whole.
+    float DistanceIntoView(float centre, float width) const;
+
     void OnStart() override;
     void OnUpdate() override;
 

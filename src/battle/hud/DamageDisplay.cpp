@@ -1,6 +1,7 @@
 #include "battle/hud/DamageDisplay.h"
 
 #include "battle/flow/BattlePlayView.h"
+#include "battle/hud/BattleCameraController.h"
 #include "battle/hud/BattleUIController.h"
 #include "battle/units/CharacterBase.h"
 #include "battle/units/SkillCommands.h"
@@ -24,17 +25,21 @@ void DamageCounter::ResetDamgerUi(bool isShow) {
 }
 
 void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
-                                  std::function<void()> calllBack) {
-    constexpr float LargeScale = 1.2f, LeapSeconds = 1;
+                                  const BattleCameraController& camera, std::function<void()> calllBack) {
+    constexpr float LargeScale = 1.2f, LeapSeconds = 1, BothOutlines = 8;
     ResetDamgerUi(true);
     Host().SetLocalPosition(start);
     const auto opacity = ChraChildNumber->GetComponent<Engine::OpacityGroup>();
     opacity->SetAlpha(1);
     Host().SetAsLastSibling();
-    ChraChildNumber->GetComponent<Engine::Label>()->SetText(std::to_string(damage));
+    Engine::Label& number = *ChraChildNumber->GetComponent<Engine::Label>();
+    number.SetText(std::to_string(damage));
     Host().SetLocalScale(isLarge ? LargeScale : 1);
 
     const Engine::Vector2 leap = side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove;
+    const float end = Host().WorldTransform().Apply(leap).X;
+    const float width = (number.PreferredWidth() + BothOutlines) * Host().WorldScale().X;
+    Host().SetWorldPosition(Host().WorldPosition() + Engine::Vector3(camera.DistanceIntoView(end, width), 0));
     Engine::Tweens::MoveLocal(*ChraChildNumber, leap, LeapSeconds)
         .SetEase(Engine::Ease::OutCircular)
         .OnComplete(this, [this, opacity, calllBack = std::move(calllBack)] {
@@ -103,9 +108,10 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
         attribute == AttackAttr::Advantage || self->PlayView->Commands->BattleSkillComboCount > 1;
     const Engine::Vector2 start{shower->UnitType == BattleUnitType::Army ? -BesideTheFace : BesideTheFace,
                                 -RowHeight * static_cast<float>(row)};
-    counter->DisplayDamage(shower->UnitType, damage, isLarge, start, [self] {
-        if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
-    });
+    counter->DisplayDamage(shower->UnitType, damage, isLarge, start, *self->PlayView->CameraController,
+                           [self] {
+                               if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
+                           });
 }
 
 // Hides all numbers. Their tweens still run to the end.

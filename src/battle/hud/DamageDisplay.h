@@ -8,6 +8,7 @@
 
 namespace Gui::Battle {
 
+class BattleCameraController;
 class BattlePlayView;
 class CharacterBase;
 
@@ -17,9 +18,10 @@ class DamageCounter : public Engine::Component {
 public:
     bool isPlaying = false;
 
-    // `start` keeps it from covering numbers that are still moving.
+    // `start` keeps it from covering numbers that are still moving. It starts further inside if it would
+    // leave the camera's view.
     void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
-                       std::function<void()> calllBack);
+                       const BattleCameraController& camera, std::function<void()> calllBack);
     void ResetDamgerUi(bool isShow);
 
 private:

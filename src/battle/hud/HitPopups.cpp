@@ -1,5 +1,6 @@
 #include "battle/hud/HitPopups.h"
 
+#include "battle/hud/BattleCameraController.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Label.h"
 
@@ -43,8 +44,12 @@ void AttackMissManager::DisplayAttackMiss() {
     miss->SetActive(true);
 }
 
-void AttackWordManager::Play() {
+void AttackWordManager::Play(const BattleCameraController& camera) {
     m_word->SetActive(true);
+    const Engine::Ref<Engine::SceneObject> picture = m_word->Find("Word");
+    const float scale = m_word->Parent()->WorldScale().X;
+    const float distance = camera.DistanceIntoView(m_word->WorldPosition().X, picture->Size().X * scale);
+    picture->SetLocalPosition({distance / scale, picture->LocalPosition().Y});
     m_word->GetComponent<Engine::Animator>()->Play("Play");
 }
 

@@ -4,6 +4,8 @@
 
 namespace Gui::Battle {
 
+class BattleCameraController;
+
 // The number that shows how much a unit was healed.
 class RecoveryDisplay {
 public:
@@ -41,7 +43,8 @@ class AttackWordManager {
 public:
     AttackWordManager(Engine::SceneObject& parent, const char* name) : m_word(parent.Find(name)) {}
 
-    void Play(); // from the beginning
+    // Plays it from the beginning, moved into the camera's view if necessary.
+    void Play(const BattleCameraController& camera);
 
 private:
     Engine::Ref<Engine::SceneObject> m_word;

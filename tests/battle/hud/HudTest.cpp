@@ -154,6 +154,24 @@ TEST_F(HudTest, DamageNumbersAreReused) {
     EXPECT_GT(number->Find("Number")->LocalPosition().X, 0);
 }
 
+TEST_F(HudTest, NumbersAndWordsOfTheLastColumnStayOnTheScreen) {
+    const Engine::Camera& eye = *World.View.CameraController->Host().GetComponent<Engine::Camera>();
+    for (const BattleUnitType side : {BattleUnitType::Army, BattleUnitType::Enemy}) {
+        StillUnit& unit = World.Add(side, 101, {side == BattleUnitType::Army ? -6.5f : 6.5f, 0});
+        World.Screen->DisplayDamage(unit, 1138, AttackAttr::Advantage);
+        World.Screen->CriticalPlay(unit);
+        World.Player.Wait(0.9f);
+        const auto number = unit.Self->Find("ParamCanvas/Damage/RedAdvantageCounter1/Number");
+        const auto word = unit.Self->Find("ParamCanvas/Critical/AttackCritical/Word");
+        const float width = number->GetComponent<Engine::Label>()->PreferredWidth();
+        for (const auto& [shown, half] : {std::pair{number, width / 2}, {word, word->Size().X / 2}}) {
+            const Engine::Transform toScreen = eye.WorldToScreen() * shown->WorldTransform();
+            EXPECT_GE(toScreen.Apply({-half, 0}).X, -1) << shown->Path();
+            EXPECT_LE(toScreen.Apply({half, 0}).X, Engine::Screen::Width() + 1) << shown->Path();
+        }
+    }
+}
+
 TEST_F(HudTest, CameraZoomsMovesShakesAndResets) {
     BattleCameraController& control = *World.View.CameraController;
     const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
