@@ -18,8 +18,11 @@ namespace Gui::Battle {
 
 namespace {
 
-// Puts a unit into its final pose. It stops walking, and its status effects end.
+// Puts a unit into its final pose. It stops walking, and its status effects end. The pose also interrupts its
+// special skill, whose name would stay on the card.
 void Pose(CharacterBase& unit, const char* animation) {
+    if (BattleUtils::IsArmy(unit))
+        unit.Screen().SetArmySkillUIName(unit.posIndex, /*name=*/"", BattleSkillType::SpSkill);
     unit.WalkDestination.reset();
     unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
     unit.AnimationState->PlayState(animation);
