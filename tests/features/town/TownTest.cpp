@@ -405,6 +405,19 @@ TEST_F(TownTest, HeartIsOfferedAgainAfterADroppedRequest) {
     Player.WaitUntil("the heart is collected", [&] { return Owner().UserTown->Population > before; });
 }
 
+// No tap counts until the reply, so the player must see that the game is waiting.
+TEST_F(TownTest, SlowCollectionShowsTheLoadingWindow) {
+    const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+    Player.SimulateLatency(true);
+    Server.Faults().Next("town/collect", Server::Fault::Late(60));
+    people[0]->SelectUnit();
+    Player.WaitFor("読み込み中");
+    Server.Faults().Clear(); // now the reply arrives
+    Player.WaitUntilGone("読み込み中");
+    Player.WaitUntil("touch input is enabled again",
+                     [] { return Engine::InputDispatcher::Instance().IsOn(); });
+}
+
 TEST_F(TownTest, UnknownBuildingsDoNotBlockTheTown) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server.Faults().Next("town/collect",

@@ -6,6 +6,7 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
 #include "player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/TapEffectControll.h"
 
 namespace Gui::Town {
@@ -30,14 +31,21 @@ bool MapItemCollectView::IsContainResistlist_Character(const std::string& charac
     return std::ranges::find(m_townUnitCds, characterCd) != m_townUnitCds.end();
 }
 
-void MapItemCollectView::SetConnecting(bool isConnecting) {
-    m_isConnecting = isConnecting;
-    TownMap::Of(*this).Screen().SetAllTapEvent(!isConnecting);
+void MapItemCollectView::StartConnecting() {
+    m_isConnecting = true;
+    TownMap::Of(*this).Screen().SetAllTapEvent(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+}
+
+void MapItemCollectView::StopConnecting() {
+    m_isConnecting = false;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 // Nothing was collected, so the bubbles appear again.
 void MapItemCollectView::OnRequestFailed() {
-    SetConnecting(false);
+    StopConnecting();
+    TownMap::Of(*this).Screen().SetAllTapEvent(true);
     TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
 }
 
@@ -50,9 +58,9 @@ void MapItemCollectView::CollectStart() {
     m_collectViewModel = {.beforePopulation = player.UserTown->TownPopulationMaster,
                           .beforePeople = player.UserTown->Population};
     TownMap::Of(*this).Screen().SetBefreFacility();
-    SetConnecting(true);
+    StartConnecting();
     const auto showGains = IfAlive([this](const auto& result) {
-        m_isConnecting = false; // AddPeople enables input again
+        StopConnecting(); // AddPeople enables input again
         const auto& town = *CoreManager::User::Player().UserTown;
         m_collectViewModel.afterPopulation = town.TownPopulationMaster;
         m_collectViewModel.afterPeople = town.Population;
@@ -65,9 +73,9 @@ void MapItemCollectView::CollectStart() {
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
                                   ProposalCallback callback) {
     ResetCollectTargets();
-    SetConnecting(true);
+    StartConnecting();
     const auto passOn = IfAlive([this, callback = std::move(callback)](const auto& result) {
-        m_isConnecting = false; // the callback enables input again
+        StopConnecting(); // the callback enables input again
         callback(result);
     });
     Library<TownManager>()->Proposal(unit.CharacterCd, passOn, IfAlive([this] { OnRequestFailed(); }));

@@ -48,7 +48,9 @@ public:
     void CloseHand();
 
 private:
-    void SetConnecting(bool isConnecting); // blocks input while connecting
+    // Input is disabled until the reply. The loading window becomes visible only if that takes long.
+    void StartConnecting();
+    void StopConnecting(); // doesn't enable input yet: the town may have gains to show first
     void OnRequestFailed();
 
     std::vector<std::string> m_townUnitCds;
