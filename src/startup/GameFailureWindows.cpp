@@ -57,7 +57,8 @@ void GameFailureWindows::ShowRetry(const std::string& message, std::function<voi
         AlertPopupManager::Ask(message, {.Yes = MessageConstants::Button_Retry,
                                          .Then = retryAll,
                                          .No = MessageConstants::Button_ReturnToTitle,
-                                         .Otherwise = giveUp});
+                                         .Otherwise = giveUp,
+                                         .ByButtonOnly = true}); // many tap anywhere while they wait
     });
 }
 

@@ -39,6 +39,9 @@ TEST(ErrorCanvasTest, FailedRequestCanBeRetriedOrAbandoned) {
     int tries = 0;
     const auto fail = [&] { FailureWindows::Current().ShowRetry("リトライしますか？", [&] { ++tries; }); };
     fail();
+    world.WaitFor("リトライ");
+    world.Wait(0.5f);
+    world.TapAt({20, 20}); // outside the window: neither of the two
     world.Tap("リトライ");
     EXPECT_EQ(tries, 1);
     EXPECT_TRUE(loading.IsLoadingActived());
