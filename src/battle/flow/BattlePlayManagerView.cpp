@@ -39,6 +39,8 @@ void DrawLowerUnitsInFront(Units units) {
         order += 2; // leaves room for the unit's display and effects
         unit->ModelSort = order;
         unit->Animator->cRenderer().SetSorting("Default", order);
+        // During a skill, all its targets have the same order. Then the later sibling is in front.
+        if (unit->Self) unit->Self->SetAsLastSibling();
         unit->Screen().SetHudSorting(*unit, order + 1);
         unit->Screen().UpdateExcepEffectSorting(*unit);
     }
