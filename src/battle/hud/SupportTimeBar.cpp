@@ -22,7 +22,8 @@ void SupportTimeBar::InitSupportTimeBar(const std::string& playerName) {
     Engine::Label& name = *SupportName->Find("BackGround/Text")->GetComponent<Engine::Label>();
     name.SetRich(false); // chosen by another player, so no markup
     name.SetText(playerName);
-    UpdateSupportTime(1);
+    // No time has passed yet. UpdateSupportTime would ignore this.
+    SupportTime->Find("BackGround/Time")->GetComponent<Engine::Image>()->SetFill(0);
 }
 
 void SupportTimeBar::HidenSupportName() {
