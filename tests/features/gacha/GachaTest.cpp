@@ -162,6 +162,22 @@ TEST_F(GachaTest, DrawsTenWithCrystalsAndThreeWithTickets) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+// はい of the question must not open below the finger.
+TEST_F(GachaTest, TappingOnInTheSamePlaceCostsNothing) {
+    const int32_t gems = Owner().UserInfo->TotalGem();
+    OpenMenu();
+    const float upperEdge = Player.Find("Gems/Buttons/1")->Size().Y / 2 - 1; // the part closest to はい
+    const Engine::Vector2 place = Player.PlaceOf("Gems/Buttons/1") + Engine::Vector2(0, upperEdge);
+    bool isAsked = false;
+    for (int tap = 0; tap < 5; ++tap) {
+        Player.TapAt(place);
+        Player.Wait(0.5f);
+        isAsked |= Player.Sees("はい");
+    }
+    EXPECT_TRUE(isAsked);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems);
+}
+
 TEST_F(GachaTest, OpensTheRequestedPage) {
     for (const auto& [id, sign] :
          {std::pair(4020001, "Tickets/Play"), {103, "Points/Multi"}, {0, "1回限定"}, {12345, "1回限定"}}) {
