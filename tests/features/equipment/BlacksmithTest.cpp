@@ -441,6 +441,10 @@ TEST_F(BlacksmithTest, SellingWarnsAboutRarePiecesAndTheGoldLimit) {
     Visitor.Tap("選択を外す");
     EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+0</color>");
     EXPECT_FALSE(CanTap("Base/Sell"));
+    TapPiece(1);
+    EXPECT_TRUE(CanTap("Base/Reset"));
+    TapPiece(1); // takes it off the selection again
+    EXPECT_FALSE(CanTap("Base/Reset"));
 }
 
 // The piece is finished while the player is watching. The reply to collecting it gets lost, but the player

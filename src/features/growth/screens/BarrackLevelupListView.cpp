@@ -151,6 +151,7 @@ void BarrackLevelupListView::PreviewCharacterInfo() {
     const bool isAnybodySelected = !m_selectedCharacterData.empty();
     m_singleLevelupButton->SetInteractable(isAnybodySelected);
     m_multyApplyButton->SetInteractable(isAnybodySelected);
+    m_multyResetButton->SetInteractable(isAnybodySelected);
     m_multyLevelupButton->SetInteractable(!m_characters->Characters().empty());
     if (m_isMulty) {
         m_multyMessage->SetText(Engine::Format(Texts::MultyLevelupMessage, m_selectedCharacterData.size()));

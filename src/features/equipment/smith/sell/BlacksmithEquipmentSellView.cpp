@@ -93,7 +93,6 @@ void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipmen
     else if (equipment->CharacterCd.empty()) // worn pieces can only be viewed
         selectedEquipmentData.push_back(equipment);
     m_list->ShowSelectStatus();
-    m_sellButton->SetInteractable(!selectedEquipmentData.empty());
     PreviewEquipmentInfo();
 }
 
@@ -101,6 +100,8 @@ void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
     ActiveDataPanel(static_cast<bool>(m_selectedUserEquipment));
     m_sellGold->SetText(Format(Texts::EquipTotalSellGold, TotalSellGold()));
     SetTotalMineGold();
+    for (const auto& button : {m_resetSelectButton, m_sellButton})
+        button->SetInteractable(!selectedEquipmentData.empty());
     if (m_selectedUserEquipment) m_equipmentInfoView->SetSellInfo(m_selectedUserEquipment);
 }
 
@@ -117,7 +118,6 @@ void BlacksmithEquipmentSellView::ResetSellInfo() {
     m_selectedUserEquipment = nullptr;
     selectedEquipmentData.clear();
     m_list->ShowSelectStatus();
-    m_sellButton->SetInteractable(false);
     PreviewEquipmentInfo();
 }
 
