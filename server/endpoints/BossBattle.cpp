@@ -40,10 +40,16 @@ std::string PlaceOf(const Json::Value& row) {
     return row["wave"].asString() + ":" + row["position"].asString();
 }
 
+// Simulated players have already fought when the calling player registers, and go on with each visit.
 Ranking RankingOf(Call& call, int areaId) {
-    constexpr int pointsForLevel = 120; // for simulated players
-    return {call, "boss:" + std::to_string(areaId),
-            [](const CrowdPlayer& player) { return player.Level * pointsForLevel; }};
+    const int64_t registered = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString());
+    const int64_t now = call.Clock.Now();
+    const auto pointsOf = [=](const CrowdPlayer& player) {
+        constexpr int pointsForLevel = 120, visitPointsForTalent = 4;
+        const int visits = VisitsBetween(player, registered, now);
+        return player.Level * pointsForLevel + visits * player.Talent * visitPointsForTalent;
+    };
+    return {call, "boss:" + std::to_string(areaId), pointsOf};
 }
 
 Json::Value BossesIn(Call& call, int areaId) {

@@ -78,6 +78,17 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
+TEST_F(DailyCallsTest, OthersGoOnFightingTheEventBoss) {
+    const auto mostPoints = [&] {
+        const Json::Value ranking =
+            Call("bossBattle/getRanking", {{"areaId", "5002"}, {"type", "1"}, {"startRank", "1"}});
+        return ranking["bossBattleUsers"][0]["totalPoint"].asInt();
+    };
+    const int before = mostPoints();
+    server.Clock().Advance(Day);
+    EXPECT_GT(mostPoints(), before);
+}
+
 // Otherwise, for a year, the smithy's only slot would stay occupied, an hour of double experience wouldn't
 // end, characters in the arena's deck couldn't go exploring, stamina wouldn't recover, and neither the
 // neighbours nor the player could send greetings.
