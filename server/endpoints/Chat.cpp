@@ -109,15 +109,17 @@ void SendRoom(Call& call, const Room& room) {
     }
 }
 
-bool IsEmpty(Call& call, const Room& room) {
-    return !call.Database.Query("SELECT 1 FROM chats WHERE room = ?", {room.Name}).Next();
+// Whether nobody has written anything for half a day.
+bool IsQuiet(Call& call, const Room& room) {
+    const std::string since = ServerClock::DateText(call.Clock.Now() - Day / 2);
+    return !call.Database.Query("SELECT 1 FROM chats WHERE room = ? AND date > ?", {room.Name, since}).Next();
 }
 
-// In an empty public channel, a neighbour says hello first.
+// In a quiet public channel, a neighbour speaks first.
 void Receive(Call& call) {
     const Room room = RoomOf(call);
-    if (room.Type == General && IsEmpty(call, room))
-        LetSomebodyAnswer(call, room, "こんにちは", /*inSeconds=*/0);
+    constexpr const char* topics = "こんにちは 風 町 北 海"; // words of the table SmallTalk
+    if (room.Type == General && IsQuiet(call, room)) LetSomebodyAnswer(call, room, topics, /*inSeconds=*/0);
     SendRoom(call, room);
 }
 

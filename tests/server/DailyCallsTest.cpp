@@ -78,6 +78,18 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
+TEST_F(DailyCallsTest, SomebodyWritesInTheChatEveryDay) {
+    const auto latest = [&] {
+        const Json::Value chats =
+            Call("chat/receive", {{"chatRoomName", "general_1"}, {"chatRoomType", "1"}})["chats"];
+        return chats[chats.size() - 1]["registerDate"].asString();
+    };
+    const std::string before = latest();
+    EXPECT_EQ(latest(), before);
+    server.Clock().Advance(Day);
+    EXPECT_GT(latest(), before);
+}
+
 TEST_F(DailyCallsTest, OthersGoOnFightingTheEventBoss) {
     const auto mostPoints = [&] {
         const Json::Value ranking =
