@@ -6,6 +6,7 @@
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
+#include "server/players/Ranking.h"
 
 #include <algorithm>
 #include <limits>
@@ -22,11 +23,13 @@ void Add(Json::Value& number, int64_t count) {
 
 void GainPlayerExperience(Call& call, int amount) {
     Json::Value& user = call.Player.Change("user");
+    const Json::Value levelBefore = user["level"];
     Add(user["exp"], amount);
     for (const Json::Value& rank : call.Master.Table("user", "UserRank"))
         if (rank["total_rank_exp"].asInt() <= user["exp"].asInt() &&
             rank["user_rank"].asInt() > user["level"].asInt())
             user["level"] = rank["user_rank"];
+    if (user["level"] != levelBefore) Ranking::RefreshCards(call);
 }
 
 // Adds copies of an entry to a list, each with its own code. Returns the codes.

@@ -32,7 +32,7 @@ public:
     int PlaceOf(const std::string& userCd);  // the same
     int PlaceFor(int points);                // the place that this many points would earn
 
-    static void RefreshCards(Call& call); // call it after a change of name or leader
+    static void RefreshCards(Call& call); // call it after a change of name, leader or level
     static void RemovePlayer(Call& call); // call it when the account is closed
 
     // Adds how many of the top 100 players use each character: "userCount" and "summary".
