@@ -235,6 +235,8 @@ void GetUserProfile(Call& call) {
         for (const char* count : Counts) user[count] = entry[count];
     }
     SetStanding(call, contest, user);
+    const bool hasFought = user["ranking"].asInt() > 0;
+    if (!hasFought) throw Refusal(Status::NotFoundUserData);
 }
 
 void GetDeckSummary(Call& call) {

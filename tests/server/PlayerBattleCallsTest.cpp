@@ -94,6 +94,14 @@ TEST_F(PlayerBattleCallsTest, RankingIncludesOtherActivePlayers) {
     EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
 }
 
+TEST_F(PlayerBattleCallsTest, PlayersHaveNoProfileBeforeTheirFirstFight) {
+    const Caller::Fields kanade{{"userCd", "90000001"}, {"isDetailProfile", "0"}};
+    server.Clock().SetNow(Server::ServerClock::ReadDate(Contest()["fromDate"].asString()));
+    EXPECT_EQ(Ask("getUserProfile", kanade)["status"], 10012);
+    server.Clock().Advance(Day);
+    EXPECT_EQ(Ask("getUserProfile", kanade)["status"], 1000);
+}
+
 TEST_F(PlayerBattleCallsTest, EqualPointsShareAPlaceForEveryViewer) {
     Enter();
     Fight(true);
