@@ -235,8 +235,8 @@ void GetUserProfile(Call& call) {
         for (const char* count : Counts) user[count] = entry[count];
     }
     SetStanding(call, contest, user);
-    const bool hasFought = user["ranking"].asInt() > 0;
-    if (!hasFought) throw Refusal(Status::NotFoundUserData);
+    const bool isInRanking = user["ranking"].asInt() > 0; // not before the first points
+    if (!isInRanking) throw Refusal(Status::NotFoundUserData);
 }
 
 void GetDeckSummary(Call& call) {
@@ -249,6 +249,15 @@ void GetUserDeck(Call& call) {
     const Contest contest = RequestedContest(call);
     if (IsFor(contest, call.Player.Read(ArenaEntry)))
         call.Reply["playerBattleUser"] = OwnEntry(call, contest);
+}
+
+void EnterRanking(Call& call, const Contest& contest, const Json::Value& entry) {
+    Json::Value card;
+    card["party"] = Json::arrayValue;
+    for (const Json::Value& fighter : entry["deck"]["characters"])
+        if (card["party"].size() < PartySize) card["party"].append(fighter["masterId"]);
+    card["maxConsecutiveWinCount"] = entry["maxConsecutiveWinCount"];
+    RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
 }
 
 void UpdateDeck(Call& call) {
@@ -270,7 +279,10 @@ void UpdateDeck(Call& call) {
 
     if (!IsFor(contest, call.Player.Read(ArenaEntry)))
         call.Player.ChangeUnsent(ArenaEntry) = NewEntry(call, contest);
-    call.Player.ChangeUnsent(ArenaEntry)["deck"] = std::move(deckData);
+    Json::Value& entry = call.Player.ChangeUnsent(ArenaEntry);
+    entry["deck"] = std::move(deckData);
+    const bool hasPoints = entry["totalPoint"].asInt() > 0; // a ranked contest begins with some
+    if (hasPoints) EnterRanking(call, contest, entry);
     call.Reply["playerBattleUser"] = OwnEntry(call, contest);
 }
 
@@ -379,15 +391,6 @@ void GiveMedals(Call& call) {
     for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
         SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(),
                     Reason::Arena);
-}
-
-void EnterRanking(Call& call, const Contest& contest, const Json::Value& entry) {
-    Json::Value card;
-    card["party"] = Json::arrayValue;
-    for (const Json::Value& fighter : entry["deck"]["characters"])
-        if (card["party"].size() < PartySize) card["party"].append(fighter["masterId"]);
-    card["maxConsecutiveWinCount"] = entry["maxConsecutiveWinCount"];
-    RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
 }
 
 void Score(Call& call, const Contest& contest, bool isWon) {

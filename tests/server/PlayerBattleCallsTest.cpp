@@ -231,6 +231,9 @@ TEST_F(PlayerBattleCallsTest, RankPointsCarryOverToTheNextContest) {
     EXPECT_EQ(before["previousRankPoint"], points);
     EXPECT_EQ(before["totalPoint"], points / 2);
     EXPECT_EQ(Enter()["playerBattleUser"]["totalPoint"], points / 2);
+    const Json::Value ranking = Ask("getRanking", {{"type", "2"}, {"startRank", "0"}})["playerBattleUsers"];
+    EXPECT_TRUE(std::ranges::any_of(
+        ranking, [&](const Json::Value& user) { return user["userCd"] == player.UserId; }));
 }
 
 } // namespace
