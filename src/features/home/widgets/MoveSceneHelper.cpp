@@ -32,6 +32,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
 #include "ui/buttons/LockedHint.h"
+#include "ui/effects/Afterglow.h"
 
 namespace Gui {
 
@@ -254,7 +255,10 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
            [this] { OpenExchangePlaces([this] { MoveToScene(LoadSceneConst::EXCHANGE); }); });
     leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
     leadTo(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
-    Listen(m_closeButton, SeType::Cancel, [this] { Close(); });
+    Listen(m_closeButton, SeType::Cancel, [this] {
+        Afterglow::FadeOutLastFrame();
+        Close();
+    });
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
     // Last, because it needs most of the player's data: if some is broken, the other buttons still work.
     ShowPacks();
