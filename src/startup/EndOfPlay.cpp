@@ -12,6 +12,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/TaskManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
@@ -35,7 +36,8 @@ void ClearValuesForUnopenedScreens() {
 
 void EndPlay() {
     Engine::Clock::SetTimeScale(1); // a paused battle leaves it at 0, but the next scenes need game time
-    ApplicationManager::Instance()->ResetAllManager(); // also cancels an unfinished account transfer
+    Core::Sound::SoundManager::Instance()->StopAllSe(); // the jingle of a victory is looped
+    ApplicationManager::Instance()->ResetAllManager();  // also cancels an unfinished account transfer
     MoveSceneHelper::Instance()->Uninitialize();
     Core::Task::TaskManager::Instance()->ClearTask();
     LoadingViewManager::Instance()->Reset();
