@@ -136,6 +136,7 @@ void InputDispatcher::Handle(const Input& input) {
         break;
     case Act::Wheel:
         contact.State.Wheel = input.Where;
+        SetOver(contact, WidgetAt(contact.State.Position)); // a list may have opened below the resting mouse
         Notify<WheelListener>(FindListener<WheelListener>(contact.Over),
                               [&](WheelListener& listener) { listener.OnWheel(contact.State); });
         break;

@@ -252,6 +252,15 @@ TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
+TEST_F(WidgetTest, WheelScrollsAListThatHasOpenedBelowTheMouse) {
+    InputDispatcher::Instance().Move(Pointer::Mouse, OnScreen({0, 0}));
+    Frame();
+    const ScrollView& view = AddScrollView();
+    InputDispatcher::Instance().TurnWheel({0, -2});
+    Frame();
+    EXPECT_LT(view.VerticalPosition(), 1);
+}
+
 // If the content kept scrolling, the row would be elsewhere by the time the finger is lifted.
 TEST_F(WidgetTest, TouchStopsScrollingContentAndClicks) {
     ScrollView& view = AddScrollView();
