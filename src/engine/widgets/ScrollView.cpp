@@ -127,9 +127,17 @@ void ScrollView::OnDrag(const Pointer& pointer) {
     m_pendingMove = m_pendingMove + Vector2{m_isHorizontal ? moved.X : 0, m_isVertical ? moved.Y : 0};
 }
 
+// Unlike a finger, the wheel doesn't move content beyond its end.
 void ScrollView::OnWheel(const Pointer& pointer) {
-    m_pendingMove = m_pendingMove + Vector2{m_isHorizontal ? pointer.Wheel.X * WheelStep : 0,
-                                            m_isVertical ? -pointer.Wheel.Y * WheelStep : 0};
+    if (!m_content) return;
+    const Vector2 place = m_content->AnchoredPosition() + m_pendingMove;
+    const auto limited = [](float from, float move, const Span& range) {
+        return std::clamp(from + move, std::min(from, range.Low), std::max(from, range.High)) - from;
+    };
+    if (m_isHorizontal)
+        m_pendingMove.X += limited(place.X, pointer.Wheel.X * WheelStep, Range(/*isVertical=*/false));
+    if (m_isVertical)
+        m_pendingMove.Y += limited(place.Y, -pointer.Wheel.Y * WheelStep, Range(/*isVertical=*/true));
 }
 
 // Returns the position, pulled back if it is beyond the end. Content that is pulled back loses its speed.

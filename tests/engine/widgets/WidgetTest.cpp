@@ -252,13 +252,17 @@ TEST_F(WidgetTest, ScrollingContinuesAfterASwipeAndMovesTheBar) {
     EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
-TEST_F(WidgetTest, WheelScrollsAListThatHasOpenedBelowTheMouse) {
+TEST_F(WidgetTest, WheelScrollsAListThatHasOpenedBelowTheMouseToItsEnd) {
     InputDispatcher::Instance().Move(Pointer::Mouse, OnScreen({0, 0}));
     Frame();
-    const ScrollView& view = AddScrollView();
-    InputDispatcher::Instance().TurnWheel({0, -2});
-    Frame();
-    EXPECT_LT(view.VerticalPosition(), 1);
+    const ScrollView& view = AddScrollView(); // its content is 600 units longer
+    const auto placeAfterTurning = [&](float steps) {
+        InputDispatcher::Instance().TurnWheel({0, -steps});
+        Frame();
+        return view.Content().AnchoredPosition().Y;
+    };
+    EXPECT_EQ(placeAfterTurning(2), 120);
+    EXPECT_EQ(placeAfterTurning(50), 600);
 }
 
 // If the content kept scrolling, the row would be elsewhere by the time the finger is lifted.
