@@ -1,4 +1,5 @@
 #include "engine/draw/Label.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeView.h"
@@ -99,6 +100,15 @@ TEST_F(ChatTest, LatestMessageStaysInView) {
     Player.WaitFor("Messages/Field");
     EXPECT_TRUE(seesLast());
     Player.SavePicture("ChatLong");
+}
+
+TEST_F(ChatTest, SeveralMessagesCanBeSentWithTheEnterKey) {
+    Player.Tap("Messages/Field");
+    for (const char* const message : {"おはよう", "いい風ですね"}) {
+        Player.Type(message);
+        Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Submit);
+        Player.WaitFor(message);
+    }
 }
 
 TEST_F(ChatTest, NewMessagesDoNotScrollWhileReadingOlderOnes) {

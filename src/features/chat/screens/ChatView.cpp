@@ -72,7 +72,11 @@ void ChatView::OnCreated() {
     for (size_t tab = 0; tab < m_tabs->TabButtons().size(); ++tab)
         Listen(m_tabs->TabButtons()[tab], SeType::MenuSelect,
                [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); });
-    m_input->Submitted.Add(this, [this](const std::string& text) { Send(text); });
+    m_input->Submitted.Add(this, [this](const std::string& text) {
+        Send(text);
+        const bool isSent = m_input->Text().empty(); // otherwise a window over the field says why not
+        if (isSent) m_input->Select();               // for the next message
+    });
     Listen(m_sendButton, [this] { Send(m_input->Text()); });
     m_ignoreList->Closed = [this] { CloseIgnoreList(); };
 }
