@@ -46,7 +46,7 @@ TEST_F(TipsWindowTest, ClosesOnlyAfterAllPagesWereRead) {
     EXPECT_FALSE(CanClose());
     Visitor.Tap("Viewer/Window/Left"); // to the last page
     EXPECT_FALSE(CanClose());
-    Visitor.Tap("Viewer/Window/Left");
+    Visitor.Drag({500, 400}, {800, 420}); // a swipe turns pages, too
     EXPECT_TRUE(CanClose());
     FreeTipsUtility::CloseForce();
     FreeTipsUtility::CloseForce();

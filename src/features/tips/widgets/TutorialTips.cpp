@@ -9,6 +9,7 @@
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AssetSlot.h"
+#include "ui/SwipeGesture.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
 
 namespace Gui::Tutorial {
@@ -16,13 +17,21 @@ namespace Gui::Tutorial {
 COMPONENT_TYPE(TutorialTips, Core::BaseBehaviour, FIELD("window", m_window), FIELD("page", m_pageBannerPanel),
                FIELD("picture", m_pageBannerTemplete), FIELD("left", m_leftArrowButton),
                FIELD("right", m_rightArrowButton), FIELD("close", m_closeButton),
-               FIELD("dot", m_pageViewPointTemplete));
+               FIELD("dot", m_pageViewPointTemplete), FIELD("swipe", m_swipe));
 
 using Core::SeType;
 
 std::vector<std::string> TutorialTips::GetSpriteArray(std::string_view spriteNames) {
     if (spriteNames.empty()) return {};
     return Core::ArrayExtensions::Split(spriteNames, ",");
+}
+
+void TutorialTips::OnCreated() {
+    const auto press = [](const Engine::Ref<Engine::Button>& arrow) {
+        if (arrow->Host().IsActive()) arrow->Press(); // hidden when there is a single page
+    };
+    m_swipe->OnSwipeLeft.Add(this, [this, press] { press(m_rightArrowButton); });
+    m_swipe->OnSwipeRight.Add(this, [this, press] { press(m_leftArrowButton); });
 }
 
 void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck,

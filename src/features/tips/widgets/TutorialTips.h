@@ -14,7 +14,8 @@ class OpacityGroup;
 
 namespace Gui {
 class ImageToggleViewHandler;
-}
+class SwipeGesture;
+} // namespace Gui
 
 namespace Gui::Tutorial {
 
@@ -29,6 +30,8 @@ public:
     void Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck, Callback callback);
     void Close();
     void CloseForce(); // immediately, without running the callback
+
+    void OnCreated() override;
 
 private:
     static constexpr float FADE_DURATION = 0.1f;
@@ -46,6 +49,7 @@ private:
     Engine::Ref<Engine::Image> m_pageBannerTemplete;
     Engine::Ref<Engine::Button> m_leftArrowButton, m_rightArrowButton, m_closeButton;
     Engine::Ref<ImageToggleViewHandler> m_pageViewPointTemplete;
+    Engine::Ref<SwipeGesture> m_swipe;
     std::vector<Engine::Ref<Engine::Image>> m_pageBanners;
     std::vector<Engine::Ref<ImageToggleViewHandler>> m_pageViewPoints;
 
