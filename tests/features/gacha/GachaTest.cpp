@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "engine/draw/Image.h"
 #include "engine/storage/Preferences.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/AppReviewWindow.h"
 #include "features/gacha/screens/GachaContext.h"
@@ -298,6 +299,25 @@ TEST_F(GachaTest, SkippingDoesNotWait) {
     Player.Tap("Result/Skip");
     Player.Wait(1.7f); // time for a last look at all cards
     EXPECT_TRUE(Player.Sees("スカウト結果"));
+}
+
+TEST_F(GachaTest, TappingOnDoesNotHideARareCharacter) {
+    OpenMenu();
+    const auto character =
+        Engine::MakePtr<CoreManager::Character::UserCharacterModel>(*Owner().UserCharacters.front());
+    const auto master =
+        Engine::MakePtr<CoreManager::Character::CharacterMainMasterModel>(*character->MainMaster);
+    master->Rarity = Rarity::R5;
+    character->MainMaster = master;
+    const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
+    draw->Results = {GachaUtils::CreateGachaResultData(character, 0, GachaResultStatus::NEW)};
+    Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R5}, [] {});
+    Player.WaitFor("Cutin/Touch", 10);
+    Player.Tap("Cutin/Touch"); // only the silhouette is there
+    Player.Wait(1);
+    EXPECT_TRUE(Player.Sees("新しい仲間"));
+    Player.Tap("Cutin/Touch");
+    Player.WaitUntilGone("Cutin/Touch");
 }
 
 TEST_F(GachaTest, SkippingRevealsDisguisedCards) {

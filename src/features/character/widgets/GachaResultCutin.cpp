@@ -36,6 +36,11 @@ namespace {
 constexpr auto Voice = Core::CharacterVoiceType::Gacha;
 constexpr float SecondsBeforeVoice = 1;
 
+// Whether a character of five or six stars is still a silhouette.
+bool IsDark(const Engine::Animator& animator) {
+    return animator.IsIn("Dawn") || animator.IsIn("Night");
+}
+
 GachaResultCutin::PlayType Choose(Rarity rarity, GachaResultCutin::PlayType forSix,
                                   GachaResultCutin::PlayType forFive, GachaResultCutin::PlayType forOthers) {
     if (rarity == Rarity::R6) return forSix;
@@ -70,7 +75,12 @@ GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForExceedLimit(Rarity ra
 }
 
 void GachaResultCutin::OnCreated() {
-    Listen(m_clikableScreen, Core::SeType::None, [this] { OnClickScreen(); });
+    Listen(m_clikableScreen, Core::SeType::None, [this] {
+        if (!IsDark(*m_animator)) return OnClickScreen();
+        // This tap may have been meant for the previous character. It only ends the dark part, so that the
+        // player doesn't miss a rare one.
+        while (IsDark(*m_animator)) m_animator->Advance(/*seconds=*/0.05f);
+    });
 }
 
 Engine::Routine GachaResultCutin::OpenNewCharacter(Result model, Callback openAction, Callback clickAction) {
