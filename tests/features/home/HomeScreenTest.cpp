@@ -167,6 +167,29 @@ TEST_F(HomeScreenTest, TitleLeftOpenOverTheEndOfAMonthLeadsToTheNewOne) {
     Player.WaitFor("風見の港まつり"); // its dates change every month
 }
 
+// The refusal also drops the requests that wait behind it, among them those for the new month's tables.
+TEST_F(HomeScreenTest, NewMonthIsLoadedAfterDroppedRequests) {
+    Begin();
+    const auto comeBack = [&] {
+        Player.Tap("Home/Player");
+        Player.WaitFor("ChangeLeader");
+        Player.Wait(0.5f);
+        Player.SkipNews();
+        Player.Tap("Header/Return");
+    };
+    Engine::Clock::Pass(19 * 24 * 3600); // until February
+    Server.Faults().Next("town/getUserData", Server::Fault::Status(18901));
+    comeBack();
+    Player.WaitFor("現在、この機能は利用できません");
+    Player.Wait(1);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Wait(1);
+    comeBack();
+    Player.TakeLoginBonuses();
+    Player.Tap("Extras/Event");
+    Player.WaitFor("風見の港まつり");
+}
+
 // The greeting of a special day comes first, and only once a year. The season's hints wait for the next
 // visit.
 TEST_F(HomeScreenTest, GreetingsAndHintsAreShownInTurn) {

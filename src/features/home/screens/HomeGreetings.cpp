@@ -71,7 +71,6 @@ void HomeGreetings::Return() {
 // Reloads what a new day may change, before the login bonus is requested. This is needed after a battle too,
 // when home is loaded again, and after the start if midnight passed while the title was open.
 void HomeGreetings::ReloadDailyData() {
-    DataManager::Instance().SetData(DataTransferKeys::DailyDataLoaded, Today());
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
         manager->Initialize();
@@ -108,9 +107,11 @@ void HomeGreetings::FetchLoginBonus() {
         // A login may advance a mission.
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, today);
+        // The tables were requested before the bonus, so they have arrived as well.
+        DataManager::Instance().SetData(DataTransferKeys::DailyDataLoaded, today);
         greet();
     };
-    // If the server refuses, nothing is remembered, so the bonus is requested again next time.
+    // If the server refuses, nothing is remembered, so everything is requested again next time.
     Core::Library<LoginBonusManager>()->GetLoginBonus(rememberAndGreet, greet);
 }
 
