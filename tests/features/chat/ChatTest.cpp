@@ -103,12 +103,15 @@ TEST_F(ChatTest, LatestMessageStaysInView) {
 }
 
 TEST_F(ChatTest, SeveralMessagesCanBeSentWithTheEnterKey) {
+    auto& input = Engine::InputDispatcher::Instance();
     Player.Tap("Messages/Field");
     for (const char* const message : {"おはよう", "いい風ですね"}) {
         Player.Type(message);
-        Engine::InputDispatcher::Instance().PressKey(Engine::InputDispatcher::TextKey::Submit);
+        input.PressKey(Engine::InputDispatcher::TextKey::Submit);
         Player.WaitFor(message);
     }
+    input.PressKey(Engine::InputDispatcher::TextKey::Submit); // nothing to send: ends the input
+    EXPECT_FALSE(input.HasFocus());
 }
 
 TEST_F(ChatTest, NewMessagesDoNotScrollWhileReadingOlderOnes) {

@@ -73,9 +73,10 @@ void ChatView::OnCreated() {
         Listen(m_tabs->TabButtons()[tab], SeType::MenuSelect,
                [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); });
     m_input->Submitted.Add(this, [this](const std::string& text) {
+        if (text.empty()) return; // Enter in an empty field leaves it
         Send(text);
-        const bool isSent = m_input->Text().empty(); // otherwise a window over the field says why not
-        if (isSent) m_input->Select();               // for the next message
+        const bool isSent = m_input->Text().empty();
+        if (isSent) m_input->Select(); // for the next message
     });
     Listen(m_sendButton, [this] { Send(m_input->Text()); });
     m_ignoreList->Closed = [this] { CloseIgnoreList(); };
