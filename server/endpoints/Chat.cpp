@@ -54,6 +54,9 @@ void Say(Call& call, const Room& room, Player& speaker, const std::string& text,
     message["registerDate"] = date;
     call.Database.Execute("INSERT INTO chats(room, date, message) VALUES(?, ?, ?)",
                           {room.Name, date, WriteJson(message)});
+    call.Database.Execute("DELETE FROM chats WHERE room = ? AND number NOT IN "
+                          "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
+                          {room.Name, room.Name, MaxKept});
     UpdateLastLogin(call, speaker); // whoever speaks is there
 }
 
@@ -129,9 +132,6 @@ void Send(Call& call) {
     if (text.empty()) throw Refusal(Status::InvalidParameter);
     Say(call, room, call.Player, text, /*inSeconds=*/0);
     if (room.Type == General) LetSomebodyAnswer(call, room, text, SecondsToAnswer);
-    call.Database.Execute("DELETE FROM chats WHERE room = ? AND number NOT IN "
-                          "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
-                          {room.Name, room.Name, MaxKept});
     SendRoom(call, room);
 }
 
