@@ -313,7 +313,7 @@ TEST_F(GachaTest, TappingOnDoesNotHideARareCharacter) {
     draw->Results = {GachaUtils::CreateGachaResultData(character, 0, GachaResultStatus::NEW)};
     Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R5}, [] {});
     Player.WaitFor("Cutin/Touch", 10);
-    Player.Tap("Cutin/Touch"); // only the silhouette is there
+    Player.TapAt(Player.PlaceOf("Cutin/Touch")); // at once, while only the silhouette is there
     Player.Wait(1);
     EXPECT_TRUE(Player.Sees("新しい仲間"));
     Player.Tap("Cutin/Touch");
