@@ -55,7 +55,7 @@ std::vector<Ranking::Row> Ranking::From(int place, int count) {
         if (!sharesPlace) row = {.Place = position, .Points = points};
         if (position >= place) {
             row.Card = isReal ? ReadJson(real.Text(1)) : CardOf(m_call, simulated->second);
-            // The calling player's rank may have risen since the last battle.
+            // Cards stored by earlier versions of the server may show an outdated level.
             if (isReal && real.Integer(2) == m_call.Player.Id()) Describe(m_call, m_call.Player, row.Card);
             found.push_back(row);
         }

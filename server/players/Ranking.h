@@ -11,7 +11,7 @@ namespace Server {
 // players have a short record each, so that their full data needn't be read.
 //
 //     Ranking ranking(call, "boss:5002", [](const CrowdPlayer& player) { return player.Level * 120; });
-//     ranking.Enter(points, card); // the calling player, after each battle
+//     ranking.Enter(points, card); // adds or updates the calling player
 //     ranking.From(1, 50);  ranking.PlaceOf(userCd);
 class Ranking {
 public:

@@ -59,7 +59,7 @@ void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characte
         MFindGroupEnd = true;
         return;
     }
-    // Heard at every check, whether or not the trigger applies.
+    // Every check plays this, whether or not the trigger applies. Only raids load the sound.
     BattleScreen::Current().PlaySe(Core::SeType::BattleRaidBossRunWild);
     const BattleCharacterParam& param = *characterBase.CharaParam;
     const bool isAboveThreshold =

@@ -49,8 +49,8 @@ public:
     static PlayType GetPlayTypeForExSkill(Core::Rarity rarity);
     static PlayType GetPlayTypeForExceedLimit(Core::Rarity rarity);
 
-    // openAction runs when the cut-in appears, or when it is skipped while loading. clickAction runs when the
-    // visible cut-in is tapped or skipped.
+    // openAction runs when the cut-in appears, or when it is skipped while loading. clickAction runs when a
+    // tap or Skip() begins to close the visible cut-in.
     Engine::Routine OpenNewCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
     Engine::Routine OpenExSkillCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
     Engine::Routine OpenAwakeningCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
