@@ -46,8 +46,7 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
                                        Callback yesCallback, const std::string& noLabel, Callback noCallback,
                                        const std::string& thirdButtonLabel, Callback thirdButtonCallback,
                                        bool cancelable, TransactionCallback transactionButtonCallback) {
-    StopAnimation();
-    RemoveButtonListeners();
+    Hide(); // an open question may lie higher or lower (QuestionPlace)
     m_isPersistentQuestionShown = false;
 
     const bool isNoUsedAsYes = popupType == PopupType::OneButtonBack;

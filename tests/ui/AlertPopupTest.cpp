@@ -103,4 +103,36 @@ TEST_F(AlertPopupTest, PaymentDetailsLeadBackToTheQuestion) {
     EXPECT_EQ(Told, "yesyes");
 }
 
+TEST_F(AlertPopupTest, TappingOnAnswersNoQuestion) {
+    const auto ask = [this](const std::string& message) {
+        AlertPopupManager::Ask(message, {.Then = Tell("yes"), .Otherwise = Tell("no")});
+        World.Wait(0.5f);
+    };
+    ask("売却しますか？");
+    const Engine::Vector2 usualPlace = World.PlaceOf("はい");
+    Alert.ClosePopup();
+    for (const float beside : {-45.0f, 0.0f, 39.0f, 45.0f})
+        for (const char* const message : {"売却しますか？", "売却しますか？\n\n\n\n"}) {
+            const Engine::Vector2 place = usualPlace + Engine::Vector2(0, beside);
+            World.TapAt(place);
+            ask(message);
+            for (const float tremble : {0.0f, 25.0f, -25.0f})
+                World.TapAt(place + Engine::Vector2(0, tremble));
+            EXPECT_EQ(Told.find("yes"), std::string::npos) << beside << message;
+            Alert.ClosePopup();
+        }
+    Told.clear();
+    World.TapAt({20, 20});
+    ask("売却しますか？");
+    EXPECT_EQ(World.PlaceOf("はい"), usualPlace);
+    World.Tap("はい");
+    EXPECT_EQ(Told, "yes");
+
+    World.TapAt(usualPlace);
+    ask("売却しますか？");                     // opens beside it
+    AlertPopupManager::Show("接続できません"); // instead of the question
+    World.Wait(0.5f);
+    EXPECT_EQ(World.PlaceOf("戻る").Y, usualPlace.Y);
+}
+
 } // namespace Play

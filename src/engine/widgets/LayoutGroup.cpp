@@ -96,6 +96,13 @@ void LayoutGroup::Arrange() {
                         m_fitsHeight ? taken.Y + top + bottom : whole.Y});
 }
 
+void LayoutGroup::ArrangeBelow(const SceneObject& root) {
+    std::vector<Ref<LayoutGroup>> groups = root.GetComponentsBelow<LayoutGroup>(/*withHidden=*/true);
+    std::reverse(groups.begin(), groups.end()); // inner ones first
+    for (int pass = 0; pass < 2; ++pass)
+        for (const Ref<LayoutGroup>& group : groups) group->Arrange();
+}
+
 void LayoutGroup::Put(const Entry& entry, Vector2 corner) const {
     constexpr Vector2 UpperLeft{0, 1};
     const float left = m_padding.X, top = m_padding.Height;

@@ -20,8 +20,9 @@ class LayoutGroup : public Component {
 public:
     void SetSpacing(float spacing) { m_spacing = spacing; }
 
-    // Arranges them immediately, for code that can't wait until the end of the frame.
     void Arrange();
+    // Arranges all groups of a tree immediately, for code that can't wait until the end of the frame.
+    static void ArrangeBelow(const SceneObject& root);
 
     void OnEnabled() override;
 
