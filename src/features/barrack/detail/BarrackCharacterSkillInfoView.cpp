@@ -1,5 +1,6 @@
 #include "features/barrack/detail/BarrackCharacterSkillInfoView.h"
 
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/barrack/detail/SkillLevelsPopup.h"
 #include "features/barrack/widgets/BarrackBaseSkillHandler.h"
@@ -8,6 +9,7 @@
 #include "features/growth/SpecialSkills.h"
 #include "features/skill/SkillManager.h"
 #include "texts/SkillMessages.h"
+#include "ui/buttons/LockedHint.h"
 
 namespace Gui::Barrack {
 
@@ -47,6 +49,8 @@ void BarrackCharacterSkillInfoView::SetSpecialSkill(const UserCharacter& charact
     const int32_t topLevel = skill->SkillLv;
     m_spSkillHandler->ShowSkill(skill->SkillName, Format(LevelFormat, character->SkillLevel, topLevel),
                                 character->SkillText());
+    const bool canStillRise = character->SkillLevel < topLevel;
+    m_spSkillHandler->Host().GetComponent<LockedHint>()->SetEnabled(canStillRise); // tells how
 }
 
 void BarrackCharacterSkillInfoView::SetExSkill(const UserCharacter& character) {
