@@ -320,6 +320,22 @@ TEST_F(GachaTest, TappingOnDoesNotHideARareCharacter) {
     Player.WaitUntilGone("Cutin/Touch");
 }
 
+TEST_F(GachaTest, DoubleTapOnTheLimitBreaksStaysAtTheResult) {
+    OpenMenu();
+    const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
+    draw->Results.push_back(GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0,
+                                                              GachaResultStatus::EXCEED_LIMIT));
+    Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R1}, [] {});
+    Player.WaitFor("LimitBreaks/Window/Confirm");
+    Player.Wait(0.5f);
+    const Engine::Vector2 place = Player.PlaceOf("LimitBreaks/Window/Confirm");
+    Player.TapAt(place);
+    Player.Wait(0.4f);
+    Player.TapAt(place);
+    Player.Wait(2);
+    EXPECT_TRUE(Player.Sees("スカウト結果"));
+}
+
 TEST_F(GachaTest, SkippingRevealsDisguisedCards) {
     OpenMenu();
     const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();

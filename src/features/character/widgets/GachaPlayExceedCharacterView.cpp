@@ -66,7 +66,10 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
 
 void GachaPlayExceedCharacterView::ClosePopup() {
     m_confirmButton->Clicked.RemoveAll();
-    ClosePopupWindow(*window, [this] { m_isClose = true; });
+    ClosePopupWindow(*window, [this] {
+        m_isClose = true;
+        IgnoreSecondTap(/*seconds=*/0.5f); // the result's only card may lie below the button
+    });
 }
 
 void GachaPlayExceedCharacterItemHandler::Show(const CoreManager::Gacha::GachaResultModel& result) {
