@@ -209,7 +209,7 @@ TEST_F(EquipmentScreenTest, PanelBesideAnEmptyListShowsTheWearer) {
     Player.Tap("Header/Return");
     Player.Tap("はい");
     Player.Tap("確認");
-    Player.WaitFor("あてはまる装備がありません");
+    Player.WaitFor("表示できる装備がありません");
     Player.WaitFor("Info/Nobody");
 }
 
