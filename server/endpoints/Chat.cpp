@@ -112,17 +112,19 @@ void SendRoom(Call& call, const Room& room) {
     }
 }
 
-// Whether nobody has written anything for half a day.
-bool IsQuiet(Call& call, const Room& room) {
-    const std::string since = ServerClock::DateText(call.Clock.Now() - Day / 2);
-    return !call.Database.Query("SELECT 1 FROM chats WHERE room = ? AND date > ?", {room.Name, since}).Next();
+bool HasMessageSince(Call& call, const Room& room, const std::string& date) {
+    return call.Database.Query("SELECT 1 FROM chats WHERE room = ? AND date > ?", {room.Name, date}).Next();
 }
 
-// In a quiet public channel, a neighbour speaks first.
+// In a public channel, a neighbour says hello first, and speaks again after half a day of silence.
 void Receive(Call& call) {
     const Room room = RoomOf(call);
-    constexpr const char* topics = "こんにちは 風 町 北 海"; // words of the table SmallTalk
-    if (room.Type == General && IsQuiet(call, room)) LetSomebodyAnswer(call, room, topics, /*inSeconds=*/0);
+    const std::string halfADayAgo = ServerClock::DateText(call.Clock.Now() - Day / 2);
+    if (room.Type == General && !HasMessageSince(call, room, halfADayAgo)) {
+        const bool isNew = !HasMessageSince(call, room, /*date=*/"");
+        const char* topics = isNew ? "こんにちは" : "こんにちは 風 町 北 海"; // words of the table SmallTalk
+        LetSomebodyAnswer(call, room, topics, /*inSeconds=*/0);
+    }
     SendRoom(call, room);
 }
 

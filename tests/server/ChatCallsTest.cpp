@@ -43,4 +43,20 @@ TEST(ChatCallsTest, RoomsKeepMessagesAndOtherPlayersReply) {
     EXPECT_EQ(call(player, "send", "general_1", "1", std::string(61, 'a'))["status"], 10001);
 }
 
+// Other lines of the table make little sense to a newcomer who reads nothing else.
+TEST(ChatCallsTest, NewRoomsBeginWithAGreeting) {
+    Server::GameServer server{
+        {.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay}};
+    Caller caller{server.Port()};
+    const Credentials player = caller.LogIn(caller.Register());
+    for (const char* room : {"general_1", "general_2", "general_3"}) {
+        const Json::Value reply =
+            caller.PostSigned(player, "chat/receive", {{"chatRoomName", room}, {"chatRoomType", "1"}}).Json();
+        for (const Json::Value& chat : reply["chats"]) {
+            const Json::Value& line = server.Master().Find("chat", "SmallTalk", "answer", chat["message"]);
+            EXPECT_NE(line["words"].asString().find("こんにちは"), std::string::npos) << chat["message"];
+        }
+    }
+}
+
 } // namespace
