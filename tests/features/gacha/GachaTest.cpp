@@ -313,8 +313,11 @@ TEST_F(GachaTest, TappingOnDoesNotHideARareCharacter) {
     draw->Results = {GachaUtils::CreateGachaResultData(character, 0, GachaResultStatus::NEW)};
     Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R5}, [] {});
     Player.WaitFor("Cutin/Touch", 10);
-    Player.TapAt(Player.PlaceOf("Cutin/Touch")); // at once, while only the silhouette is there
-    Player.Wait(1);
+    const auto place = Player.PlaceOf("Cutin/Touch");
+    Player.TapAt(place); // at once, while only the silhouette is there
+    Player.Wait(0.2f);
+    Player.TapAt(place); // in the light, before the name
+    Player.Wait(0.5f);
     EXPECT_TRUE(Player.Sees("新しい仲間"));
     Player.Tap("Cutin/Touch");
     Player.WaitUntilGone("Cutin/Touch");

@@ -36,9 +36,10 @@ namespace {
 constexpr auto Voice = Core::CharacterVoiceType::Gacha;
 constexpr float SecondsBeforeVoice = 1;
 
-// Whether a character of five or six stars is still a silhouette.
-bool IsDark(const Engine::Animator& animator) {
-    return animator.IsIn("Dawn") || animator.IsIn("Night");
+// Whether a character of five or six stars is still a silhouette, or in the light, but without a name.
+bool IsNameless(const Engine::Animator& animator) {
+    return animator.IsIn("Dawn") || animator.IsIn("Daylight") || animator.IsIn("Night") ||
+           animator.IsIn("Everything");
 }
 
 GachaResultCutin::PlayType Choose(Rarity rarity, GachaResultCutin::PlayType forSix,
@@ -76,10 +77,11 @@ GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForExceedLimit(Rarity ra
 
 void GachaResultCutin::OnCreated() {
     Listen(m_clikableScreen, Core::SeType::None, [this] {
-        if (!IsDark(*m_animator)) return OnClickScreen();
-        // This tap may have been meant for the previous character. It only ends the dark part, so that the
-        // player doesn't miss a rare one.
-        while (IsDark(*m_animator)) m_animator->Advance(/*seconds=*/0.05f);
+        if (!IsNameless(*m_animator)) return OnClickScreen();
+        // This tap may have been meant for the previous character. It only ends the dark part or the light,
+        // so that the player doesn't miss a rare one.
+        const std::string state = m_animator->CurrentState();
+        while (m_animator->IsIn(state)) m_animator->Advance(/*seconds=*/0.05f);
     });
 }
 
