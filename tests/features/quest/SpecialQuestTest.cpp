@@ -143,9 +143,10 @@ TEST_F(SpecialQuestTest, SkippingAStoryQuestLeadsBackToItsStage) {
     Player.Tap("1/Touch");
     Player.Tap("部隊を選ぶ");
     Player.Tap("連戦券");
-    Player.WaitFor("連戦する");
-    Player.Wait(0.4f);                        // until the window has opened
-    Player.TapAt(Player.PlaceOf("連戦する")); // too soon to be meant
+    for (int tap = 0; tap < 4; ++tap) { // spends nothing
+        Player.Wait(0.5f);
+        Player.TapAt(Player.PlaceOf("連戦券"));
+    }
     Player.Tap("連戦する");
     for (const char* window : {"Player", "Drops", "Characters"}) {
         const std::string frame = std::string("SkipResults/") + window + "/Frame";

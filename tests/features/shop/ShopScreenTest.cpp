@@ -131,6 +131,22 @@ TEST_F(ShopScreenTest, TappingAnIconShowsItemDetails) {
     }
 }
 
+// The question's 購入 must not open below the finger.
+TEST_F(ShopScreenTest, TappingOnInTheSamePlaceCostsNothing) {
+    const auto gems = [] { return CoreManager::User::Player().UserInfo->TotalGem(); };
+    const int32_t before = gems();
+    ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
+    Player.WaitFor("List/View/Content/4/Card/Buy");
+    Player.Wait(1);
+    const Engine::Vector2 place = Player.PlaceOf("List/View/Content/4/Card/Buy") - Engine::Vector2(90, 0);
+    for (int tap = 0; tap < 4; ++tap) {
+        Player.TapAt(place);
+        Player.Wait(0.7f);
+    }
+    EXPECT_TRUE(Player.Sees("SpendConfirm/Window"));
+    EXPECT_EQ(gems(), before);
+}
+
 TEST_F(ShopScreenTest, ExperienceCannotBeBoughtAtTheTopLevel) {
     const auto buy = [&] { Player.Tap("List/View/Content/1/Card/Buy"); };
     ShopContext::Open(MoveScenePoint::Home, ConsumeGem);

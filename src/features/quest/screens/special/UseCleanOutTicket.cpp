@@ -53,8 +53,6 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
     ShowCount();
     Core::Sound::SoundManager::Instance()->PlaySe(SeType::MenuSelect); // as when the count changes
     OpenPopupWindow(*m_window);
-    // The button spends tickets without a question, and lies where the player has just tapped to open this.
-    IgnoreSecondTap(/*seconds=*/0.7f);
 }
 
 void UseCleanOutTicket::ShowCount() {
