@@ -120,7 +120,11 @@ TEST_P(ArenaFlowTest, ReturnsForTheNextBattle) {
     Player.Look(name + "Deck");
     Player.Tap("Battle");
     Fight(name);
-    Player.Tap("Right/Battle");
+    const Engine::Vector2 leftEdge = Player.PlaceOf("Right/Battle") - Engine::Vector2(140, 0);
+    for (int tap = 0; tap < 3; ++tap) { // starts no fight
+        Player.TapAt(leftEdge);
+        Player.Wait(0.5f);
+    }
     Player.WaitFor("部隊更新");
     Player.Wait(1);
     Player.Look(name + "DeckAgain");
@@ -158,9 +162,11 @@ TEST_P(ArenaScreenTest, OtherScreensLeadBack) {
     Player.WaitFor("Equipment/Goto");
     Player.Wait(1);
     Player.Look("PvpMemberAgain");
-    Player.Tap("MemberDetail/Right/Window/Close");
-    Player.WaitUntilGone("MemberDetail/Right/Window");
-    Player.TapAt({800, 86}); // the rest of a double tap, now on the button that starts the fight
+    const Engine::Vector2 close = Player.PlaceOf("MemberDetail/Right/Window/Close") - Engine::Vector2(70, 0);
+    for (int tap = 0; tap < 4; ++tap) { // starts no fight
+        Player.TapAt(close);
+        Player.Wait(0.5f);
+    }
     Player.Tap("編成");
     Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
     Player.WaitFor("Content/1/1");

@@ -90,8 +90,7 @@ PvpCharacterDetailModel PvpCharacterDetailModel::OfPlayer(const Character& chara
 void PvpCharacterDetailView::OnCreated() {
     Listen(m_leftArrow, [this] { TurnPage(-1); });
     Listen(m_rightArrow, [this] { TurnPage(1); });
-    // On some pages, the button that starts a battle lies just below this one.
-    Listen(m_closeButton, [this] { SlideOut([this] { IgnoreSecondTap(/*seconds=*/0.3f); }); });
+    Listen(m_closeButton, [this] { SlideOut(); });
     Listen(m_gotoEquipmentButton,
            [this] { SlideOut([this] { m_model.GotoEquipmentAction(m_model.UserCharacter); }); });
 }
