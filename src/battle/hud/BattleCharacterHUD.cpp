@@ -1,6 +1,7 @@
 #include "battle/hud/BattleCharacterHUD.h"
 
 #include "battle/flow/BattlePlayView.h"
+#include "battle/hud/BattleCameraController.h"
 #include "battle/hud/BattleUIController.h"
 #include "battle/hud/CommandSelecter.h"
 #include "battle/rules/BattleCharacterParam.h"
@@ -143,6 +144,16 @@ void BattleCharacterHUD::PVPEnemySkillRootHiden() {
 
 void BattleCharacterHUD::SetSorting(int32_t order) {
     Host().GetComponent<Engine::Canvas>()->SetSortingOrder(order);
+}
+
+// Numbers and words of a unit at the edge are moved into view. That has to wait until the end of the frame: a
+// skill hits its targets first, and then puts them back to where they were.
+void BattleCharacterHUD::OnLateUpdate() {
+    if (!BattleView || !BattleView->CameraController) return;
+    const BattleCameraController& camera = *BattleView->CameraController;
+    DamageShow->MoveNewIntoView(camera);
+    CriticalParent->MoveNewIntoView(camera);
+    BarrierProtectParent->MoveNewIntoView(camera);
 }
 
 } // namespace Gui::Battle

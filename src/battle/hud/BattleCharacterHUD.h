@@ -30,6 +30,8 @@ public:
     void PVPEnemySkillRootHiden();
     void SetSorting(int32_t order);
 
+    void OnLateUpdate() override;
+
 private:
     void FitToFigure(const CharacterBase& character);
 

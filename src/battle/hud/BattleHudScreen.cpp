@@ -105,10 +105,10 @@ void BattleHudScreen::DisplayAttackMiss(CharacterBase& unit) {
     WithHud(unit, [](BattleCharacterHUD& hud) { hud.MissDamageDisplay->DisplayAttackMiss(); });
 }
 void BattleHudScreen::CriticalPlay(CharacterBase& unit) {
-    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.CriticalParent->Play(*m_view.CameraController); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.CriticalParent->Play(); });
 }
 void BattleHudScreen::BarrierProtectPlay(CharacterBase& unit) {
-    WithHud(unit, [&](BattleCharacterHUD& hud) { hud.BarrierProtectParent->Play(*m_view.CameraController); });
+    WithHud(unit, [](BattleCharacterHUD& hud) { hud.BarrierProtectParent->Play(); });
 }
 void BattleHudScreen::PVPEnemySkillRootHiden(CharacterBase& unit) {
     WithHud(unit, [](BattleCharacterHUD& hud) { hud.PVPEnemySkillRootHiden(); });

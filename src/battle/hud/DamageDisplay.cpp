@@ -25,29 +25,34 @@ void DamageCounter::ResetDamgerUi(bool isShow) {
 }
 
 void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
-                                  const BattleCameraController& camera, std::function<void()> calllBack) {
-    constexpr float LargeScale = 1.2f, LeapSeconds = 1, BothOutlines = 8;
+                                  std::function<void()> calllBack) {
+    constexpr float LargeScale = 1.2f, LeapSeconds = 1;
     ResetDamgerUi(true);
     Host().SetLocalPosition(start);
     const auto opacity = ChraChildNumber->GetComponent<Engine::OpacityGroup>();
     opacity->SetAlpha(1);
     Host().SetAsLastSibling();
-    Engine::Label& number = *ChraChildNumber->GetComponent<Engine::Label>();
-    number.SetText(std::to_string(damage));
+    ChraChildNumber->GetComponent<Engine::Label>()->SetText(std::to_string(damage));
     Host().SetLocalScale(isLarge ? LargeScale : 1);
 
-    const Engine::Vector2 leap = side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove;
-    const float end = Host().WorldTransform().Apply(leap).X;
-    const float width = (number.PreferredWidth() + BothOutlines) * Host().WorldScale().X;
-    Host().SetWorldPosition(Host().WorldPosition() + Engine::Vector3(camera.DistanceIntoView(end, width), 0));
-    Engine::Tweens::MoveLocal(*ChraChildNumber, leap, LeapSeconds)
+    m_leap = side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove;
+    Engine::Tweens::MoveLocal(*ChraChildNumber, m_leap, LeapSeconds)
         .SetEase(Engine::Ease::OutCircular)
         .OnComplete(this, [this, opacity, calllBack = std::move(calllBack)] {
             ResetDamgerUi(false);
             opacity->SetAlpha(0);
             calllBack();
         });
-    isPlaying = true;
+    isPlaying = m_isNew = true;
+}
+
+void DamageCounter::MoveNewIntoView(const BattleCameraController& camera) {
+    if (!std::exchange(m_isNew, false) || !isPlaying) return;
+    constexpr float BothOutlines = 8;
+    const float end = Host().WorldTransform().Apply(m_leap).X;
+    const float width = (ChraChildNumber->GetComponent<Engine::Label>()->PreferredWidth() + BothOutlines) *
+                        Host().WorldScale().X;
+    Host().SetWorldPosition(Host().WorldPosition() + Engine::Vector3(camera.DistanceIntoView(end, width), 0));
 }
 
 DamageDisplay::Colour& DamageDisplay::ColourOf(AttackAttr attribute) {
@@ -108,10 +113,14 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
         attribute == AttackAttr::Advantage || self->PlayView->Commands->BattleSkillComboCount > 1;
     const Engine::Vector2 start{shower->UnitType == BattleUnitType::Army ? -BesideTheFace : BesideTheFace,
                                 -RowHeight * static_cast<float>(row)};
-    counter->DisplayDamage(shower->UnitType, damage, isLarge, start, *self->PlayView->CameraController,
-                           [self] {
-                               if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
-                           });
+    counter->DisplayDamage(shower->UnitType, damage, isLarge, start, [self] {
+        if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
+    });
+}
+
+void DamageDisplay::MoveNewIntoView(const BattleCameraController& camera) const {
+    for (Engine::SceneObject* child : CharaDamageParent->Children())
+        if (const auto counter = child->GetComponent<DamageCounter>()) counter->MoveNewIntoView(camera);
 }
 
 // Hides all numbers. Their tweens still run to the end.

@@ -18,16 +18,18 @@ class DamageCounter : public Engine::Component {
 public:
     bool isPlaying = false;
 
-    // `start` keeps it from covering numbers that are still moving. It starts further inside if it would
-    // leave the camera's view.
+    // `start` keeps it from covering numbers that are still moving.
     void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
-                       const BattleCameraController& camera, std::function<void()> calllBack);
+                       std::function<void()> calllBack);
+    void MoveNewIntoView(const BattleCameraController& camera); // if it would jump out of it
     void ResetDamgerUi(bool isShow);
 
 private:
     Engine::Vector2 FistArmyUpMove{-100, 100}; // where it jumps to
     Engine::Vector2 FistEnemyUpMove{100, 100};
     Engine::Ref<Engine::SceneObject> ChraChildNumber;
+    Engine::Vector2 m_leap; // of the present number
+    bool m_isNew = false;
 };
 
 // The damage numbers of one unit: red if the attacker had the stronger element, blue if the weaker, otherwise
@@ -39,6 +41,7 @@ public:
     void CharaDamageParamInit(BattlePlayView& playView);
     // Shows the damage to a unit: at once, or a little later if other numbers are still moving.
     void Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr);
+    void MoveNewIntoView(const BattleCameraController& camera) const;
     void ClearDisplayDamage();
 
 private:

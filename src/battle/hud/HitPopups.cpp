@@ -44,13 +44,18 @@ void AttackMissManager::DisplayAttackMiss() {
     miss->SetActive(true);
 }
 
-void AttackWordManager::Play(const BattleCameraController& camera) {
+void AttackWordManager::Play() {
+    m_isNew = true;
     m_word->SetActive(true);
+    m_word->GetComponent<Engine::Animator>()->Play("Play");
+}
+
+void AttackWordManager::MoveNewIntoView(const BattleCameraController& camera) {
+    if (!std::exchange(m_isNew, false)) return;
     const Engine::Ref<Engine::SceneObject> picture = m_word->Find("Word");
     const float scale = m_word->Parent()->WorldScale().X;
     const float distance = camera.DistanceIntoView(m_word->WorldPosition().X, picture->Size().X * scale);
     picture->SetLocalPosition({distance / scale, picture->LocalPosition().Y});
-    m_word->GetComponent<Engine::Animator>()->Play("Play");
 }
 
 } // namespace Gui::Battle

@@ -43,11 +43,12 @@ class AttackWordManager {
 public:
     AttackWordManager(Engine::SceneObject& parent, const char* name) : m_word(parent.Find(name)) {}
 
-    // Plays it from the beginning, moved into the camera's view if necessary.
-    void Play(const BattleCameraController& camera);
+    void Play(); // from the beginning
+    void MoveNewIntoView(const BattleCameraController& camera);
 
 private:
     Engine::Ref<Engine::SceneObject> m_word;
+    bool m_isNew = false;
 };
 
 } // namespace Gui::Battle

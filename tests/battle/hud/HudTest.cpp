@@ -172,6 +172,16 @@ TEST_F(HudTest, NumbersAndWordsOfTheLastColumnStayOnTheScreen) {
     }
 }
 
+TEST_F(HudTest, NumbersAndWordsStayBesideAUnitThatASkillPutsBack) {
+    StillUnit& unit = World.Add(BattleUnitType::Enemy, 101, {6.5f, 0});
+    World.Screen->DisplayDamage(unit, 1138, AttackAttr::Normal);
+    World.Screen->CriticalPlay(unit);
+    unit.SetPosition({3, 0}); // within the same frame
+    World.Player.Wait(0.5f);
+    for (const char* shown : {"Damage/YellowNormalCounter1/Number", "Critical/AttackCritical/Word"})
+        EXPECT_GT(unit.Self->Find(std::string("ParamCanvas/") + shown)->WorldPosition().X, 3.5f) << shown;
+}
+
 TEST_F(HudTest, CameraZoomsMovesShakesAndResets) {
     BattleCameraController& control = *World.View.CameraController;
     const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
