@@ -124,11 +124,13 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, lift});
 
-    // Numbers that start at a giant's head would leave the screen.
+    // A giant's large numbers would leave the screen if they started at its head, and hide those of others.
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {
-            const float start = Host().Find(number)->LocalPosition().Y;
-            Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
+            constexpr int32_t BehindOtherNumbers = 4;
+            const auto numbers = Host().Find(number);
+            numbers->SetLocalPosition({-80, std::min(numbers->LocalPosition().Y, head * 0.4f)});
+            numbers->GetComponent<Engine::Canvas>()->SetSortingOrder(BehindOtherNumbers);
         }
     PlaceCriticalWord(Host(), character);
     if (const auto shadow = Host().Parent()->Find("Shadow/Picture")) FitShadow(*shadow, body, foot);
