@@ -111,8 +111,12 @@ TEST_F(SettingsTest, ReplacingAValidCodeNeedsConfirmation) {
         Player.Wait(0.5f);
         Player.Tap("Input/Password");
         Player.Type(password);
-        Player.Tap("発行");
+        const Engine::Vector2 leftPart = Player.PlaceOf("発行") - Engine::Vector2{100, 0};
+        Player.TapAt(leftPart);
         Player.WaitFor("Output/Id");
+        Player.Wait(0.5f);
+        Player.TapAt(leftPart); // a second tap mustn't close the window
+        Player.Wait(0.5f);
         EXPECT_TRUE(Player.Sees(password));
         Player.Tap("閉じる");
         Player.WaitUntilGone("閉じる");

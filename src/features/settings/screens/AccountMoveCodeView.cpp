@@ -114,6 +114,7 @@ void AccountMoveCodeView::Show(const Code& code, const std::string& password) {
     m_expireDate->SetText(Engine::Format(
         GetWords().Expires, Core::ServerTimer::FromUnixTime(code.Expires).ToString("yyyy/MM/dd HH:mm:ss")));
     m_passwordInput->SetText("");
+    IgnoreSecondTap(/*seconds=*/0.7f); // the close button moves to where the player has just tapped
 }
 
 void AccountMoveCodeView::ResetInputObject() {
