@@ -147,6 +147,19 @@ TEST_F(ShopScreenTest, TappingOnInTheSamePlaceCostsNothing) {
     EXPECT_EQ(gems(), before);
 }
 
+TEST_F(ShopScreenTest, TappingOnAPackDoesNotBuyIt) {
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
+    Player.Tap("限定/パック");
+    Player.Wait(1);
+    const Engine::Vector2 place = Player.PlaceOf("List/View/Content/1/Card/Buy") + Engine::Vector2(65, 0);
+    for (int tap = 0; tap < 4; ++tap) {
+        Player.TapAt(place);
+        Player.Wait(0.7f);
+    }
+    EXPECT_TRUE(Player.Sees("PurchaseConfirm/Window"));
+    EXPECT_FALSE(Player.Sees("Ages/Form/Window"));
+}
+
 TEST_F(ShopScreenTest, ExperienceCannotBeBoughtAtTheTopLevel) {
     const auto buy = [&] { Player.Tap("List/View/Content/1/Card/Buy"); };
     ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
